@@ -1,0 +1,8 @@
+namespace Kestrune;
+
+public static class Program
+{
+    public static void Main()
+    {
+    }
+}

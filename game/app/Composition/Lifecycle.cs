@@ -1,0 +1,19 @@
+namespace Kestrune;
+
+/// <summary>Called once by the container when everything it builds exists: the place to subscribe.</summary>
+public interface IInitializable
+{
+    void Initialize();
+}
+
+/// <summary>Called when the container (the run's or a scene's) is dropped: the place to unsubscribe.</summary>
+public interface ILateDisposable
+{
+    void LateDispose();
+}
+
+/// <summary>Called once a frame.</summary>
+public interface ITickable
+{
+    void Tick();
+}

@@ -1,0 +1,19 @@
+namespace Kestrune;
+
+/// <summary>What the game gets from outside: where it may write, where its content lies, what the device says of itself.</summary>
+public sealed record GameEnvironment
+{
+    /// <summary>Saves, preferences, logs. Never the checkout.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The local stand-in for the cloud. Outside the data folder, so that a second one can restore from it.</summary>
+    public required string CloudFolder { get; init; }
+
+    /// <summary>The folder `content` with books, tables, texts and pictures.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>The device's language by its English name, as "English" or "Spanish".</summary>
+    public string DeviceLanguage { get; init; } = "English";
+
+    public string Version { get; init; } = "1.0.0";
+}
