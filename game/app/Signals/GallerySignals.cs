@@ -1,0 +1,43 @@
+namespace Kestrune.Signals;
+
+public sealed record ShowProfileGalleryPopupSignal
+{
+    public ProfileData? ProfileData { get; set; }
+
+    /// <summary>Where it was opened from.</summary>
+    public GameScenes GameScene { get; set; }
+}
+
+public sealed record ShowGiftsGalleryPopupSignal
+{
+    public ProfileData? ProfileData { get; set; }
+
+    /// <summary>The ordinary gifts (true) or those of the holiday event (false).</summary>
+    public bool IsNormal { get; set; } = true;
+
+    public Action? CloseCallback { get; set; }
+}
+
+public sealed record ShowFullScreenImagePopupSignal
+{
+    public ProfileData? ProfileData { get; set; }
+    public Photo? PhotoData { get; set; }
+    public FullScreenImageMode ImageMode { get; set; }
+
+    /// <summary>Also show the line that belongs to the photo.</summary>
+    public bool IsShowPhase { get; set; }
+
+    public bool IsGiftsPhoto { get; set; }
+}
+
+public sealed record ShowSympathyRequiredPopupSignal
+{
+    public ContentUnlockType ContentType { get; set; }
+}
+
+public sealed record ShowSympathyRequiredGiftPopupSignal;
+
+public sealed record ShowLootBoxInfoSignal
+{
+    public ShopPhotoGifts? PhotoGifts { get; set; }
+}

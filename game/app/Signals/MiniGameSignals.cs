@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Kestrune.Signals;
+
+public sealed record ShowWheelPopupSignal;
+
+public sealed record ShowWheelUnlockedPopupSignal;
+
+public sealed record ShowWheelAdsFreeEnergyPopupSignal;
+
+public sealed record ShowTotemPopupSignal;
+
+public sealed record ShowTotemRewardsPopupSignal;
+
+public sealed record GetRewardTotemSignal;
+
+public sealed record ShowLootBoxRewardPopupSignal
+{
+    public List<PhotoGiftsData> Rewards { get; set; } = [];
+
+    /// <summary>Where the flight of the reward starts, in the units of the whole canvas.</summary>
+    public Vector2 StartPosition { get; set; }
+
+    public LootboxType LootboxType { get; set; }
+}
+
+public sealed record ShowLoveGameRewardsPopupSignal
+{
+    public CurrencyReward? Rewards { get; set; }
+
+    /// <summary>Where the flight of the reward starts, in the units of the whole canvas.</summary>
+    public Vector2 StartPosition { get; set; }
+
+    /// <summary>The last stage is done.</summary>
+    public bool IsFinish { get; set; }
+
+    public int CurrentStage { get; set; }
+}
+
+public sealed record ShowLoveGameOfferPopupPopupSignal
+{
+    public Action<bool>? Callback { get; set; }
+}
+
+public sealed record ShowLoveGameExtensionOfferPopupPopupSignal
+{
+    public Action<bool>? Callback { get; set; }
+}
+
+public sealed record ShowFinishLoveGamePopupSignal;

@@ -1,0 +1,6 @@
+namespace Kestrune.Data;
+
+public class Photo
+{
+    public string PhotoId { get; set; } = "";
+}
