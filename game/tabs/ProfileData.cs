@@ -8,4 +8,8 @@ public sealed class ProfileData
 
     /// <summary>Empty for a character without a story.</summary>
     public string BundleId { get; set; } = "";
+
+    public string ProfilePic { get; set; } = "";
+
+    public string ChatPic { get; set; } = "";
 }

@@ -1,0 +1,24 @@
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Data;
+
+/// <summary>A character comes or goes in the player's room.</summary>
+public sealed class DateARCharacter : ChatAction
+{
+    public override string Type { get; set; } = nameof(ChatActions.DateARCharacter);
+
+    [JsonPropertyName("template_id")]
+    public string TemplateId { get; set; } = "";
+
+    public string CharacterAction { get; set; } = "";
+
+    public DateARCharacter()
+    {
+    }
+
+    public DateARCharacter(string templateId, string characterAction)
+    {
+        TemplateId = templateId;
+        CharacterAction = characterAction;
+    }
+}

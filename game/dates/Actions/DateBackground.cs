@@ -1,0 +1,28 @@
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Data;
+
+/// <summary>Where the date is: the picture behind it, and the part of it that shows.</summary>
+public sealed class DateBackground : ChatAction
+{
+    public override string Type { get; set; } = nameof(ChatActions.DateBackground);
+
+    [JsonPropertyName("image_id")]
+    public string ImageId { get; set; } = "";
+
+    [JsonPropertyName("align")]
+    public ImageAlign Align { get; set; } = ImageAlign.Center;
+
+    public DateBackground()
+    {
+    }
+
+    /// <param name="imageId">The picture.</param>
+    /// <param name="action">Part of the authored line; nothing depends on it.</param>
+    /// <param name="align">"left", "center" or "right".</param>
+    public DateBackground(string imageId, string action, string align)
+    {
+        ImageId = imageId;
+        Align = ImageAligns.Parse(align);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Data;
+
+/// <summary>A character comes, goes or changes face on a date.</summary>
+public sealed class DateCharacter : ChatAction
+{
+    public const string NeutralEmotion = "neutral";
+
+    public override string Type { get; set; } = nameof(ChatActions.DateCharacter);
+
+    /// <summary>Names the art: an atlas with the body and one face for each emotion.</summary>
+    [JsonPropertyName("image_id")]
+    public string ImageId { get; set; } = "";
+
+    [JsonPropertyName("emoji_image_id")]
+    public string EmojiId { get; set; } = NeutralEmotion;
+
+    /// <summary>"0" or "1".</summary>
+    [JsonPropertyName("Person")]
+    public string PersonId { get; set; } = "";
+
+    /// <summary>"show", "hide", "show_left", "show_right", "hide_left" or "hide_right"; anything else: stays where it is.</summary>
+    public string CharacterAction { get; set; } = "";
+
+    public DateCharacter()
+    {
+    }
+
+    public DateCharacter(string imageId, string emotion, string characterAction, string personId)
+    {
+        ImageId = imageId;
+        EmojiId = emotion.Length > 0 ? emotion : NeutralEmotion;
+        CharacterAction = characterAction;
+        PersonId = personId;
+    }
+}

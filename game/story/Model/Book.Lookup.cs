@@ -1,0 +1,72 @@
+namespace Kestrune.Data;
+
+public sealed partial class Book
+{
+    private readonly Dictionary<string, ChatAction> _allActionsDictionary = [];
+
+    /// <summary>Made when the book is opened. Dates are not in it, nor is what lies inside a smile choice or a chapter's end.</summary>
+    public void FillActionsDictionary()
+    {
+        if (_allActionsDictionary.Count > 0)
+            return;
+
+        foreach (var action in Chapters.SelectMany(chapter => chapter.ActionsList).SelectMany(action => action.GetAllActions()))
+            AddOnce(_allActionsDictionary, action);
+    }
+
+    /// <summary>A copy of the action, or none.</summary>
+    public ChatAction? GetActionWithId(string? id) =>
+        !string.IsNullOrEmpty(id) && _allActionsDictionary.TryGetValue(id, out var action) ? action.Clone() : null;
+
+    public bool HasActionWithId(string? id) => !string.IsNullOrEmpty(id) && _allActionsDictionary.ContainsKey(id);
+
+    public string? GetIdWithIndex(List<int> index) =>
+        _allActionsDictionary.Values.FirstOrDefault(action => action.Index.SequenceEqual(index))?.UID;
+
+    /// <summary>Every action of the chapters whose class is exactly one of those given.</summary>
+    public List<ChatAction> GetActionDictionary(params Type[] classes) =>
+    [
+        .. Chapters.SelectMany(chapter => chapter.ActionsList)
+            .SelectMany(action => action.GetAllActions())
+            .Where(action => classes.Contains(action.GetType())),
+    ];
+
+    /// <summary>The given actions and all that is nested in them, each key once.</summary>
+    public List<ChatAction> GetAllActions(List<ChatAction> actions)
+    {
+        var found = new Dictionary<string, ChatAction>();
+        return [.. actions.SelectMany(action => action.GetAllActions()).Where(action => AddOnce(found, action))];
+    }
+
+    public bool HasChapter(int index) => index >= 0 && index < Chapters.Count;
+
+    public Chapter GetChapter(int index) => Chapters[index];
+
+    public bool IsDateChapter(int index) => HasChapter(index) && Chapters[index].IsDateChapter;
+
+    public bool IsDateChapter(List<int>? index) => index is { Count: > 0 } && IsDateChapter(index[0]);
+
+    public bool IsRemoteChapter() => Chapters.Count > 1;
+
+    public DateChapter? GetDate(string dateId) => Dates.Find(date => date.DateChapterId == dateId);
+
+    public DateChapter? GetDateAR()
+    {
+        if (ARDates.Count > 0)
+            return ARDates[0];
+
+        Log.Warning($"{BookName} has no date in the player's room");
+        return null;
+    }
+
+    private static bool AddOnce(Dictionary<string, ChatAction> actions, ChatAction action)
+    {
+        if (actions.TryAdd(action.ChatActionUid, action))
+            return true;
+
+        Log.Error($"{action.ChatActionUid}   {action.GetType().Name}");
+        return false;
+    }
+
+    private ChatAction? FirstAction(int chapter) => HasChapter(chapter) ? Chapters[chapter].ActionsList.FirstOrDefault() : null;
+}

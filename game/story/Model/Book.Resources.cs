@@ -1,0 +1,213 @@
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Data;
+
+/// <summary>Which pictures the book needs, and when.</summary>
+public sealed partial class Book
+{
+    private const string MiniSuffix = "_mini";
+    private const string AtlasSuffix = "_atlas";
+
+    /// <summary>The ids of every photo of the chapters and the gallery.</summary>
+    [JsonIgnore]
+    public List<string> ChapterAndGalleryImageResources { get; set; } = [];
+
+    [JsonIgnore]
+    public List<string> ChapterAndGalleryImageResourcesMini { get; set; } = [];
+
+    /// <summary>Those that come with the game.</summary>
+    [JsonIgnore]
+    public List<string> ChapterAndGalleryImageResourcesLocal { get; set; } = [];
+
+    /// <summary>Those that are downloaded.</summary>
+    [JsonIgnore]
+    public List<string> ChapterAndGalleryImageResourcesRemote { get; set; } = [];
+
+    [JsonIgnore]
+    public List<DateResourceData> DateChatAtlasIdDictionary { get; set; } = [];
+
+    [JsonIgnore]
+    public List<string> DateCharAtlasImageRecources { get; set; } = [];
+
+    [JsonIgnore]
+    public List<string> DateArCharAtlasImageRecources { get; set; } = [];
+
+    [JsonIgnore]
+    public List<string> DateBackImageResources { get; set; } = [];
+
+    /// <summary>What has to be there before a chapter plays, by chapter.</summary>
+    [JsonIgnore]
+    public List<ChapterResources> ChapterBundlesResources { get; set; } = [];
+
+    private IEnumerable<GiftsPhoto> AllGiftPhotos => BookGiftPhotos.Concat(BookGiftEventPhotos);
+
+    /// <summary>What the first chapters need; none for 0.</summary>
+    public List<string> GetChaptersBundlesId(int chapterCount) =>
+        [.. ChapterBundlesResources.Take(chapterCount).SelectMany(chapter => chapter.ChapterResourcesList)];
+
+    public List<string> GetDateBundlesId(int dateIndex) => ChapterBundlesResources[dateIndex].ChapterResourcesList;
+
+    public List<string> GetAllBundlesId() =>
+    [
+        .. ChapterAndGalleryImageResources.Select(Lower),
+        .. ChapterAndGalleryImageResourcesMini.Select(Lower),
+        .. DateCharAtlasImageRecources.Select(id => Lower(id) + AtlasSuffix),
+        .. DateArCharAtlasImageRecources,
+        .. DateBackImageResources.Select(Lower),
+        .. AllGiftPhotos.Select(photo => Lower(photo.PhotoId)),
+        .. ProfilePictures(),
+    ];
+
+    public List<string> GetSpecialPhotoBundlesId() =>
+    [
+        .. BookGiftPhotos.Select(photo => photo.PhotoId),
+        .. BookGiftPhotos.Select(photo => photo.PhotoIdMini),
+        .. BookGiftEventPhotos.Select(photo => photo.PhotoId),
+        .. BookGiftEventPhotos.Select(photo => photo.PhotoIdMini),
+    ];
+
+    /// <summary>Gift photos are always downloaded, with what the second chapter needs.</summary>
+    public void AddGifts()
+    {
+        var secondChapter = ChapterBundlesResources[1].ChapterResourcesList;
+        foreach (var photo in AllGiftPhotos)
+        {
+            ChapterAndGalleryImageResourcesLocal.Remove(photo.PhotoId);
+            AddOnce(ChapterAndGalleryImageResourcesRemote, photo.PhotoId);
+            AddOnce(secondChapter, photo.PhotoId);
+            AddOnce(secondChapter, photo.PhotoIdMini);
+        }
+
+        UpdateActionIndexData();
+    }
+
+    public void CheckDuplicatePhotoGifts()
+    {
+        var secondChapter = ChapterBundlesResources[1].ChapterResourcesList;
+        foreach (var photo in AllGiftPhotos)
+        {
+            KeepLast(ChapterAndGalleryImageResourcesRemote, photo.PhotoId);
+            KeepLast(secondChapter, photo.PhotoId);
+            KeepLast(secondChapter, photo.PhotoIdMini);
+        }
+
+        UpdateActionIndexData();
+    }
+
+    /// <summary>Finds out what each chapter needs. The pictures of the card come with the first, the gift photos with the second.</summary>
+    public void CalculateChapterBundles()
+    {
+        ChapterBundlesResources = [];
+        foreach (var chapter in Chapters)
+        {
+            var keys = AddBundles();
+            DateChapter? date = null;
+            foreach (var action in chapter.ActionsList)
+            {
+                switch (action)
+                {
+                    case ChapterPhoto:
+                        break;
+                    case ChatPhoto photo:
+                        AddKey(keys, photo.PhotoId);
+                        break;
+                    case Photo photo:
+                        AddKey(keys, photo.PhotoId);
+                        AddKey(keys, photo.PhotoIdMini);
+                        break;
+                    case Date lead:
+                        date = GetDate(lead.DateId);
+                        break;
+                }
+            }
+
+            foreach (var action in date?.ActionsList ?? [])
+            {
+                if (action is DateCharacter character)
+                    AddKey(keys, character.ImageId + AtlasSuffix);
+                else if (action is DateBackground background)
+                    AddKey(keys, background.ImageId);
+            }
+        }
+
+        ChapterBundlesResources[0].ChapterResourcesList.AddRange(ProfilePictures());
+        ChapterBundlesResources[1].ChapterResourcesList.AddRange(
+            AllGiftPhotos.SelectMany(photo => new[] { photo.PhotoId, photo.PhotoIdMini }));
+        UpdateActionIndexData();
+    }
+
+    /// <summary>The same for a book of dates: one entry a date.</summary>
+    public void CalculateDateBundles()
+    {
+        ChapterBundlesResources = [];
+        foreach (var date in Dates)
+        {
+            var keys = AddBundles();
+            foreach (var action in GetAllActions(date.ActionsList))
+            {
+                if (action is DateCharacter character)
+                {
+                    var resources = DateChatAtlasIdDictionary.Find(data => data.ResourceId == character.ImageId);
+                    foreach (var name in resources?.ResourceNames ?? [])
+                        AddKey(keys, name + AtlasSuffix);
+                }
+                else if (action is DateBackground background)
+                {
+                    AddKey(keys, background.ImageId);
+                }
+            }
+        }
+    }
+
+    /// <summary>Puts the places right after actions were moved.</summary>
+    public void UpdateActionIndexData()
+    {
+        for (var chapter = 0; chapter < Chapters.Count; chapter++)
+        {
+            var actions = Chapters[chapter].ActionsList;
+            for (var position = 0; position < actions.Count; position++)
+            {
+                foreach (var action in actions[position].ContainsActionsList ? actions[position].GetAllActions() : [actions[position]])
+                {
+                    action.Index[0] = chapter;
+                    action.Index[1] = position;
+                }
+            }
+        }
+    }
+
+    private static string Lower(string id) => id.ToLowerInvariant();
+
+    private static void AddKey(List<string> keys, string id)
+    {
+        if (id.Length is 0 || id is MiniSuffix or AtlasSuffix)
+            Log.Error("Error");
+        else
+            AddOnce(keys, Lower(id));
+    }
+
+    private static void KeepLast(List<string> keys, string id)
+    {
+        if (keys.Count(key => key == id) < 2)
+            return;
+
+        keys.RemoveAll(key => key == id);
+        keys.Add(id);
+    }
+
+    private List<string> AddBundles()
+    {
+        var resources = new ChapterResources();
+        ChapterBundlesResources.Add(resources);
+        return resources.ChapterResourcesList;
+    }
+
+    private IEnumerable<string> ProfilePictures()
+    {
+        if (ProfileData is null)
+            return [];
+
+        var picture = Lower(ProfileData.ProfilePic);
+        return [picture, picture + MiniSuffix, Lower(ProfileData.ChatPic)];
+    }
+}

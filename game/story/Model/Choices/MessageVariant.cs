@@ -1,0 +1,55 @@
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Data;
+
+/// <summary>An answer the player can give. Alone in a list it is simply tapped to go on.</summary>
+public class MessageVariant : BaseVariant
+{
+    public override string Type { get; set; } = nameof(ChatActions.MessageVariant);
+
+    [JsonPropertyName("price")]
+    public string PriceId { get; set; } = "";
+
+    /// <summary>Filled when the choice starts.</summary>
+    [JsonPropertyName("message")]
+    public string Message { get; set; } = "";
+
+    [JsonPropertyName("message_index")]
+    public int MessageIndex { get; set; }
+
+    public float SympathyProgress { get; set; }
+
+    /// <summary>The chapter's sympathy after this answer; 0 or less leaves it as it is.</summary>
+    public float SympathyTotal { get; set; } = -1;
+
+    [JsonIgnore]
+    public CurrencyPrice CurrencyPrice { get; set; } = new();
+
+    public string LocalizationString { get; set; } = "";
+
+    /// <summary>The text is a term of the interface instead of a text of the book.</summary>
+    public bool UseTermLocalize { get; set; }
+
+    public int ExpCount { get; set; }
+
+    public ExperienceSource ExperienceSource { get; set; }
+
+    /// <summary>Apart from the player's line that follows, which has the same id.</summary>
+    public override string ChatActionUid => string.IsNullOrEmpty(UID) ? "" : UID + "_i";
+
+    public MessageVariant()
+    {
+    }
+
+    public MessageVariant(string message, string priceId)
+    {
+        Message = message;
+        PriceId = priceId;
+    }
+
+    public MessageVariant(int messageIndex, string priceId)
+    {
+        MessageIndex = messageIndex;
+        PriceId = priceId;
+    }
+}

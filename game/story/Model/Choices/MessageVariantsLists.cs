@@ -1,0 +1,28 @@
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Data;
+
+/// <summary>A choice among answers in the chat.</summary>
+public sealed class MessageVariantsLists : BaseVariantsList
+{
+    public override string Type { get; set; } = nameof(ChatActions.MessageVariants);
+
+    [JsonPropertyName("messages")]
+    public List<MessageVariant> MessageVariantsList { get; set; } = [];
+
+    public override bool ContainsActionsList => true;
+
+    /// <summary>Some answer costs something. The prices must have been set before.</summary>
+    public bool IsSpecial => MessageVariantsList.Any(variant => variant.CurrencyPrice.Price > 0);
+
+    public override List<ChatAction> GetAllActions() =>
+        [this, .. MessageVariantsList.SelectMany(variant => variant.GetAllActions())];
+
+    /// <summary>The book's own actions, not copies.</summary>
+    public override List<ChatAction> GetAllActions(int variant) => [.. MessageVariantsList[variant].ActionsList];
+
+    public override List<List<ChatAction>> GetAllActionsVariants() =>
+        [.. MessageVariantsList.Select(variant => variant.GetActionsList())];
+
+    public override void Cast() => MessageVariantsList.AddRange(VariantsList.OfType<MessageVariant>());
+}

@@ -1,0 +1,6 @@
+namespace Kestrune.Data;
+
+public interface IChatAction
+{
+    string Type { get; set; }
+}
