@@ -1,10 +1,13 @@
 namespace Kestrune.Data;
 
-/// <summary>How far the player is with one trophy.</summary>
+/// <summary>How far the player has come with one trophy.</summary>
 public sealed class TrophyProgressData
 {
-    public string Id { get; set; } = "";
-    public int CurrentProgress { get; set; }
-    public int RewardsCollected { get; set; }
-    public int RewardsUnlockedStage { get; set; }
+    public string Id = "";
+    public int CurrentProgress;
+    public int RewardsCollected;
+    public int RewardsUnlockedStage;
+
+    /// <summary>The reward of the stage collected last.</summary>
+    public CurrencyPrice? CollectedRewards { get; set; }
 }

@@ -1,0 +1,249 @@
+using System.Text.Json.Serialization;
+using Kestrune.Data.Enums;
+
+namespace Kestrune.Data;
+
+/// <summary>
+/// The player's whole saved state apart from the books and the preferences.
+/// Only <see cref="Manager.ProgressManager"/> changes it. The names are the keys of the save.
+/// </summary>
+public sealed class PlayerProgressData : IJsonOnDeserialized
+{
+    public int Coins;
+    public int Gifts;
+
+    /// <summary>The player's league score.</summary>
+    public int Lights;
+
+    /// <summary>Experience inside the current level.</summary>
+    public int CurrentExperience;
+
+    /// <summary>Granted, but not yet shown in the level bar.</summary>
+    public int DelayedExperience;
+    public int TotalExperience;
+    public int PlayerLevel = 1;
+
+    /// <summary>The highest level whose reward has been collected.</summary>
+    public int RewardsCollectedLevel = 1;
+
+    public int LivesLoveGame;
+    public float ProgressLoveGame;
+    public int CountPrizeLoveGame;
+    public int EventPoints;
+
+    /// <summary>The first deck request makes it 0.</summary>
+    public int DeckRefreshCount = -1;
+
+    public Genders Gender;
+    public Genders PreferMatchGender;
+
+    /// <summary>Local: from then on the next daily reward can be collected.</summary>
+    public DateTime LastDailyDateTime;
+
+    /// <summary>Local midnight of the day on which the deck's timer was last set.</summary>
+    public DateTime LastProfileRefreshDateTime;
+
+    /// <summary>Local: from then on a new deck can be requested.</summary>
+    public DateTime ProfileCardsNextRequestDateTime;
+
+    /// <summary>Local midnight of the next daily reset.</summary>
+    public DateTime ResetActivitiesDateTime;
+
+    /// <summary>League times are UTC.</summary>
+    public DateTime LastUpdateBotsLeague;
+    public DateTime StartLeagueDateTime;
+
+    /// <summary>Local.</summary>
+    public DateTime LastRewardsCollectedDateTime;
+
+    /// <summary>UTC; unset: never played.</summary>
+    public DateTime StartLoveGameDateTime;
+
+    /// <summary>UTC: the shop's rewarded ads cool down from then.</summary>
+    public DateTime LastBankAdsCollectedDateTime;
+
+    /// <summary>Local; unset: nothing is being refilled.</summary>
+    public DateTime WheelEnergyTimerStartDateTime;
+
+    public DateTime LastBankAdsFreeCoinsCollectedDateTime;
+    public DateTime LastBankAdsFreeGiftsCollectedDateTime;
+
+    /// <summary>Names of characters that a deck has dealt, the longest ago first.</summary>
+    public List<string> VisitedProfiles = [];
+    public List<string> VisitedProfilesSingles = [];
+
+    /// <summary>The current deck.</summary>
+    public List<string> PendingProfiles = [];
+
+    /// <summary>In the order of the chats.</summary>
+    public List<string> MatchedProfiles = [];
+    public List<string> TutorialMatchedProfiles = [];
+
+    public string PlayerName = "Player";
+    public string? Language;
+
+    /// <summary>The code of the characters that the player is dealt: "f" or "m".</summary>
+    public string? MatchGender;
+
+    /// <summary>What analytics calls the player's gender: "m", "f", "v" or "x".</summary>
+    public string GenderString = "";
+
+    /// <summary>What analytics calls the player's preference: "f", "m", "fm" or "x".</summary>
+    public string MatchGenderString = "";
+    public string LanguageCode = "en";
+
+    public string AccountName = "";
+    public string AccountEmail = "";
+    public string AccountUserId = "";
+
+    public bool FirstTutorialFinished;
+    public List<bool> FirstTutorialStepFinishedList = [];
+
+    public bool ProfileSingleOfferPurchased;
+    public bool ProfilePackOfferPurchased;
+    public bool HasDailyCoinsCollectedToday;
+    public bool HasDailyGiftsCollectedToday;
+    public bool SkipChapterTutorialUsed;
+    public bool SingleCharPackMatched;
+    public int ShopDailyAdsCoinsUsed;
+    public int ShopDailyAdsGiftsUsed;
+
+    public string? LastOpenedProfile;
+    public string? PendingArProfile;
+    public ARTutorialSteps ARTutotialStep;
+    public bool IsShowUnSupportARMessage;
+    public bool IsShowNoPermissionCamera;
+
+    public bool IsShowLoveGameActive;
+    public bool IsShowFinishLoveGane;
+    public bool IsTutorialLoveGamePassed;
+    public string? LoveGamePersonActive = "";
+    public int CountShowOfferLovegame;
+    public bool IsBuyOfferLovegame;
+
+    /// <summary>UTC.</summary>
+    public DateTime StartShowOfferLovegame;
+
+    public string? UserId;
+    public MatchProfilePackType CurrentProfilePackType;
+    public List<string>? Interests;
+
+    public LeagueType CurrentLeague;
+    public StatusLeague StatusLeague = StatusLeague.NotAvailable;
+    public int CountLeagueBegun;
+    public DateTime LastOvertake;
+    public int CountOvertake;
+    public int DelayOvertakeNoCompleted;
+    public DateTime LastResetOvertake;
+
+    public List<TrophyProgressData> TrophiesProgressList = [];
+
+    /// <summary>The next message about a skipped wait; there are six.</summary>
+    public int SkipChapterMessageNumber;
+    public List<TicketsData> Tickets = [];
+
+    /// <summary>The next free-energy ad of the wheel, from 1.</summary>
+    public int WheelFreeEnergyIndex = 1;
+    public int WheelFreeEnergyLoopCount;
+
+    /// <summary>The fragments held.</summary>
+    public int WheelRewardsProgress;
+    public WheelRewardData? WheelProgressReward;
+
+    /// <summary>Fragment boxes opened.</summary>
+    public int WheelProgressRewardCollected;
+    public int CurrentEnergyCount;
+    public int SpinsCount;
+
+    /// <summary>The energy that everybody starts with has been given.</summary>
+    public bool WheelFreeEnergy;
+
+    public bool FirstTutorDeckRefresh;
+    public bool MigrateTutorial = true;
+    public string? UserUid;
+    public List<PhotoGiftsData> PhotoGifts = [];
+    public List<LootBoxData> LootBoxes = [];
+    public string? AvatarId;
+
+    /// <summary>Local.</summary>
+    public DateTime RateUsShowDate;
+
+    /// <summary>Whoever is matched again after the chat was removed brings no match rewards.</summary>
+    public List<string>? RemovedChatsProfiles = [];
+
+    public string? DailySpecialCampaign;
+    public List<string>? FinishedDailySpecials = [];
+
+    /// <summary>Daily rewards collected so far.</summary>
+    public int DailyCurrentDay;
+
+    public int StageTotem;
+    public int CountGetRewardTotem;
+    public bool IsOpenTotem;
+
+    /// <summary>The totem's first, introductory reward was collected.</summary>
+    public bool IsShowTotemTutorial;
+
+    /// <summary>UTC.</summary>
+    public DateTime TotemReceiptStartDateTime;
+    public List<Currency> TotemGetRewards = [];
+
+    public List<MultipleDatesSave> TripleDateSaves = [];
+
+    /// <summary>The player has joined the running holiday event.</summary>
+    public bool IsShowStartEvent;
+    public bool IsExchangeEventPoints;
+
+    /// <summary>UTC.</summary>
+    public DateTime EventStartDateTime;
+
+    /// <summary>Received from the offerwall, not yet paid out.</summary>
+    public int OfferwallCredits;
+
+    void IJsonOnDeserialized.OnDeserialized() => SetValuesOnDeserialized();
+
+    /// <summary>Repairs what earlier versions of the game did not write yet.</summary>
+    public void SetValuesOnDeserialized()
+    {
+        PlayerLevel = Math.Max(1, PlayerLevel);
+        StageTotem = Math.Max(0, StageTotem);
+        RewardsCollectedLevel = Math.Max(1, RewardsCollectedLevel);
+        WheelFreeEnergyIndex = Math.Max(1, WheelFreeEnergyIndex);
+
+        Tickets ??= [];
+        TutorialMatchedProfiles ??= [];
+        VisitedProfilesSingles ??= [];
+        VisitedProfiles ??= [];
+        PhotoGifts ??= [];
+        LootBoxes ??= [];
+        TripleDateSaves ??= [];
+        TotemGetRewards ??= [];
+        PendingProfiles ??= [];
+        MatchedProfiles ??= [];
+        FirstTutorialStepFinishedList ??= [];
+        TrophiesProgressList ??= [];
+
+        if (LoveGamePersonActive == "")
+            LoveGamePersonActive = ProgressLoveGame == 0 ? "lovegame_vi" : "lovegame_viola";
+    }
+
+    /// <summary>
+    /// The cloud keeps every time as UTC. The fields that are compared with the player's local time turn back;
+    /// what is unset stays unset.
+    /// </summary>
+    public void UseLocalTimes(TimeZoneInfo zone)
+    {
+        TurnLocal(ref LastDailyDateTime, zone);
+        TurnLocal(ref LastProfileRefreshDateTime, zone);
+        TurnLocal(ref ProfileCardsNextRequestDateTime, zone);
+        TurnLocal(ref ResetActivitiesDateTime, zone);
+        TurnLocal(ref LastRewardsCollectedDateTime, zone);
+        TurnLocal(ref WheelEnergyTimerStartDateTime, zone);
+        TurnLocal(ref RateUsShowDate, zone);
+    }
+
+    public override string ToString() =>
+        $"StatusLeague = {StatusLeague}CurrentLeague = {CurrentLeague}StartLeagueDateTime = {StartLeagueDateTime}";
+
+    private static void TurnLocal(ref DateTime time, TimeZoneInfo zone) => time = time.ToLocal(zone);
+}
