@@ -1,4 +1,3 @@
-using Kestrune.Data.Enums;
 
 namespace Kestrune.Data;
 
