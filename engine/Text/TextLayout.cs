@@ -1,0 +1,130 @@
+namespace Kestrune.Engine;
+
+/// <summary>A text broken into lines, ready to be drawn any number of times in any colour.</summary>
+public sealed class TextLayout
+{
+    private readonly TextStyle _style;
+    private readonly List<Line> _lines;
+    private readonly List<Picture>? _pictures;
+    private readonly List<Link>? _links;
+    private readonly bool _fromRight;
+
+    internal TextLayout(TextStyle style, Vector2 size, List<Line> lines, List<Picture>? pictures, List<Link>? links, bool truncated, bool fromRight)
+    {
+        _style = style;
+        _lines = lines;
+        _pictures = pictures;
+        _links = links;
+        _fromRight = fromRight;
+        Size = size;
+        Truncated = truncated;
+    }
+
+    /// <summary>As wide as the widest line.</summary>
+    public Vector2 Size { get; }
+
+    public int LineCount => _lines.Count;
+
+    /// <summary>Not all of the text found room.</summary>
+    public bool Truncated { get; }
+
+    /// <summary>The first line's baseline, from the top.</summary>
+    public float Baseline => _lines.Count > 0 ? _lines[0].Baseline : 0;
+
+    /// <param name="width">The lines are aligned within it.</param>
+    public void Draw(SKCanvas canvas, float width, TextAlign align, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+
+        if (_style.Shadow is { } shadow)
+        {
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2);
+            paint.MaskFilter = blur;
+            DrawLetters(canvas, width, align, paint, _ => shadow.Color.WithAlpha((byte)(shadow.Color.Alpha * color.Alpha / 255)), shadow.Down);
+            paint.MaskFilter = null;
+        }
+
+        DrawOutlines(canvas, width, align, paint, color.Alpha);
+        DrawLetters(canvas, width, align, paint, own => own ?? color, 0);
+
+        if (_pictures is null)
+            return;
+
+        foreach (var picture in _pictures)
+        {
+            var area = picture.Area;
+            area.Offset(Shift(_lines[picture.Line], width, align), 0);
+            picture.Sprite.Draw(canvas, area, color.Alpha / 255f);
+        }
+    }
+
+    /// <summary>The link at this point, if any.</summary>
+    public string? LinkAt(Vector2 point, float width, TextAlign align)
+    {
+        if (_links is null)
+            return null;
+
+        foreach (var link in _links)
+        {
+            var area = link.Area;
+            area.Offset(Shift(_lines[link.Line], width, align), 0);
+            if (area.Contains(point.X, point.Y))
+                return link.Id;
+        }
+
+        return null;
+    }
+
+    private void DrawLetters(SKCanvas canvas, float width, TextAlign align, SKPaint paint, Func<SKColor?, SKColor> color, float down)
+    {
+        foreach (var line in _lines)
+        {
+            var x = Shift(line, width, align);
+            foreach (var piece in line.Pieces)
+            {
+                paint.Color = color(piece.Color);
+                if (piece.Letters is not null)
+                    canvas.DrawText(piece.Letters, x, down, paint);
+                else
+                    canvas.DrawRect(piece.Stroke.Left + x, piece.Stroke.Top + down, piece.Stroke.Width, piece.Stroke.Height, paint);
+            }
+        }
+    }
+
+    private void DrawOutlines(SKCanvas canvas, float width, TextAlign align, SKPaint paint, byte alpha)
+    {
+        foreach (var line in _lines)
+        {
+            foreach (var piece in line.Pieces)
+            {
+                if ((piece.Outline ?? _style.Outline) is not { } outline || piece.Letters is null)
+                    continue;
+
+                paint.Style = SKPaintStyle.Stroke;
+                paint.StrokeJoin = SKStrokeJoin.Round;
+                paint.StrokeWidth = outline.Width * 2;
+                paint.Color = outline.Color.WithAlpha((byte)(outline.Color.Alpha * alpha / 255));
+                canvas.DrawText(piece.Letters, Shift(line, width, align), 0, paint);
+                paint.Style = SKPaintStyle.Fill;
+            }
+        }
+    }
+
+    private float Shift(Line line, float width, TextAlign align) => (line.Align ?? align) switch
+    {
+        TextAlign.Center => (width - line.Width) / 2,
+        TextAlign.Right => width - line.Width,
+        TextAlign.Start when _fromRight => width - line.Width,
+        TextAlign.End when !_fromRight => width - line.Width,
+        _ => 0,
+    };
+
+    internal readonly record struct Line(float Width, float Top, float Height, float Baseline, TextAlign? Align, List<Piece> Pieces);
+
+    /// <summary>Letters of one look, or a stroke under or through them.</summary>
+    internal readonly record struct Piece(SKTextBlob? Letters, SKRect Stroke, SKColor? Color, Outline? Outline);
+
+    internal readonly record struct Picture(Sprite Sprite, SKRect Area, int Line);
+
+    internal readonly record struct Link(string Id, SKRect Area, int Line);
+}

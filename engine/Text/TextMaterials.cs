@@ -1,0 +1,13 @@
+using System.Collections.Concurrent;
+
+namespace Kestrune.Engine;
+
+/// <summary>Outlines that texts ask for by name: &lt;material="Outline White"&gt;.</summary>
+public static class TextMaterials
+{
+    private static readonly ConcurrentDictionary<string, Outline> Outlines = new(StringComparer.OrdinalIgnoreCase);
+
+    public static void Add(string name, Outline outline) => Outlines[name] = outline;
+
+    public static Outline? Find(string name) => Outlines.GetValueOrDefault(name);
+}

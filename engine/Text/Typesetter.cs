@@ -1,0 +1,231 @@
+using System.Buffers;
+using Topten.RichTextKit;
+using Kit = Topten.RichTextKit;
+
+namespace Kestrune.Engine;
+
+/// <summary>Breaks text into lines and places its letters and pictures.</summary>
+public static class Typesetter
+{
+    // A character that every font has, that takes no part in the order of right-to-left texts and never stands alone
+    // at a line's end. Its width is widened to that of the picture, which is drawn in its place.
+    private const string SpriteHolder = "\u2022";
+
+    /// <summary>An inline picture is a little taller than the letters and stands in the middle of the capitals.</summary>
+    private const float SpriteSize = 1.25f;
+
+    private static readonly Lock Gate = new();
+    private static readonly TextBlock Block = NewBlock();
+
+    static Typesetter()
+    {
+        FontFallback.CharacterMatcher = OwnFonts.Instance;
+    }
+
+    /// <param name="spans">From <see cref="RichText.Parse"/>, or one plain span.</param>
+    /// <param name="width">Lines are broken here; none for one line a paragraph.</param>
+    /// <param name="maxLines">More text than that ends in an ellipsis.</param>
+    public static TextLayout Lay(IReadOnlyList<TextSpan> spans, TextStyle style, float width = float.PositiveInfinity, int? maxLines = null)
+    {
+        // One block serves all texts: its buffers are large, and layouts keep only what is drawn.
+        lock (Gate)
+        {
+            Fill(Block, spans, style);
+            Block.MaxWidth = float.IsFinite(width) ? Math.Max(width, 1) : null;
+            Block.MaxLines = maxLines;
+            return Take(Block, style);
+        }
+    }
+
+    /// <summary>A block of its own, for those who need carets and hit tests.</summary>
+    internal static TextBlock LayPlain(string text, TextStyle style, float? width)
+    {
+        lock (Gate)
+        {
+            var block = NewBlock();
+            Fill(block, [new TextSpan(text, SpanLook.Plain)], style);
+            block.MaxWidth = width;
+            block.Layout();
+            return block;
+        }
+    }
+
+    internal static TextLayout Take(TextBlock block, TextStyle style)
+    {
+        var lines = new List<TextLayout.Line>(block.Lines.Count);
+        var sprites = default(List<TextLayout.Picture>);
+        var links = default(List<TextLayout.Link>);
+        var metrics = FontMetrics.Of(Fonts.Find(style.Font, style.Weight));
+        var top = 0f;
+        var widest = 0f;
+
+        foreach (var line in block.Lines)
+        {
+            var largest = 0f;
+            var align = default(TextAlign?);
+            foreach (var run in line.Runs)
+            {
+                largest = Math.Max(largest, run.Style.FontSize);
+                align ??= (run.Style as RunStyle)?.Look.Align;
+            }
+
+            if (largest == 0)
+                largest = style.Size;
+            var height = style.LineHeight * largest / style.Size;
+            var baseline = top + (height - (metrics.Ascent + metrics.Descent) * largest) / 2 + metrics.Ascent * largest;
+            var pieces = new Pieces(baseline);
+
+            foreach (var run in line.Runs)
+            {
+                if (run.Length == 0 || run.RunKind == FontRunKind.TrailingWhitespace || run.Style is not RunStyle runStyle)
+                    continue;
+
+                if (runStyle.Sprite is { } sprite && run.RunKind == FontRunKind.Normal)
+                {
+                    var size = SpriteArea(sprite, run.Style.FontSize);
+                    var middle = baseline - metrics.CapHeight * run.Style.FontSize / 2 - runStyle.Look.Raised;
+                    (sprites ??= []).Add(new(sprite, SKRect.Create(run.XCoord, middle - size.Height / 2, size.Width, size.Height), lines.Count));
+                }
+                else
+                {
+                    pieces.Add(run, runStyle);
+                }
+
+                if (runStyle.Look.Link is { } link)
+                    (links ??= []).Add(new(link, new(run.XCoord, top, run.XCoord + run.Width, top + height), lines.Count));
+            }
+
+            lines.Add(new(line.Width, top, height, baseline, align, pieces.End()));
+            widest = Math.Max(widest, line.Width);
+            top += height;
+        }
+
+        return new TextLayout(style, new(MathF.Ceiling(widest * 64) / 64, top), lines, sprites, links, block.Truncated, FromRight(block));
+    }
+
+    private static TextBlock NewBlock() => new()
+    {
+        FontMapper = OwnFonts.Instance,
+        Alignment = Kit.TextAlignment.Left,
+        BaseDirection = TextDirection.Auto,
+        EllipsisEnabled = true,
+    };
+
+    private static void Fill(TextBlock block, IReadOnlyList<TextSpan> spans, TextStyle style)
+    {
+        block.Clear();
+        foreach (var span in spans)
+        {
+            var look = span.Look;
+            var size = look.Size ?? style.Size;
+            var family = look.Font ?? style.Font;
+            var weight = look.Weight ?? style.Weight;
+
+            if (span.Sprite is null)
+            {
+                block.AddText(span.Text, new RunStyle { Look = look, FontFamily = family, FontWeight = weight, FontSize = size, LetterSpacing = style.LetterSpacing });
+                continue;
+            }
+
+            if (InlineSprites.Find(span.Sprite) is not { } sprite)
+                continue;
+
+            var holder = FontMetrics.Of(Fonts.Find(family, weight)).HolderWidth * size;
+            block.AddText(SpriteHolder, new RunStyle
+            {
+                Look = look, Sprite = sprite, FontFamily = family, FontWeight = weight, FontSize = size,
+                LetterSpacing = SpriteArea(sprite, size).Width - holder,
+            });
+        }
+    }
+
+    private static bool FromRight(TextBlock block)
+    {
+        foreach (var run in block.FontRuns)
+        {
+            if (run.Direction == TextDirection.RTL)
+                return true;
+            if (run.Style is RunStyle { Sprite: null })
+                return false;
+        }
+
+        return false;
+    }
+
+    private static SKSize SpriteArea(Sprite sprite, float fontSize)
+    {
+        var height = fontSize * SpriteSize;
+        return new(height * sprite.Area.Width / Math.Max(1, sprite.Area.Height), height);
+    }
+
+    /// <summary>Gathers the letters of a line: those of one look become one drawing call.</summary>
+    private struct Pieces(float baseline)
+    {
+        private List<TextLayout.Piece>? _done;
+        private SKTextBlobBuilder? _letters;
+        private SpanLook? _look;
+
+        public void Add(FontRun run, RunStyle style)
+        {
+            var look = style.Look;
+            if (_look is not null && (_look.Color != look.Color || _look.Outline != look.Outline))
+                EndPiece();
+            _look = look;
+
+            // The block has its own idea of line heights; across the line its places hold.
+            var shift = baseline - look.Raised - (run.Line.YCoord + run.Line.BaseLine);
+            var places = ArrayPool<SKPoint>.Shared.Rent(run.Glyphs.Length);
+            for (var i = 0; i < run.Glyphs.Length; i++)
+                places[i] = new(run.GlyphPositions[i].X, run.GlyphPositions[i].Y + shift);
+            using var font = NewFont(run.Typeface, style.FontSize, look.Italic);
+            (_letters ??= new()).AddPositionedRun(run.Glyphs.AsSpan(), font, places.AsSpan(0, run.Glyphs.Length));
+            ArrayPool<SKPoint>.Shared.Return(places);
+
+            if (look.Underline)
+                AddStroke(run, baseline - look.Raised + style.FontSize * 0.12f, style.FontSize);
+            if (look.Strike)
+                AddStroke(run, baseline - look.Raised - style.FontSize * 0.28f, style.FontSize);
+        }
+
+        public List<TextLayout.Piece> End()
+        {
+            EndPiece();
+            return _done ?? [];
+        }
+
+        private void AddStroke(FontRun run, float y, float fontSize) =>
+            (_done ??= []).Add(new(null, SKRect.Create(run.XCoord, y, run.Width, Math.Max(1, fontSize * 0.07f)), _look!.Color, null));
+
+        private void EndPiece()
+        {
+            if (_letters?.Build() is { } letters)
+                (_done ??= []).Add(new(letters, default, _look!.Color, _look.Outline));
+            _letters?.Dispose();
+            _letters = null;
+        }
+    }
+
+    internal static SKFont NewFont(SKTypeface typeface, float size, bool italic = false) => new(typeface, size)
+    {
+        Edging = SKFontEdging.Antialias,
+        Subpixel = true,
+        Hinting = SKFontHinting.None,
+        SkewX = italic ? -0.2f : 0,
+    };
+
+    /// <summary>The measures of a typeface at size 1.</summary>
+    private sealed record FontMetrics(float Ascent, float Descent, float CapHeight, float HolderWidth)
+    {
+        private static readonly Dictionary<SKTypeface, FontMetrics> Known = [];
+
+        public static FontMetrics Of(SKTypeface typeface)
+        {
+            if (Known.TryGetValue(typeface, out var known))
+                return known;
+
+            using var font = NewFont(typeface, 100);
+            var metrics = font.Metrics;
+            return Known[typeface] = new(-metrics.Ascent / 100, metrics.Descent / 100, metrics.CapHeight / 100, font.MeasureText(SpriteHolder) / 100);
+        }
+    }
+}
