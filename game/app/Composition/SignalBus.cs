@@ -1,32 +1,61 @@
 namespace Kestrune;
 
-/// <summary>Carries requests and notices between parts that do not know each other. Handlers run at once, in the order of subscribing.</summary>
-public sealed class SignalBus
+/// <summary>
+/// Carries requests and notices between parts that do not know each other. Handlers run at once, in the order of subscribing.
+/// A scene gets a bus of its own that reaches everybody; what was subscribed through it ends with the scene.
+/// </summary>
+public sealed class SignalBus : IDisposable
 {
-    private readonly Dictionary<Type, List<Delegate>> _handlers = [];
+    private readonly Dictionary<Type, List<Delegate>> _handlers;
+    private readonly List<(Type Signal, Delegate Handler)> _own = [];
+    private bool _disposed;
+
+    public SignalBus()
+    {
+        _handlers = [];
+    }
+
+    private SignalBus(SignalBus parent)
+    {
+        _handlers = parent._handlers;
+    }
+
+    public SignalBus CreateChild() => new(this);
 
     public void Subscribe<TSignal>(Action<TSignal> handler)
     {
+        if (_disposed)
+            return;
+
         if (!_handlers.TryGetValue(typeof(TSignal), out var handlers))
             _handlers[typeof(TSignal)] = handlers = [];
         handlers.Add(handler);
+        _own.Add((typeof(TSignal), handler));
     }
 
     public void Unsubscribe<TSignal>(Action<TSignal> handler)
     {
-        if (_handlers.TryGetValue(typeof(TSignal), out var handlers))
-            handlers.Remove(handler);
+        if (_own.Remove((typeof(TSignal), handler)))
+            _handlers[typeof(TSignal)].Remove(handler);
     }
 
     public void Fire<TSignal>() where TSignal : new() => Fire(new TSignal());
 
     public void Fire<TSignal>(TSignal signal)
     {
-        if (!_handlers.TryGetValue(typeof(TSignal), out var handlers))
+        if (_disposed || !_handlers.TryGetValue(typeof(TSignal), out var handlers))
             return;
 
         // A copy: a handler may subscribe or leave while the signal is on its way.
         foreach (var handler in handlers.ToArray())
             ((Action<TSignal>)handler)(signal);
+    }
+
+    public void Dispose()
+    {
+        _disposed = true;
+        foreach (var (signal, handler) in _own)
+            _handlers[signal].Remove(handler);
+        _own.Clear();
     }
 }

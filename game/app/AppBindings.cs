@@ -1,0 +1,12 @@
+namespace Kestrune;
+
+/// <summary>What the shell itself adds to the run.</summary>
+internal static class AppBindings
+{
+    public static void Project(Bindings bindings)
+    {
+        bindings.Add<ApplicationPauseManager>();
+        bindings.Add<CheckNetworkReachability>();
+        bindings.Add<GameTaskManager>();
+    }
+}

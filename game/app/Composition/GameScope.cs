@@ -1,0 +1,76 @@
+using Autofac;
+
+namespace Kestrune;
+
+/// <summary>A container and the life of what it holds: one for the whole run, and within it one for each loaded scene.</summary>
+public sealed class GameScope : IDisposable
+{
+    private readonly ILifetimeScope _container;
+    private readonly object[] _members;
+    private readonly ITickable[] _tickables;
+    private bool _disposed;
+
+    private GameScope(ILifetimeScope container, IReadOnlyList<Type> types)
+    {
+        _container = container;
+        try
+        {
+            _members = [.. types.Select(container.Resolve)];
+        }
+        catch
+        {
+            container.Dispose();
+            throw;
+        }
+
+        _tickables = [.. _members.OfType<ITickable>()];
+    }
+
+    public static GameScope Create(Action<Bindings> install)
+    {
+        var builder = new ContainerBuilder();
+        var bindings = new Bindings(builder);
+        install(bindings);
+        return new(builder.Build(), bindings.Types);
+    }
+
+    public GameScope CreateChild(Action<Bindings> install)
+    {
+        Bindings? bindings = null;
+        var container = _container.BeginLifetimeScope(builder => install(bindings = new(builder)));
+        return new(container, bindings!.Types);
+    }
+
+    public T Get<T>() where T : notnull => _container.Resolve<T>();
+
+    /// <summary>Everything exists now; whoever was bound first hears first.</summary>
+    public void Initialize() => Each<IInitializable>(_members, static member => member.Initialize());
+
+    public void Tick() => Each<ITickable>(_tickables, static member => member.Tick());
+
+    public void Dispose()
+    {
+        if (_disposed)
+            return;
+
+        _disposed = true;
+        Each<ILateDisposable>(_members.Reverse(), static member => member.LateDispose());
+        _container.Dispose();
+    }
+
+    // One part that fails must not take the others with it.
+    private static void Each<THook>(IEnumerable<object> members, Action<THook> call)
+    {
+        foreach (var member in members.OfType<THook>())
+        {
+            try
+            {
+                call(member);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{member!.GetType().Name} failed in {typeof(THook).Name}", error);
+            }
+        }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Kestrune.Extensions;
+
+public static class ActionExtension
+{
+    public static void SafeInvoke(this Action? action) => action?.Invoke();
+
+    public static void SafeInvoke<T>(this Action<T>? action, T param1) => action?.Invoke(param1);
+
+    public static void SafeInvoke<T1, T2>(this Action<T1, T2>? action, T1 param1, T2 param2) => action?.Invoke(param1, param2);
+
+    public static void SafeInvoke<T1, T2, T3>(this Action<T1, T2, T3>? action, T1 param1, T2 param2, T3 param3) =>
+        action?.Invoke(param1, param2, param3);
+
+    public static void SafeInvoke<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? action, T1 param1, T2 param2, T3 param3, T4 param4) =>
+        action?.Invoke(param1, param2, param3, param4);
+
+    /// <summary>Calls every subscriber, also after one has failed: its error is logged.</summary>
+    public static void InvokeEach(this Action? action)
+    {
+        foreach (var subscriber in Delegate.EnumerateInvocationList(action))
+            Guard(subscriber, subscriber);
+    }
+
+    /// <inheritdoc cref="InvokeEach(Action?)"/>
+    public static void InvokeEach<T>(this Action<T>? action, T param)
+    {
+        foreach (var subscriber in Delegate.EnumerateInvocationList(action))
+            Guard(subscriber, () => subscriber(param));
+    }
+
+    public static bool ExclusiveBetween<T>(this T a, T b, T c) where T : IComparable<T> => a.CompareTo(b) > 0 && a.CompareTo(c) < 0;
+
+    private static void Guard(Delegate subscriber, Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"A subscriber failed: {subscriber.Method.DeclaringType?.Name}.{subscriber.Method.Name}", error);
+        }
+    }
+}

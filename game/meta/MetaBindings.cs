@@ -1,0 +1,13 @@
+namespace Kestrune;
+
+/// <summary>What trophies, gallery, gifts and the league add to the run and to the menu.</summary>
+internal static class MetaBindings
+{
+    public static void Project(Bindings bindings)
+    {
+    }
+
+    public static void MainScene(Bindings bindings)
+    {
+    }
+}

@@ -1,0 +1,13 @@
+namespace Kestrune;
+
+/// <summary>What the mini-games add to the run and to the love game.</summary>
+internal static class MinigamesBindings
+{
+    public static void Project(Bindings bindings)
+    {
+    }
+
+    public static void LoveGameScene(Bindings bindings)
+    {
+    }
+}

@@ -1,0 +1,9 @@
+namespace Kestrune;
+
+/// <summary>What the player's progress adds to the run.</summary>
+internal static class ProgressBindings
+{
+    public static void Project(Bindings bindings)
+    {
+    }
+}

@@ -1,0 +1,9 @@
+namespace Kestrune;
+
+/// <summary>What adverts, consent, analytics and the other services add to the run.</summary>
+internal static class ServicesBindings
+{
+    public static void Project(Bindings bindings)
+    {
+    }
+}

@@ -1,0 +1,13 @@
+namespace Kestrune;
+
+/// <summary>What the menu and its tabs add to the run and to the menu.</summary>
+internal static class TabsBindings
+{
+    public static void Project(Bindings bindings)
+    {
+    }
+
+    public static void MainScene(Bindings bindings)
+    {
+    }
+}
