@@ -1,14 +1,41 @@
+using System.Text.Json.Serialization;
+using Kestrune.Data.Enums;
+
 namespace Kestrune.Data;
 
-/// <summary>One price or one reward.</summary>
+/// <summary>One price or one reward. Prices, saves and remote config all speak in it.</summary>
 public sealed class CurrencyPrice
 {
+    [JsonPropertyName("Currency")]
     public Currency CurrentCurrency { get; set; } = Currency.Coins;
+
+    /// <summary>Which gift, when the currency is a photo gift.</summary>
     public PhotoGiftsType GiftsPhotoType { get; set; } = PhotoGiftsType.GiftFlow;
+
+    /// <summary>Whose tickets, when the currency is tickets.</summary>
     public TicketsData? TicketData { get; set; }
+
+    /// <summary>The icon, for views that keep it beside the amount. Filled at run time.</summary>
+    [JsonIgnore]
+    public Sprite? CurrencySprite { get; set; }
+
     public int Price { get; set; }
 
+    [JsonIgnore]
+    public Currency CurrencyTypeProperty => CurrentCurrency;
+
+    /// <summary>The look of a button that asks this price.</summary>
+    [JsonIgnore]
+    public InputButtonState State => Price == 0 ? InputButtonState.Free
+        : CurrentCurrency == Currency.Coins ? InputButtonState.PaidCoins
+        : InputButtonState.PaidGifts;
+
     public CurrencyPrice()
+    {
+    }
+
+    public CurrencyPrice(string currencyName, int price)
+        : this(Enum.Parse<Currency>(currencyName), price)
     {
     }
 
@@ -18,12 +45,14 @@ public sealed class CurrencyPrice
         Price = price;
     }
 
-    public CurrencyPrice(Currency currency, int price, TicketsData tickets) : this(currency, price)
+    public CurrencyPrice(Currency currency, int price, TicketsData? tickets)
+        : this(currency, price)
     {
         TicketData = tickets;
     }
 
-    public CurrencyPrice(Currency currency, int price, PhotoGiftsType giftsPhotoType) : this(currency, price)
+    public CurrencyPrice(Currency currency, int price, PhotoGiftsType giftsPhotoType)
+        : this(currency, price)
     {
         GiftsPhotoType = giftsPhotoType;
     }

@@ -1,8 +1,12 @@
+using Kestrune.Data.Enums;
+
 namespace Kestrune.Data;
 
+/// <summary>A number of photo gifts of one kind, or of every kind in a mask where the owner says so.</summary>
 public sealed class PhotoGiftsData
 {
     public PhotoGiftsType TypeGifts { get; set; }
+
     public int Count { get; set; }
 
     public PhotoGiftsData()
@@ -15,8 +19,16 @@ public sealed class PhotoGiftsData
         Count = count;
     }
 
+    /// <summary>A count without a kind, as event boxes pay it.</summary>
     public PhotoGiftsData(int count)
     {
         Count = count;
+    }
+
+    /// <summary>One single kind out of the mask.</summary>
+    public PhotoGiftsType GetRandomGiftType(Random random)
+    {
+        var kinds = TypeGifts.SingleKinds();
+        return kinds.Count > 0 ? kinds[random.Next(kinds.Count)] : TypeGifts;
     }
 }

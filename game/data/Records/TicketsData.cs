@@ -1,8 +1,9 @@
 namespace Kestrune.Data;
 
-/// <summary>The tickets for one character's book.</summary>
+/// <summary>Tickets of one character. They are held per book.</summary>
 public sealed class TicketsData
 {
-    public string? BookId { get; set; }
+    public string BookId { get; set; } = "";
+
     public int Count { get; set; }
 }

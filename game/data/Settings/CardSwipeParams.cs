@@ -1,0 +1,27 @@
+namespace Kestrune.Data.Settings;
+
+/// <summary>The weight of a match card under the finger, and how much of a picture must be scratched.</summary>
+public sealed class CardSwipeParams
+{
+    public int DragSpeed { get; set; } = 1000;
+
+    public int MaxAngle { get; set; } = 30;
+
+    public float BottomCardStartScale { get; set; } = 0.7f;
+
+    public float Multiplier { get; set; } = 2;
+
+    public int SwipeThrashhold { get; set; } = 35;
+
+    public float ResetCardTime { get; set; } = 0.5f;
+
+    public float SwipeTweenSpeed { get; set; } = 10;
+
+    public float SecondCardMaxScale { get; set; } = 1;
+
+    public float MainCardScaleToMaxSpeed { get; set; } = 5;
+
+    public double PerecentClear { get; set; } = 0.7f;
+
+    public double PerecentClearPhotos { get; set; } = 0.7f;
+}

@@ -1,0 +1,44 @@
+namespace Kestrune.Data.Settings;
+
+/// <summary>Prices that grow: a base, the number of purchases it grows for, and the growth of each.</summary>
+public sealed class PriceBalanceData
+{
+    public int HotPhotoBasePrice { get; set; }
+
+    public int HotPhotoPriceIncreaseCount { get; set; }
+
+    public int HotPhotoPriceIncrement { get; set; }
+
+    public int NormalPhotoBasePrice { get; set; }
+
+    public int NormalPhotoPriceIncreaseCount { get; set; }
+
+    public int NormalPhotoPriceIncrement { get; set; }
+
+    public int DateSexBasePrice { get; set; }
+
+    public int DateSexPriceIncreaseCount { get; set; }
+
+    public int DateSexPriceIncrement { get; set; }
+
+    public int DateArSexBasePrice { get; set; }
+
+    public int DateArSexNormalPrice { get; set; }
+
+    public int ChapterSkipBasePrice { get; set; }
+
+    public int ChapterSkipIncreaseCount { get; set; }
+
+    public float ChapterSkipIncrementPercent { get; set; }
+
+    /// <summary>The price of the first skip of all.</summary>
+    public int SkipChapterGrace { get; set; }
+
+    public int DailyExtraRewardPrice { get; set; }
+
+    public int TicketsPhotoBasePrice { get; set; }
+
+    public int TicketsPhotoPriceIncreaseCount { get; set; }
+
+    public int TicketsPhotoPriceIncrement { get; set; }
+}

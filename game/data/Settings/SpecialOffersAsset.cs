@@ -1,0 +1,28 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Kestrune.Data.Enums;
+
+namespace Kestrune.Data.Settings;
+
+/// <summary>Offers that are paid with what the player has earned.</summary>
+public sealed class SpecialOffersAsset
+{
+    public List<SpecialOfferHardCurrency> OfferHardCurrency { get; set; } = [];
+}
+
+public sealed class SpecialOfferHardCurrency
+{
+    /// <summary>The key that names the offer.</summary>
+    public PurchaseProductType PProductType { get; set; }
+
+    public CurrencyPrice Price { get; set; } = new();
+
+    [JsonConverter(typeof(JsonTextConverter))]
+    public string RewardJson { get; set; } = "";
+
+    /// <summary>A new list on every call: whoever grants the rewards may change them.</summary>
+    [JsonIgnore]
+    public List<CurrencyPrice> Rewards => string.IsNullOrEmpty(RewardJson)
+        ? []
+        : JsonSerializer.Deserialize(RewardJson, DataJson.Default.ListCurrencyPrice) ?? [];
+}

@@ -1,0 +1,41 @@
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Data.Settings;
+
+public sealed class TrophyList
+{
+    public List<TrophyData> Trophies { get; set; } = [];
+}
+
+/// <summary>A trophy with its stages. Each stage has a target and a reward.</summary>
+public sealed class TrophyData
+{
+    [JsonPropertyName("order")]
+    public int Order { get; set; }
+
+    [JsonPropertyName("id")]
+    public string Id { get; set; } = "";
+
+    [JsonPropertyName("sprite_id")]
+    public string SpriteId { get; set; } = "";
+
+    [JsonPropertyName("localization_id")]
+    public string LocalizationId { get; set; } = "";
+
+    /// <summary>The count goes on from stage to stage instead of beginning again.</summary>
+    [JsonPropertyName("global_stages")]
+    public bool GlobalStages { get; set; }
+
+    [JsonPropertyName("stages")]
+    public List<int> Stages { get; set; } = [];
+
+    [JsonPropertyName("rewards")]
+    public List<CurrencyPrice> Rewards { get; set; } = [];
+
+    /// <summary>What a video adds.</summary>
+    [JsonPropertyName("ads_rewards")]
+    public List<CurrencyPrice> AdsRewards { get; set; } = [];
+
+    [JsonPropertyName("enabled")]
+    public bool Enabled { get; set; }
+}

@@ -1,0 +1,36 @@
+using Kestrune.Data.Enums;
+
+namespace Kestrune.Data.Settings;
+
+/// <summary>The first characters a new player meets, and everybody in the order of their popularity.</summary>
+public sealed class TutorialDecks
+{
+    public List<TutorialDeck> MaleDecks { get; set; } = [];
+
+    public List<TutorialDeck> FemaleDecks { get; set; } = [];
+
+    /// <summary>Book ids.</summary>
+    public List<string> MalePopularityUidList { get; set; } = [];
+
+    public List<string> FemalePopularityUidList { get; set; } = [];
+
+    public List<string> GetPopularityUidList(string playerGender) =>
+        playerGender == "f" ? FemalePopularityUidList : MalePopularityUidList;
+
+    public List<TutorialDeck> GetTutorialDecks(string playerGender) =>
+        playerGender == "f" ? FemaleDecks : MaleDecks;
+}
+
+public sealed class TutorialDeck
+{
+    /// <summary>The slots of the deck, in the order they are dealt.</summary>
+    public List<ProfileTypeWithAffinity> DeckWithAffinity { get; set; } = [];
+}
+
+public sealed class ProfileTypeWithAffinity
+{
+    public ProfileType ProfileType { get; set; }
+
+    /// <summary>Offered as a character of the player's own gender.</summary>
+    public bool IsLgbt { get; set; }
+}
