@@ -1,5 +1,6 @@
 global using Kestrune.Data;
 global using Kestrune.Data.Enums;
+global using Kestrune.Data.Settings;
 global using Kestrune.Engine;
 global using Kestrune.Extensions;
 global using Kestrune.Manager;

@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data;
 
 /// <summary>A balance before and after a change, for views that count from one to the other.</summary>

@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data;
 
 public static class PhotoGiftKinds

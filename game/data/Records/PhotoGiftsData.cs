@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data;
 
 /// <summary>A number of photo gifts of one kind, or of every kind in a mask where the owner says so.</summary>

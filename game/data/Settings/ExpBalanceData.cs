@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data.Settings;
 
 /// <summary>Experience points by what they are given for.</summary>

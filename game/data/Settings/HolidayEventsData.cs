@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data.Settings;
 
 /// <summary>The holiday events: when they run, what earns their points and what the points buy.</summary>

@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data.Settings;
 
 /// <summary>The weekly league: its size and times, the growth of the bots, the rewards.</summary>

@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data.Settings;
 
 public sealed class ShopItemsAsset

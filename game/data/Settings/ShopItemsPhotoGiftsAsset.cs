@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data.Settings;
 
 /// <summary>The boxes of photo gifts, and the odds of what lies in them.</summary>

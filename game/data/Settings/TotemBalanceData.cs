@@ -1,5 +1,3 @@
-using Kestrune.Data.Enums;
-
 namespace Kestrune.Data.Settings;
 
 /// <summary>The totem: how long it takes to open, what it pays, how it grows.</summary>

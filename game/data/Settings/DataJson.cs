@@ -1,0 +1,49 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Data.Settings;
+
+/// <summary>
+/// Reads the balance tables. The code is generated at build time, so that the first read costs no more than the next.
+/// </summary>
+[JsonSourceGenerationOptions(
+    PropertyNameCaseInsensitive = true,
+    UseStringEnumConverter = true,
+    ReadCommentHandling = JsonCommentHandling.Skip,
+    AllowTrailingCommas = true,
+    WriteIndented = true)]
+[JsonSerializable(typeof(CardSwipeParams))]
+[JsonSerializable(typeof(ShopItemsAsset))]
+[JsonSerializable(typeof(ShopItemsPhotoGiftsAsset))]
+[JsonSerializable(typeof(GameLanguages))]
+[JsonSerializable(typeof(LinksData))]
+[JsonSerializable(typeof(OutOfProfilesBalanceData))]
+[JsonSerializable(typeof(RemoteConfigDefaultDataAsset))]
+[JsonSerializable(typeof(ProfilesAsset))]
+[JsonSerializable(typeof(ShopAdsBalanceData))]
+[JsonSerializable(typeof(ChatParams))]
+[JsonSerializable(typeof(TutorialParams))]
+[JsonSerializable(typeof(VipParams))]
+[JsonSerializable(typeof(PurchaseProductData))]
+[JsonSerializable(typeof(AppsflyerDataSo))]
+[JsonSerializable(typeof(TutorialDecks))]
+[JsonSerializable(typeof(LevelUpRewardsList))]
+[JsonSerializable(typeof(ExpBalanceData))]
+[JsonSerializable(typeof(LeagueData))]
+[JsonSerializable(typeof(LoveGameData))]
+[JsonSerializable(typeof(TrophyList))]
+[JsonSerializable(typeof(TicketsBalanceData))]
+[JsonSerializable(typeof(RewardsParams))]
+[JsonSerializable(typeof(PriceBalanceData))]
+[JsonSerializable(typeof(WheelRewardsData))]
+[JsonSerializable(typeof(PhotoGiftBalanceData))]
+[JsonSerializable(typeof(TotemBalanceData))]
+[JsonSerializable(typeof(DailyRewardsData))]
+[JsonSerializable(typeof(HolidayEventsData))]
+[JsonSerializable(typeof(MultipleDatesAsset))]
+[JsonSerializable(typeof(DailyRewardsList))]
+[JsonSerializable(typeof(List<CurrencyPrice>))]
+[JsonSerializable(typeof(Dictionary<string, CurrencyPrice>))]
+[JsonSerializable(typeof(Dictionary<string, int>))]
+[JsonSerializable(typeof(List<string>))]
+internal sealed partial class DataJson : JsonSerializerContext;

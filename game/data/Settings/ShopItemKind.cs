@@ -1,0 +1,7 @@
+namespace Kestrune.Data.Enums;
+
+public enum ShopItemKind
+{
+    /// <summary>Paid by watching a video.</summary>
+    Ads = 777,
+}
