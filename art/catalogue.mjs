@@ -1,0 +1,61 @@
+// Every picture of the game: which file, under which addresses, drawn from what.
+import {readdirSync} from 'node:fs';
+import {fileURLToPath} from 'node:url';
+import {person, MOODS} from './people.mjs';
+import {card, PORTRAIT} from './pictures.mjs';
+import {SCENES} from './scenes.mjs';
+import {CAST} from './cast.mjs';
+import {ICONS} from './icons.mjs';
+import {bookPhotos} from './photos.mjs';
+
+// Drawings number their gradients as they go; numbered anew, the same drawing always reads the same.
+const steady = svg => {
+  const ids = new Map([...svg.matchAll(/\bid="([^"]+)"/g)].map((m, i) => [m[1], 'i' + i]));
+  return svg.replace(/\bid="([^"]+)"|#([\w-]+)(?=[)"])/g, (all, id, ref) => id ? `id="${ids.get(id)}"` : ids.has(ref) ? '#' + ids.get(ref) : all);
+};
+const drawing = (file, addresses, svg, width, extra = {}) => ({file, addresses, svg: steady(svg), width, ...extra});
+const frame = (box, body) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${box}">${body}</svg>`;
+
+// Body and faces of a date have the same frame, so the game lays one over the other.
+const DATE_FRAME = '-130 60 1200 1800';
+
+export function people() {
+  return Object.keys(CAST).flatMap(name => {
+    const [who, look] = CAST[name], dir = `people/${name}/`, full = card(name);
+    const date = (part, mood) => frame(DATE_FRAME, person(who, {...look, prop: null, left: 'down', right: look.right === 'hip' ? 'hip' : 'down', mood}));
+    return [
+      drawing(dir + 'profile.webp', ['profile_' + name], full, 720),
+      drawing(dir + 'profile_mini.webp', [`profile_${name}_mini`], full, 240),
+      drawing(dir + 'profile_vip.webp', [`profile_${name}_vip`], card(name, true), 720),
+      drawing(dir + 'chat.webp', ['chat_' + name, 'book_' + name], full, 256, {renderWidth: 600, crop: PORTRAIT}),
+      drawing(dir + 'body.webp', [`${name}_atlas[${name}_body]`], date('body', 'smile'), 720),
+      ...['neutral', ...Object.keys(MOODS)].map(mood =>
+        drawing(`${dir}${mood}.webp`, [`${name}_atlas[${name}_${mood}]`], date('head', mood === 'neutral' ? 'smile' : mood), 720)),
+    ];
+  });
+}
+
+// Faces the player can choose for a profile, and those shown before a choice.
+export function avatars() {
+  const chosen = ['sofia', 'nadia', 'linh', 'marco'];
+  return chosen.map((name, i) => drawing(`avatars/${i + 1}.webp`, ['avatar_' + (i + 1), ...{sofia: ['girlBig', 'girlIconLeague'], marco: ['boyBig', 'boyIconLeague']}[name] ?? []], card(name), 256, {renderWidth: 600, crop: PORTRAIT}));
+}
+
+export const photos = () => bookPhotos().flatMap(({id, book, name, svg}) => [
+  drawing(`photos/${book}/${name}.webp`, [id], svg, 900),
+  drawing(`photos/${book}/${name}_mini.webp`, [id + '_mini'], svg, 240),
+]);
+
+export const places = () => Object.entries(SCENES).map(([name, scene]) =>
+  drawing(`places/${name}.webp`, [name + '_background'], frame('0 0 600 900', scene()), 900));
+
+export const icons = () => Object.entries(ICONS).flatMap(([group, set]) => Object.entries(set).map(([name, icon]) =>
+  ({file: `icons/${group}/${name.split(' ')[0]}.webp`, addresses: name.split(' '), icon, width: 256, quality: 88})));
+
+export const pieces = () => {
+  const folder = fileURLToPath(new URL('pieces/', import.meta.url));
+  return readdirSync(folder).map(file => {
+    const name = file.replace('.png', '');
+    return {file: `pieces/${name}.webp`, addresses: [name], source: folder + file, quality: 88};
+  });
+};
