@@ -1,0 +1,260 @@
+using System.Text.Json.Serialization;
+using Kestrune.Data.Enums;
+
+namespace Kestrune.Data;
+
+/// <summary>
+/// The player's progress in one book: where the chat stands, which answers were picked, which photos are owned,
+/// when the next chapter opens. Saved whole in a file named by the book, and in the cloud.
+/// </summary>
+public sealed class BookProgressData : IJsonOnDeserialized
+{
+    private const string ChapterPhotoPrefix = "index_";
+
+    /// <summary>Attached after loading, with its texts by language and the picture in the chat's header. Never saved.</summary>
+    [JsonIgnore] public Book? Book;
+    [JsonIgnore] public Dictionary<string, List<string>>? TranslationsDictionary;
+
+    public float SympathyProgress;
+    public string? BookId;
+    public string? LastChosenPhotoId;
+    public int CurrentChapterIndex;
+    public Dictionary<string, Photo> PurchasedPhotos = [];
+
+    /// <summary>Every photo that the player has reached, by photo id, with what became of it.</summary>
+    public Dictionary<string, Photo> UnlockedPhotos = [];
+
+    /// <summary>The photo bought at the end of a chapter: "index_", the placement and the chapter give its id.</summary>
+    public Dictionary<string, string> PurchasedChapterPhotos = [];
+
+    public Dictionary<string, GiftsPhoto> GiftsPhotos = [];
+    public Dictionary<string, GiftsPhoto> GiftsEventPhotos = [];
+
+    /// <summary>Set by every change; the save points write the open book only then.</summary>
+    public bool NeedSave { get; set; }
+
+    /// <summary>Index path and key of the action shown last.</summary>
+    public List<int>? LastMessageIndex;
+    public string? LastMessageId;
+    public string? LastMessageARId;
+
+    /// <summary>Keys of the lines that were paid for, by how they were paid.</summary>
+    public List<string> CoinMessages = [];
+    public List<string> GiftMessages = [];
+    public List<string> NewChapterMessages = [];
+
+    /// <summary>One entry for each answered choice, by chapter, then by position.</summary>
+    public List<SelectVariantSaveData> SelectedVariants = [];
+
+    /// <summary>When the next chapter opens, as <see cref="BinaryTimes"/> writes it; 0: no wait is running.</summary>
+    public long NextChapterUnlockDateTimeBinary;
+
+    /// <summary>The opening time that a bought skip replaced: the chapter after it keeps this schedule.</summary>
+    public long FreeNextChapterUnlockDateTimeBinary;
+
+    /// <summary>Local time from which the next AR date can be played; the minimum: now.</summary>
+    public DateTime NextArDateTime { get; set; }
+
+    /// <summary>What the list of chats shows under the name, in every language of the book.</summary>
+    public Dictionary<string, string> CurrentChatMessageText = [];
+    public Dictionary<string, string> NextChatMessageText = [];
+
+    public DateSaveData CurrentDateSave;
+    public DateARSaveData CurrentDateARSave;
+
+    /// <summary>The player left an AR date for the system's settings: the next opening of the chat frees the date again.</summary>
+    public bool ResetArTimerAfterSettings;
+
+    /// <summary>The number of chapters finished.</summary>
+    public int UnlockedChapterIndex;
+
+    public bool IsPauseChat;
+
+    /// <summary>One more than the waits skipped since the last one that ran out by itself.</summary>
+    public int SkipPurchasedCount = 1;
+
+    /// <summary>Skips bought in this book after the first one of the game; they raise the price.</summary>
+    public int NewSkipPurchasedCount;
+
+    public int TicketPurchasesCount;
+    public int PurchasedSexCount;
+    public bool DateArSexPurchased;
+    public bool IsOpenGiftsGallery;
+    public bool IsOpenGiftsEventGallery;
+    public int CountArDateCompleted;
+    public bool IsGetUpdateTotem;
+    public bool IsGetUpdateTotemEvent;
+
+    /// <summary>The language code chosen for this story; none until the chat was opened.</summary>
+    public string? SelectedLanguage;
+
+    public bool ChatReactionComplete;
+    public bool DateReactionComplete;
+
+    /// <summary>The game's clock, attached by the owner of the records: the waits are told in the player's local time.</summary>
+    [JsonIgnore]
+    public IClock? Clock { get; set; }
+
+    [JsonIgnore]
+    public Chapter? CurrentChapter =>
+        Book is { Chapters.Count: > 0 } book ? book.Chapters[Math.Clamp(CurrentChapterIndex, 0, book.Chapters.Count - 1)] : null;
+
+    public int UnlockedOrCurrentChapterIndex => Math.Max(UnlockedChapterIndex, CurrentChapterIndex);
+
+    /// <summary>Local; the minimum: no wait is running.</summary>
+    public DateTime NextChapterUnlockDateTime => BinaryTimes.Read(NextChapterUnlockDateTimeBinary, Clock?.Zone ?? TimeZoneInfo.Local);
+
+    /// <summary>The character is online: no wait is running, or it is over and there is a chapter to go on with.</summary>
+    public bool ChatStatus
+    {
+        get
+        {
+            var unlockTime = NextChapterUnlockDateTime;
+            if (unlockTime == DateTime.MinValue)
+                return true;
+            if (Clock is null)
+                throw new InvalidOperationException($"The record of {BookId} has no clock: it did not come from the progress manager.");
+            return unlockTime <= Clock.Local() && HasNextChapter;
+        }
+    }
+
+    [JsonIgnore]
+    public List<GiftsPhoto> GetGiftsPhotos => [.. GiftsPhotos.Values];
+
+    [JsonIgnore]
+    public List<GiftsPhoto> GetGiftsEventPhotos => [.. GiftsEventPhotos.Values];
+
+    /// <summary>Whether a chapter follows the one of the last shown action.</summary>
+    [JsonIgnore]
+    public bool HasNextChapter
+    {
+        get
+        {
+            if (Book is null)
+                return false;
+            if (LastMessageIndex is null)
+                return Book.Chapters.Count > 0;
+            return LastMessageIndex.Count > 0 && LastMessageIndex[0] + 1 < Book.Chapters.Count;
+        }
+    }
+
+    public bool HasBook() => Book is not null;
+
+    public Book? GetBook() => Book;
+
+    public Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetBookInfo() =>
+        Task.FromResult((Book, TranslationsDictionary));
+
+    public void SetBookAndTranslations(Book? book, Dictionary<string, List<string>>? translations)
+    {
+        Book = book;
+        TranslationsDictionary = translations;
+        SkipPurchasedCount = Math.Max(1, SkipPurchasedCount);
+    }
+
+    public string GetCurrentChatMessage(string? languageCode) => Preview(CurrentChatMessageText, languageCode);
+
+    public string GetNextChatMessage(string? languageCode) => Preview(NextChatMessageText, languageCode);
+
+    /// <summary>The gifts that the book's gift photos are paid with, in the book's order.</summary>
+    public List<PhotoGiftsType> GetUsedPhotoGiftsType() =>
+        Book is null ? [] : [.. Book.BookGiftPhotos.Select(photo => photo.PhotoGiftsType)];
+
+    /// <summary>Adds the book's gift photos that the record does not know yet, blurred.</summary>
+    public void CheckGiftsPhoto()
+    {
+        if (Book is null)
+            return;
+
+        AddMissing(GiftsPhotos, Book.BookGiftPhotos);
+        AddMissing(GiftsEventPhotos, Book.BookGiftEventPhotos);
+    }
+
+    /// <summary>Brings the stored photos in line with the book: prices as it has them now, photos that it dropped gone, unless they were paid for.</summary>
+    public void UpdatePhotosPrice()
+    {
+        if (Book is null)
+            return;
+
+        var profilePicture = Book.ProfileData?.ProfilePic;
+        foreach (var (id, photo) in UnlockedPhotos.ToArray())
+        {
+            if (Book.BookPhotos.Find(other => other.PhotoId == id) is { } current)
+                photo.Price = current.Price;
+            else if (id != profilePicture && photo is { IsProfilePhoto: false, IsPurchased: false })
+                UnlockedPhotos.Remove(id);
+        }
+
+        CheckGiftsPhoto();
+        TakePrices(GiftsPhotos, Book.BookGiftPhotos);
+        TakePrices(GiftsEventPhotos, Book.BookGiftEventPhotos);
+    }
+
+    public void AddPurchaseChapterPhoto(int chapterIndex, string photoId, string placement) =>
+        PurchasedChapterPhotos[ChapterPhotoKey(chapterIndex, placement)] = photoId;
+
+    public bool CheckChapterPhotoKeyExist(int chapterIndex, string placement) =>
+        PurchasedChapterPhotos.ContainsKey(ChapterPhotoKey(chapterIndex, placement));
+
+    /// <summary>The photo bought for that chapter's end, else the first hot photo still to buy.</summary>
+    public Photo? GetLockedHotPhoto(int chapterIndex, string placement)
+    {
+        if (PurchasedChapterPhotos.TryGetValue(ChapterPhotoKey(chapterIndex, placement), out var id))
+            return UnlockedPhotos.GetValueOrDefault(id);
+
+        return UnlockedPhotos.Values.FirstOrDefault(photo => photo is { IsExtraPhoto: true, IsPurchased: false });
+    }
+
+    void IJsonOnDeserialized.OnDeserialized() => OnDeserialization();
+
+    /// <summary>Creates what earlier versions of the game did not write yet, and what a document gives as nothing.</summary>
+    public void OnDeserialization()
+    {
+        PurchasedPhotos ??= [];
+        UnlockedPhotos ??= [];
+        PurchasedChapterPhotos ??= [];
+        GiftsPhotos ??= [];
+        GiftsEventPhotos ??= [];
+        CoinMessages ??= [];
+        GiftMessages ??= [];
+        NewChapterMessages ??= [];
+        SelectedVariants ??= [];
+        CurrentChatMessageText ??= [];
+        NextChatMessageText ??= [];
+    }
+
+    /// <summary>The cloud keeps every time as UTC; the next AR date is compared with the player's local time.</summary>
+    public void UseLocalTimes(TimeZoneInfo zone) => NextArDateTime = NextArDateTime.ToLocal(zone);
+
+    public DateSaveData GetDateSave() => CurrentDateSave;
+
+    public DateARSaveData GetDateARSave() => CurrentDateARSave;
+
+    private static string ChapterPhotoKey(int chapterIndex, string placement) => ChapterPhotoPrefix + placement + chapterIndex;
+
+    private static string Preview(Dictionary<string, string>? lines, string? languageCode) =>
+        lines?.GetValueOrDefault(string.IsNullOrEmpty(languageCode) ? "en" : languageCode) ?? "";
+
+    private static void AddMissing(Dictionary<string, GiftsPhoto> stored, List<GiftsPhoto> photos)
+    {
+        foreach (var photo in photos)
+        {
+            if (stored.ContainsKey(photo.PhotoId))
+                continue;
+
+            // A copy: the book outlives the record, and must not remember what was bought in it.
+            var copy = (GiftsPhoto)photo.Clone();
+            copy.IsBlurred = true;
+            stored[photo.PhotoId] = copy;
+        }
+    }
+
+    private static void TakePrices(Dictionary<string, GiftsPhoto> stored, List<GiftsPhoto> photos)
+    {
+        foreach (var photo in photos)
+        {
+            if (stored.TryGetValue(photo.PhotoId, out var known))
+                known.Price = photo.Price;
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Kestrune.Data;
+
+/// <summary>Where an interrupted AR date goes on. Empty: from its beginning.</summary>
+public struct DateARSaveData
+{
+    public DateARCharacter? DateCharacterAction;
+    public DateARBackground? DateBackgroundAction;
+    public DateARBackgroundSex? DateBackgroundSexAction;
+    public bool IsCharacterVisible;
+    public string? DateId;
+
+    /// <summary>The choice answered last, and the answer picked there.</summary>
+    public string? Uid;
+    public int VariantNumber;
+
+    public bool NeedToLoadSave;
+
+    /// <summary>The answer was the intimate one, or the silent one.</summary>
+    public bool SexVariant;
+    public bool Silent;
+}

@@ -1,0 +1,16 @@
+namespace Kestrune.Data;
+
+/// <summary>Where an interrupted 2D date goes on. Empty: from its beginning.</summary>
+public struct DateSaveData
+{
+    public DateCharacter? DateCharacterAction;
+    public DateBackground? DateBackgroundAction;
+    public bool IsCharacterVisible;
+    public string? DateId;
+
+    /// <summary>The choice answered last, and the answer picked there.</summary>
+    public string? Uid;
+    public int VariantNumber;
+
+    public bool NeedToLoadSave;
+}
