@@ -1,7 +1,9 @@
 namespace Kestrune.Engine;
 
-/// <summary>Sprites by name.</summary>
+/// <summary>Many small pictures in one, found by name.</summary>
 public sealed class Atlas(IReadOnlyDictionary<string, Sprite> sprites)
 {
+    public IReadOnlyCollection<string> Names { get; } = [.. sprites.Keys];
+
     public Sprite? Find(string name) => sprites.GetValueOrDefault(name);
 }

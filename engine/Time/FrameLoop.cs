@@ -16,6 +16,8 @@ public sealed class FrameLoop : IFrames
         _clock = clock;
     }
 
+    public MainThread Thread => _mainThread;
+
     /// <summary>Awaited work continues on the thread whose context this is.</summary>
     public SynchronizationContext Context => _mainThread;
 

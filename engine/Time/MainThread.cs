@@ -7,6 +7,12 @@ public sealed class MainThread : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> _work = new();
 
+    /// <summary>The game that runs on this thread, if one does.</summary>
+    public static new MainThread? Current => SynchronizationContext.Current as MainThread;
+
+    /// <summary>Moves what is animated before it stands on a stage.</summary>
+    public Tweener Tweens { get; } = new();
+
     public bool HasWork => !_work.IsEmpty;
 
     /// <summary>Raised on the sending thread, to wake a sleeping window.</summary>

@@ -1,0 +1,49 @@
+namespace Kestrune.Engine;
+
+/// <summary>A finger on its way, in units of the canvas.</summary>
+public sealed class Drag
+{
+    private const double SpeedWindow = 0.1;
+
+    private readonly Queue<(double Second, Vector2 Position)> _track = new();
+
+    internal Drag(int id, Vector2 start, double second)
+    {
+        Id = id;
+        Start = Position = start;
+        _track.Enqueue((second, start));
+    }
+
+    public int Id { get; }
+
+    public Vector2 Start { get; }
+
+    public Vector2 Position { get; private set; }
+
+    /// <summary>Since the last call.</summary>
+    public Vector2 Way { get; private set; }
+
+    /// <summary>Units a second over the last moments; a finger that rested before it left has none.</summary>
+    public Vector2 Speed { get; private set; }
+
+    /// <summary>The system took the finger away.</summary>
+    public bool Cancelled { get; internal set; }
+
+    internal void Move(Vector2 position, double second)
+    {
+        Way = position - Position;
+        Position = position;
+        _track.Enqueue((second, position));
+        Measure(second);
+    }
+
+    internal void Measure(double second)
+    {
+        while (_track.Count > 1 && _track.Peek().Second < second - SpeedWindow)
+            _track.Dequeue();
+
+        var (firstSecond, first) = _track.Peek();
+        var seconds = second - firstSecond;
+        Speed = seconds > 0.001 ? (Position - first) / (float)seconds : Vector2.Zero;
+    }
+}

@@ -1,0 +1,123 @@
+namespace Kestrune.Engine;
+
+/// <summary>One finger from coming down to leaving: a press, until something that can be dragged takes it over.</summary>
+internal sealed class Finger
+{
+    private const float DragDistance = 8;
+
+    private readonly Input _input;
+    private readonly Node? _target;
+    private readonly Drag _drag;
+    private IPressable? _pressed;
+    private IDraggable? _dragged;
+    private bool _gaveUp;
+
+    public Finger(Input input, Node? target, Touch touch)
+    {
+        _input = input;
+        Start = Position = touch.Position;
+        _drag = new(touch.Id, touch.Position, input.Seconds);
+
+        for (var node = target; node is not null; node = node.Parent)
+        {
+            if (!node.Interactable)
+                return;
+        }
+
+        _target = target;
+        Pinchable = Input.Above<IPinchable>(target);
+    }
+
+    public Vector2 Start { get; }
+
+    public Vector2 Position { get; set; }
+
+    public IPinchable? Pinchable { get; }
+
+    public void Press()
+    {
+        for (var node = _target; node is not null; node = node.Parent)
+            (node as IDraggable)?.OnTouch(Start);
+
+        if (Input.Above<IPressable>(_target) is { CanPress: true } pressable)
+        {
+            _pressed = pressable;
+            pressable.OnPress(Start);
+        }
+    }
+
+    public void Move(Vector2 position)
+    {
+        Position = position;
+        if (_gaveUp)
+            return;
+
+        if (_dragged is null && !FindDraggable(position))
+            return;
+
+        _drag.Move(position, _input.Seconds);
+        _dragged!.OnDrag(_drag);
+    }
+
+    public void Lift(Vector2 position, bool cancelled)
+    {
+        Position = position;
+        if (_dragged is not null)
+        {
+            _drag.Cancelled = cancelled;
+            _drag.Measure(_input.Seconds);
+            EndDrag();
+        }
+
+        Release(!cancelled && IsOn(_pressed, position));
+    }
+
+    /// <summary>Two fingers do something together: neither taps nor drags any longer.</summary>
+    public void GiveUp()
+    {
+        _gaveUp = true;
+        _drag.Cancelled = true;
+        EndDrag();
+        Release(tapped: false);
+    }
+
+    private bool FindDraggable(Vector2 position)
+    {
+        if (Vector2.Distance(position, Start) < DragDistance)
+            return false;
+
+        // Shown to whoever is asked: the way from the start. What takes it begins without a jump.
+        var asked = new Drag(_drag.Id, Start, _input.Seconds);
+        asked.Move(position, _input.Seconds);
+
+        for (var node = _target; node is not null; node = node.Parent)
+        {
+            if (node is not IDraggable draggable || !draggable.StartDrag(asked))
+                continue;
+
+            _dragged = draggable;
+            Release(tapped: false);
+            _drag.Move(Start + (Vector2.Normalize(position - Start) * DragDistance), _input.Seconds);
+            return true;
+        }
+
+        return false;
+    }
+
+    private bool IsOn(IPressable? pressable, Vector2 position) =>
+        pressable is Node { Live: true } && Input.Above<IPressable>(_input.TargetAt(position)) == pressable;
+
+    private void EndDrag()
+    {
+        var dragged = _dragged;
+        _dragged = null;
+        dragged?.OnDragEnd(_drag);
+    }
+
+    private void Release(bool tapped)
+    {
+        var pressed = _pressed;
+        _pressed = null;
+        pressed?.OnRelease(Position, tapped);
+    }
+}

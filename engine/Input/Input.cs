@@ -1,0 +1,240 @@
+namespace Kestrune.Engine;
+
+/// <summary>
+/// Everything that the player does. Window and test driver feed it by the same door; it is handled at the start of the next frame,
+/// in order, and goes to what the player really sees at that point.
+/// </summary>
+public sealed class Input
+{
+    private readonly Queue<Action> _fed = new();
+    private readonly List<Touch> _touches = [];
+    private readonly Dictionary<int, Finger> _fingers = [];
+    private readonly Stage _stage;
+    private ITextTarget? _focus;
+    private bool _locked;
+
+    internal Input(Stage stage)
+    {
+        _stage = stage;
+    }
+
+    /// <summary>Taps do nothing while it is on. Not counted: the last call wins. The back key goes on working.</summary>
+    public bool Locked
+    {
+        get => _locked;
+        set
+        {
+            _locked = value;
+            if (value)
+                CancelTouches();
+        }
+    }
+
+    /// <summary>The fingers on the screen; one that has left is among them for one frame more.</summary>
+    public IReadOnlyList<Touch> Touches => _touches;
+
+    /// <summary>Who gets what is typed. Whoever had the focus is told first.</summary>
+    public ITextTarget? Focus
+    {
+        get => _focus;
+        set
+        {
+            if (_focus == value)
+                return;
+
+            var old = _focus;
+            _focus = value;
+            old?.OnFocus(false);
+            if (_focus == value)
+                value?.OnFocus(true);
+            FocusChangedEvent?.Invoke();
+        }
+    }
+
+    /// <summary>Ctrl is held: dragging up and down enlarges, as two fingers would.</summary>
+    public bool PinchHeld { get; set; }
+
+    public string Clipboard
+    {
+        get => ReadClipboard?.Invoke() ?? "";
+        set => WriteClipboard?.Invoke(value);
+    }
+
+    internal Func<string>? ReadClipboard { get; set; }
+
+    internal Action<string>? WriteClipboard { get; set; }
+
+    internal double Seconds => _stage.Clock.RealTime.TotalSeconds;
+
+    internal bool HasWork => _fed.Count > 0;
+
+    /// <summary>The back key, or Escape, was released.</summary>
+    public event Action? BackEvent;
+
+    /// <summary>Every touch, also one that nothing reacts to.</summary>
+    public event Action<Touch>? TouchEvent;
+
+    internal event Action? FocusChangedEvent;
+
+    public void Feed(Touch touch) => Enqueue(() => Handle(touch));
+
+    /// <param name="at">Where the mouse is.</param>
+    /// <param name="way">In units of the canvas; down is positive.</param>
+    public void FeedWheel(Vector2 at, Vector2 way) => Enqueue(() => HandleWheel(at, way));
+
+    public void FeedText(string text) => Enqueue(() => _focus?.OnText(text));
+
+    public void FeedComposition(string text) => Enqueue(() => _focus?.OnComposition(text));
+
+    public void FeedKey(Key key, KeyModifiers modifiers = KeyModifiers.None) => Enqueue(() => _focus?.OnKey(key, modifiers));
+
+    public void FeedBack() => Enqueue(() =>
+    {
+        Focus = null;
+        BackEvent?.Invoke();
+    });
+
+    /// <summary>What a tap at this point of the canvas would reach; also a veil that only keeps it from what lies below.</summary>
+    public Node? TargetAt(Vector2 point)
+    {
+        var exact = _stage.Root.FindTarget(point, roomy: false);
+        if (Above<IPressable>(exact) is not null)
+            return exact;
+
+        var near = _stage.Root.FindTarget(point, roomy: true);
+        return Above<IPressable>(near) is not null ? near : exact;
+    }
+
+    internal static T? Above<T>(Node? node)
+        where T : class
+    {
+        for (; node is not null; node = node.Parent)
+        {
+            if (node is T found)
+                return found;
+        }
+
+        return null;
+    }
+
+    internal void Run()
+    {
+        _touches.RemoveAll(static touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
+        for (var left = _fed.Count; left > 0 && _fed.TryDequeue(out var work); left--)
+        {
+            try
+            {
+                work();
+            }
+            catch (Exception error)
+            {
+                Log.Error("Handling the player's input failed", error);
+            }
+        }
+    }
+
+    private void Enqueue(Action work)
+    {
+        _fed.Enqueue(work);
+        _stage.Wake();
+    }
+
+    private void Handle(Touch touch)
+    {
+        _touches.RemoveAll(other => other.Id == touch.Id);
+        _touches.Add(touch);
+        TouchEvent?.Invoke(touch);
+
+        if (touch.Phase == TouchPhase.Began)
+        {
+            if (!_locked)
+                Begin(touch);
+            return;
+        }
+
+        if (!_fingers.TryGetValue(touch.Id, out var finger))
+            return;
+
+        if (touch.Phase == TouchPhase.Moved)
+        {
+            if (!Pinch(finger, touch))
+                finger.Move(touch.Position);
+            return;
+        }
+
+        _fingers.Remove(touch.Id);
+        finger.Lift(touch.Position, touch.Phase == TouchPhase.Cancelled);
+    }
+
+    private void Begin(Touch touch)
+    {
+        var target = TargetAt(touch.Position);
+        if (_focus is not null && Above<ITextTarget>(target) != _focus)
+        {
+            // The end of the edit may change what stands here.
+            Focus = null;
+            target = TargetAt(touch.Position);
+        }
+
+        if (_fingers.Remove(touch.Id, out var lost))
+            lost.Lift(touch.Position, cancelled: true);
+
+        var finger = new Finger(this, target, touch);
+        _fingers[touch.Id] = finger;
+        finger.Press();
+    }
+
+    private bool Pinch(Finger finger, Touch touch)
+    {
+        if (finger.Pinchable is not { } pinchable)
+            return false;
+
+        if (PinchHeld && _fingers.Count == 1)
+        {
+            finger.GiveUp();
+            pinchable.OnPinch(finger.Start, MathF.Exp((finger.Position.Y - touch.Position.Y) / 100), Vector2.Zero);
+            finger.Position = touch.Position;
+            return true;
+        }
+
+        var other = _fingers.Values.FirstOrDefault(other => other != finger && other.Pinchable == pinchable);
+        if (other is null)
+            return false;
+
+        finger.GiveUp();
+        other.GiveUp();
+        var (before, now) = ((finger.Position + other.Position) / 2, (touch.Position + other.Position) / 2);
+        var factor = Vector2.Distance(touch.Position, other.Position) / Math.Max(1, Vector2.Distance(finger.Position, other.Position));
+        finger.Position = touch.Position;
+        pinchable.OnPinch(now, factor, now - before);
+        return true;
+    }
+
+    private void HandleWheel(Vector2 at, Vector2 way)
+    {
+        if (_locked)
+            return;
+
+        for (var node = TargetAt(at); node is not null; node = node.Parent)
+        {
+            if (!node.Interactable)
+                return;
+
+            if (node is IWheelTarget target && target.OnWheel(at, way))
+                return;
+
+            if (node is IPinchable pinchable)
+            {
+                pinchable.OnPinch(at, MathF.Exp(-way.Y / 200), Vector2.Zero);
+                return;
+            }
+        }
+    }
+
+    private void CancelTouches()
+    {
+        foreach (var finger in _fingers.Values.ToArray())
+            finger.Lift(finger.Position, cancelled: true);
+        _fingers.Clear();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Kestrune.Engine;
+
+/// <summary>The keys that text fields react to, beside the text itself.</summary>
+public enum Key
+{
+    Left,
+    Right,
+    Home,
+    End,
+    Backspace,
+    Delete,
+    Enter,
+    Escape,
+    A,
+    C,
+    V,
+    X,
+}
+
+[Flags]
+public enum KeyModifiers
+{
+    None = 0,
+    Shift = 1,
+    Control = 2,
+}

@@ -1,0 +1,238 @@
+namespace Kestrune.Engine;
+
+/// <summary>A node with children, drawn in their order. Each lies where its anchor says.</summary>
+public class Container : Node
+{
+    private readonly List<Node> _children = [];
+    private Mask? _mask;
+
+    /// <summary>Setting it disposes those that are no longer among them.</summary>
+    public IReadOnlyList<Node> Children
+    {
+        get => _children;
+        set
+        {
+            foreach (var old in _children.ToArray())
+            {
+                if (!value.Contains(old))
+                    old.Dispose();
+            }
+
+            for (var i = 0; i < value.Count; i++)
+                Add(value[i], i);
+        }
+    }
+
+    /// <summary>Cuts the children off at its edge, or at a rounded one.</summary>
+    public Mask? Mask
+    {
+        get => _mask;
+        set
+        {
+            if (_mask == value)
+                return;
+
+            ReportChange(content: true);
+            _mask = value;
+            ForgetBounds();
+        }
+    }
+
+    /// <summary>The child comes last, so on top, or at the given place. It leaves its old parent; its position stays, so it moves on the screen.</summary>
+    public void Add(Node child, int? at = null)
+    {
+        ObjectDisposedException.ThrowIf(child.Disposed, child);
+        for (Node? above = this; above is not null; above = above.Parent)
+        {
+            if (above == child)
+                throw new InvalidOperationException($"{child} cannot become a child of itself or of what it contains.");
+        }
+
+        if (child.Parent == this)
+        {
+            Reorder(child, at ?? _children.Count - 1);
+            return;
+        }
+
+        // Straight from one parent to the other: it stays alive on the way if both are.
+        child.Parent?.Detach(child);
+        _children.Insert(Math.Clamp(at ?? _children.Count, 0, _children.Count), child);
+        child.Parent = this;
+        child.RefreshLive();
+        Show(child);
+    }
+
+    /// <summary>The same, but it stays where it is on the screen, at the same size and angle.</summary>
+    public void AddInPlace(Node child, int? at = null)
+    {
+        var center = child.ToCanvas(child.Size / 2);
+        var (scale, rotation) = child.CanvasTurn;
+        Add(child, at);
+        LayoutNow();
+        var (parentScale, parentRotation) = CanvasTurn;
+        child.Scale = scale / parentScale;
+        child.Rotation = rotation - parentRotation;
+        child.Position += FromCanvas(center) - FromCanvas(child.ToCanvas(child.Size / 2));
+    }
+
+    /// <summary>Takes it out but keeps it alive, for pools.</summary>
+    public void Remove(Node child)
+    {
+        if (child.Parent != this)
+            return;
+
+        Detach(child);
+        child.RefreshLive();
+    }
+
+    /// <summary>Disposes all children.</summary>
+    public void Clear()
+    {
+        while (_children.Count > 0)
+            _children[^1].Dispose();
+    }
+
+    public int IndexOf(Node child) => _children.IndexOf(child);
+
+    internal override void DisposeBranch()
+    {
+        // From the top, as they lie; each takes itself out of the list.
+        for (var i = _children.Count - 1; i >= 0; i = Math.Min(i, _children.Count) - 1)
+            _children[i].Dispose();
+    }
+
+    internal override void RefreshLiveChildren()
+    {
+        // A child may add or remove others while it comes to life.
+        for (var i = 0; i < _children.Count; i++)
+            _children[i].RefreshLive();
+    }
+
+    protected internal override void Arrange()
+    {
+        for (var i = 0; i < _children.Count; i++)
+        {
+            if (_children[i].Active)
+                PlaceByAnchor(_children[i], Vector2.Zero, Size);
+        }
+    }
+
+    protected override Vector2 Measure(Vector2 room)
+    {
+        // Backgrounds fill what the others need; they only count when there is nothing else.
+        var needed = Vector2.Zero;
+        var filling = Vector2.Zero;
+        var (anyWidth, anyHeight) = (false, false);
+
+        foreach (var child in _children)
+        {
+            if (!child.Active)
+                continue;
+
+            var margin = child.Margin.Sum;
+            var inner = Vector2.Max(Vector2.Zero, room - margin);
+            var size = child.SizeIn(inner, child.Width.IsShare && WidthIsGiven, child.Height.IsShare && HeightIsGiven) + margin;
+            filling = Vector2.Max(filling, size);
+            if (!child.Width.IsShare)
+                (anyWidth, needed.X) = (true, Math.Max(needed.X, size.X));
+            if (!child.Height.IsShare)
+                (anyHeight, needed.Y) = (true, Math.Max(needed.Y, size.Y));
+        }
+
+        return new(anyWidth ? needed.X : filling.X, anyHeight ? needed.Y : filling.Y);
+    }
+
+    /// <summary>Places a child by its anchor in a rectangle of this node.</summary>
+    protected static void PlaceByAnchor(Node child, Vector2 start, Vector2 room)
+    {
+        var inner = Vector2.Max(Vector2.Zero, room - child.Margin.Sum);
+        var given = inner;
+        if (child.Width.IsShare)
+            given.X *= child.Width.Value;
+        if (child.Height.IsShare)
+            given.Y *= child.Height.Value;
+
+        var size = child.SizeIn(given, child.Width.IsShare, child.Height.IsShare);
+        child.Place(start + child.Margin.Start + (inner * child.Anchor.Parent) - (size * child.Anchor.Own), size);
+    }
+
+    internal override bool CutsChildren => Mask is not null;
+
+    internal override void PaintChildren(SKCanvas canvas)
+    {
+        if (_children.Count == 0)
+            return;
+
+        if (Mask is not null)
+        {
+            canvas.Save();
+            Mask.Cut(canvas, Size);
+        }
+
+        // Whatever lies outside of what is drawn now costs one comparison.
+        var clip = canvas.LocalClipBounds;
+        foreach (var child in _children)
+        {
+            if (child.Active && clip.IntersectsWith(child.BoundsInParent))
+                child.Paint(canvas);
+        }
+
+        if (Mask is not null)
+            canvas.Restore();
+    }
+
+    internal override SKRect FindBounds()
+    {
+        var bounds = base.FindBounds();
+        var inner = SKRect.Empty;
+        foreach (var child in _children)
+        {
+            if (child.Active)
+                inner = inner.IsEmpty ? child.BoundsInParent : SKRect.Union(inner, child.BoundsInParent);
+        }
+
+        if (Mask is not null)
+            inner.Intersect(SKRect.Create(Size.X, Size.Y));
+
+        return inner.IsEmpty ? bounds : bounds.IsEmpty ? inner : SKRect.Union(bounds, inner);
+    }
+
+    internal override Node? FindChildTarget(Vector2 point, bool roomy)
+    {
+        if (Mask is not null && !SKRect.Create(Size.X, Size.Y).Contains(point.X, point.Y))
+            return null;
+
+        for (var i = _children.Count - 1; i >= 0; i--)
+        {
+            if (_children[i].FindTarget(point, roomy) is { } target)
+                return target;
+        }
+
+        return null;
+    }
+
+    private void Detach(Node child)
+    {
+        child.ReportChange(content: false);
+        _children.Remove(child);
+        child.Parent = null;
+        InvalidateLayout();
+    }
+
+    private void Reorder(Node child, int index)
+    {
+        index = Math.Clamp(index, 0, _children.Count - 1);
+        if (_children[index] == child)
+            return;
+
+        _children.Remove(child);
+        _children.Insert(index, child);
+        Show(child);
+    }
+
+    private void Show(Node child)
+    {
+        child.ReportAppearance();
+        InvalidateLayout();
+    }
+}

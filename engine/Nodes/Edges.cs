@@ -1,0 +1,25 @@
+namespace Kestrune.Engine;
+
+/// <summary>Distances at the four sides.</summary>
+public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
+{
+    public Edges(float all)
+        : this(all, all, all, all)
+    {
+    }
+
+    public Edges(float horizontal, float vertical)
+        : this(horizontal, vertical, horizontal, vertical)
+    {
+    }
+
+    public float Horizontal => Left + Right;
+
+    public float Vertical => Top + Bottom;
+
+    public Vector2 Sum => new(Left + Right, Top + Bottom);
+
+    public Vector2 Start => new(Left, Top);
+
+    public static implicit operator Edges(float all) => new(all);
+}

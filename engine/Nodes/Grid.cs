@@ -1,0 +1,97 @@
+namespace Kestrune.Engine;
+
+/// <summary>Children in cells of one size, row by row.</summary>
+public class Grid : Layout
+{
+    private int _columns;
+    private Vector2 _cell;
+    private float? _rowSpacing;
+
+    /// <summary>0: as many as there is room for.</summary>
+    public int Columns
+    {
+        get => _columns;
+        set
+        {
+            _columns = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>A width of 0 divides the room among the columns; a height of 0 makes each row as high as its highest child.</summary>
+    public Vector2 Cell
+    {
+        get => _cell;
+        set
+        {
+            _cell = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>Between rows, when it differs from the spacing between columns.</summary>
+    public float RowSpacing
+    {
+        get => _rowSpacing ?? Spacing;
+        set
+        {
+            _rowSpacing = value;
+            InvalidateLayout();
+        }
+    }
+
+    protected override Vector2 MeasureContent(Vector2 room) => Run(Vector2.Zero, room, place: false);
+
+    protected override void ArrangeContent(Vector2 start, Vector2 room) => Run(start, room, place: true);
+
+    private Vector2 Run(Vector2 start, Vector2 room, bool place)
+    {
+        var children = Children.Where(TakesPart).ToList();
+        if (children.Count == 0)
+            return Vector2.Zero;
+
+        var columns = CountColumns(room.X, children.Count);
+        var width = Cell.X > 0 ? Cell.X
+            : float.IsFinite(room.X) ? (room.X - (Spacing * (columns - 1))) / columns
+            : children.Max(child => child.PreferredSize().X + child.Margin.Horizontal);
+        var total = new Vector2((columns * width) + (Spacing * (columns - 1)), 0);
+        var left = Align switch
+        {
+            Align.Center => (room.X - total.X) / 2,
+            Align.End => room.X - total.X,
+            _ => 0,
+        };
+
+        for (var first = 0; first < children.Count; first += columns)
+        {
+            if (first > 0)
+                total.Y += RowSpacing;
+
+            var row = children.GetRange(first, Math.Min(columns, children.Count - first));
+            var height = Cell.Y > 0 ? Cell.Y : row.Max(child => HeightIn(child, width));
+            if (place)
+            {
+                for (var i = 0; i < row.Count; i++)
+                    PlaceByAnchor(row[i], start + new Vector2(left + (i * (width + Spacing)), total.Y), new(width, height));
+            }
+
+            total.Y += height;
+        }
+
+        return total;
+    }
+
+    private static float HeightIn(Node child, float width) =>
+        child.SizeIn(new(width - child.Margin.Horizontal, float.PositiveInfinity), child.Width.IsShare, false).Y + child.Margin.Vertical;
+
+    private int CountColumns(float room, int children)
+    {
+        if (Columns > 0)
+            return Columns;
+
+        if (Cell.X <= 0)
+            throw new InvalidOperationException($"{this} needs a number of columns or the width of a cell.");
+
+        return float.IsFinite(room) ? Math.Max(1, (int)((room + Spacing + 0.01f) / (Cell.X + Spacing))) : children;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Kestrune.Engine;
+
+/// <summary>A container that places its children itself. Whoever is marked as floating is left out.</summary>
+public abstract class Layout : Container
+{
+    private float _spacing;
+    private Edges _padding;
+    private Align _align;
+
+    public float Spacing
+    {
+        get => _spacing;
+        set
+        {
+            _spacing = value;
+            InvalidateLayout();
+        }
+    }
+
+    public Edges Padding
+    {
+        get => _padding;
+        set
+        {
+            _padding = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>Across the line, for children without an anchor of their own.</summary>
+    public Align Align
+    {
+        get => _align;
+        set
+        {
+            _align = value;
+            InvalidateLayout();
+        }
+    }
+
+    protected sealed override Vector2 Measure(Vector2 room)
+    {
+        var padding = Padding.Sum;
+        return MeasureContent(Vector2.Max(Vector2.Zero, room - padding)) + padding;
+    }
+
+    /// <summary>The size of the children in this room, padding left out.</summary>
+    protected abstract Vector2 MeasureContent(Vector2 room);
+
+    /// <summary>Places the children in the room inside the padding.</summary>
+    protected abstract void ArrangeContent(Vector2 start, Vector2 room);
+
+    protected internal override void Arrange()
+    {
+        ArrangeContent(Padding.Start, Vector2.Max(Vector2.Zero, Size - Padding.Sum));
+
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is { Active: true, Floating: true } child)
+                PlaceByAnchor(child, Vector2.Zero, Size);
+        }
+    }
+
+    private protected static bool TakesPart(Node child) => child.Active && !child.Floating;
+
+    /// <summary>Where a child begins across the line.</summary>
+    private protected float Across(float anchorParent, float anchorOwn, bool anchored, float room, float size)
+    {
+        if (anchored)
+            return (room * anchorParent) - (size * anchorOwn);
+
+        return Align switch
+        {
+            Align.Center => (room - size) / 2,
+            Align.End => room - size,
+            _ => 0,
+        };
+    }
+}

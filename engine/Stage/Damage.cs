@@ -1,0 +1,85 @@
+namespace Kestrune.Engine;
+
+/// <summary>The parts of the canvas that have changed since the last drawing.</summary>
+internal sealed class Damage
+{
+    private const int MaxRects = 4;
+
+    private readonly List<Node> _changed = [];
+    private readonly List<SKRect> _rects = [];
+
+    /// <summary>Counts drawings, so that each node reports itself once for each.</summary>
+    public long Frame { get; private set; }
+
+    public bool All { get; private set; } = true;
+
+    public bool Any => All || _changed.Count > 0 || _rects.Count > 0;
+
+    /// <summary>A node that was there is about to change.</summary>
+    public void Leave(Node node)
+    {
+        if (All)
+            return;
+
+        Add(node.CanvasBounds());
+        _changed.Add(node);
+    }
+
+    public void Arrive(Node node)
+    {
+        if (!All)
+            _changed.Add(node);
+    }
+
+    public void AddAll()
+    {
+        All = true;
+        _changed.Clear();
+        _rects.Clear();
+    }
+
+    /// <summary>What has to be drawn; empty if nothing, one rectangle if all. Begins anew.</summary>
+    public IReadOnlyList<SKRect> Take(SKRect canvas)
+    {
+        foreach (var node in _changed)
+        {
+            if (node.Live)
+                Add(node.CanvasBounds());
+        }
+
+        SKRect[] rects = All ? [canvas] : [.. _rects.Where(rect => rect.IntersectsWith(canvas))];
+        _changed.Clear();
+        _rects.Clear();
+        All = false;
+        Frame++;
+        return rects;
+    }
+
+    private void Add(SKRect rect)
+    {
+        if (rect.Width <= 0 || rect.Height <= 0)
+            return;
+
+        // Neighbours are joined when that adds little; of more than a few, the pair that costs least.
+        while (true)
+        {
+            var (best, bestCost) = (-1, float.MaxValue);
+            for (var i = 0; i < _rects.Count; i++)
+            {
+                var cost = Area(SKRect.Union(_rects[i], rect)) - Area(_rects[i]) - Area(rect);
+                if (cost < bestCost)
+                    (best, bestCost) = (i, cost);
+            }
+
+            if (best < 0 || (bestCost > 0 && _rects.Count < MaxRects))
+                break;
+
+            rect = SKRect.Union(_rects[best], rect);
+            _rects.RemoveAt(best);
+        }
+
+        _rects.Add(rect);
+    }
+
+    private static float Area(SKRect rect) => rect.Width * rect.Height;
+}

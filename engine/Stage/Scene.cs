@@ -1,0 +1,19 @@
+namespace Kestrune.Engine;
+
+/// <summary>A full screen. Several can live, the last one on top.</summary>
+public abstract class Scene : Container
+{
+    protected Scene()
+    {
+        Width = Length.Fill;
+        Height = Length.Fill;
+        Solid = true;
+    }
+
+    /// <summary>Reads what the first picture needs, before the scene is shown.</summary>
+    public virtual Task Load() => Task.CompletedTask;
+
+    public virtual void OnBack()
+    {
+    }
+}

@@ -1,0 +1,80 @@
+namespace Kestrune.Engine;
+
+/// <summary>The tweens and steps of a sequence, each with its second.</summary>
+internal sealed class Timeline
+{
+    private readonly List<Entry> _entries = [];
+    private int _round;
+
+    public double Seconds { get; set; }
+
+    public void Add(double second, Tween? tween, Action? step)
+    {
+        var entry = new Entry(second, tween, step);
+        var at = _entries.FindIndex(other => other.Second > second);
+        _entries.Insert(at < 0 ? _entries.Count : at, entry);
+    }
+
+    public void Stop()
+    {
+        foreach (var entry in _entries)
+            entry.Tween?.Stop();
+    }
+
+    public void Seek(double time, int round, bool backwards)
+    {
+        if (round != _round)
+        {
+            // What the last round had left is shown at its end before the next begins.
+            if (!backwards)
+                Play(double.PositiveInfinity);
+            _round = round;
+            foreach (var entry in _entries)
+                entry.Done = false;
+        }
+
+        if (backwards)
+            PlayBack(time);
+        else
+            Play(time);
+    }
+
+    private void Play(double time)
+    {
+        foreach (var entry in _entries)
+        {
+            if (entry.Done || entry.Second > time)
+                continue;
+
+            if (entry.Tween is not { } tween)
+            {
+                entry.Done = true;
+                entry.Step!();
+                continue;
+            }
+
+            var end = entry.Second + tween.TotalSeconds;
+            entry.Done = time >= end;
+            tween.Seek(entry.Done ? tween.TotalSeconds : Math.Min(time, end) - entry.Second);
+            if (entry.Done)
+                tween.End();
+        }
+    }
+
+    private void PlayBack(double time)
+    {
+        for (var i = _entries.Count - 1; i >= 0; i--)
+            _entries[i].Tween?.Seek(Math.Max(0, time - _entries[i].Second));
+    }
+
+    private sealed class Entry(double second, Tween? tween, Action? step)
+    {
+        public double Second => second;
+
+        public Tween? Tween => tween;
+
+        public Action? Step => step;
+
+        public bool Done { get; set; }
+    }
+}

@@ -1,0 +1,4 @@
+global using System.Numerics;
+global using Kestrune.Engine;
+global using SkiaSharp;
+global using Xunit;

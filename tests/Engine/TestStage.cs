@@ -1,0 +1,58 @@
+using Kestrune.Engine;
+
+namespace Kestrune.Tests;
+
+/// <summary>A stage without a window, for tests of nodes.</summary>
+internal sealed class TestStage : IDisposable
+{
+    private readonly FrameLoop _frames;
+
+    public TestStage()
+    {
+        Clock = new(TimeProvider.System);
+        _frames = new(Clock);
+        Stage = new(Clock, _frames);
+        Window = new(Stage, _frames, 375, 667);
+    }
+
+    public Clock Clock { get; }
+
+    public IFrames Frames => _frames;
+
+    public Stage Stage { get; }
+
+    public HeadlessWindow Window { get; }
+
+    public T Add<T>(T node)
+        where T : Node
+    {
+        Window.Run(() => Stage.Scenes.Add(node));
+        Window.RunFrame();
+        return node;
+    }
+
+    public void Dispose() => Window.Dispose();
+}
+
+/// <summary>A coloured rectangle that notes what happens to it.</summary>
+internal sealed class Box : Node
+{
+    public SKColor Color { get; init; } = SKColors.Red;
+
+    public List<string> Calls { get; } = [];
+
+    public int Drawn { get; private set; }
+
+    protected override Vector2 Measure(Vector2 room) => Vector2.Min(room, new(10, 10));
+
+    protected override void OnStart() => Calls.Add("start");
+
+    protected override void OnActiveChanged(bool active) => Calls.Add(active ? "on" : "off");
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        Drawn++;
+        using var paint = new SKPaint { Color = Color };
+        canvas.DrawRect(0, 0, Size.X, Size.Y, paint);
+    }
+}
