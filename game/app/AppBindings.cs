@@ -5,6 +5,7 @@ internal static class AppBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<Translations>();
         bindings.Add<ApplicationPauseManager>();
         bindings.Add<CheckNetworkReachability>();
         bindings.Add<GameTaskManager>();

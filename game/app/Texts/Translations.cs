@@ -1,0 +1,101 @@
+using System.Text.Json;
+using Kestrune.Data.Settings;
+
+namespace Kestrune;
+
+/// <summary>The interface's texts in the player's language. What is not translated yet appears in English.</summary>
+public sealed class Translations
+{
+    private const string LanguageFile = "language";
+
+    private readonly GameEnvironment _environment;
+    private readonly GameLanguages _languages;
+    private readonly Dictionary<string, Dictionary<string, string>> _texts = [];
+    private readonly HashSet<string> _missing = [];
+    private string _currentLanguage;
+
+    public Translations(GameEnvironment environment, GameLanguages languages)
+    {
+        _environment = environment;
+        _languages = languages;
+        _currentLanguage = ReadStoredLanguage() ?? environment.DeviceLanguage;
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(environment.ContentFolder, "texts"), "*.json").Order())
+            Read(file);
+    }
+
+    /// <summary>What is on the screen is written anew.</summary>
+    public event Action? LanguageChangedEvent;
+
+    /// <summary>By its English name. Before the first start's check it can be one that the game does not speak.</summary>
+    public string CurrentLanguage
+    {
+        get => _currentLanguage;
+        set
+        {
+            if (_currentLanguage == value)
+                return;
+
+            _currentLanguage = value;
+            StoreCurrentLanguage();
+            LanguageChangedEvent?.Invoke();
+        }
+    }
+
+    /// <summary>Later starts begin in this language, whatever the device says by then.</summary>
+    public void StoreCurrentLanguage()
+    {
+        Directory.CreateDirectory(_environment.DataFolder);
+        File.WriteAllText(Path.Combine(_environment.DataFolder, LanguageFile), _currentLanguage);
+    }
+
+    /// <summary>The text, or the key itself when nobody has written one.</summary>
+    public string Get(string key)
+    {
+        if (TryGet(key, out var text))
+            return text;
+
+        if (_missing.Add(key))
+            Log.Warning($"No text for {key}");
+        return key;
+    }
+
+    public bool TryGet(string key, out string text) =>
+        TryGet(_languages.GetLanguageCode(_currentLanguage), key, out text) || TryGet(GameLanguages.DefaultCode, key, out text);
+
+    private bool TryGet(string code, string key, out string text)
+    {
+        text = "";
+        if (!_texts.TryGetValue(code, out var texts) || !texts.TryGetValue(key, out var found))
+            return false;
+
+        text = found;
+        return true;
+    }
+
+    private void Read(string file)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllBytes(file));
+            foreach (var entry in document.RootElement.EnumerateObject())
+            {
+                foreach (var translation in entry.Value.EnumerateObject())
+                {
+                    if (!_texts.TryGetValue(translation.Name, out var texts))
+                        _texts[translation.Name] = texts = [];
+                    texts[entry.Name] = translation.Value.GetString() ?? "";
+                }
+            }
+        }
+        catch (Exception error) when (error is JsonException or IOException or InvalidOperationException)
+        {
+            Log.Error($"The texts of {Path.GetFileName(file)} cannot be read", error);
+        }
+    }
+
+    private string? ReadStoredLanguage()
+    {
+        var file = Path.Combine(_environment.DataFolder, LanguageFile);
+        return File.Exists(file) ? File.ReadAllText(file) : null;
+    }
+}
