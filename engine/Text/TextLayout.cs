@@ -28,6 +28,9 @@ public sealed class TextLayout
     /// <summary>Not all of the text found room.</summary>
     public bool Truncated { get; }
 
+    /// <summary>A word was longer than the line.</summary>
+    public bool BreaksWords { get; internal init; }
+
     /// <summary>The first line's baseline, from the top.</summary>
     public float Baseline => _lines.Count > 0 ? _lines[0].Baseline : 0;
 

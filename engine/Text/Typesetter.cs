@@ -100,7 +100,7 @@ public static class Typesetter
             top += height;
         }
 
-        return new TextLayout(style, new(MathF.Ceiling(widest * 64) / 64, top), lines, sprites, links, block.Truncated, FromRight(block));
+        return new TextLayout(style, new(MathF.Ceiling(widest * 64) / 64, top), lines, sprites, links, block.Truncated, FromRight(block)) { BreaksWords = BreaksWords(block) };
     }
 
     private static TextBlock NewBlock() => new()
@@ -137,6 +137,21 @@ public static class Typesetter
                 LetterSpacing = SpriteArea(sprite, size).Width - holder,
             });
         }
+    }
+
+    private static bool BreaksWords(TextBlock block)
+    {
+        for (var i = 0; i < block.Lines.Count - 1; i++)
+        {
+            var end = block.Lines[i].End;
+            if (end > 0 && end < block.CodePoints.Length && IsLetter(block.CodePoints[end - 1]) && IsLetter(block.CodePoints[end]))
+                return true;
+        }
+
+        return false;
+
+        // From here on scripts are written without spaces and break anywhere.
+        static bool IsLetter(int character) => character < 0x2E80 && character is < 0x0E00 or > 0x0EFF && char.IsLetter((char)character);
     }
 
     private static bool FromRight(TextBlock block)

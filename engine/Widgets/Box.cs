@@ -1,0 +1,157 @@
+namespace Kestrune.Engine;
+
+/// <summary>A border inside the edge.</summary>
+public sealed record Border(SKColor Color, float Width);
+
+/// <summary>A rectangle with round corners, filled with a colour or a gradient, with a border and a shadow. Children lie on it.</summary>
+public class Box : Container
+{
+    private SKColor _color;
+    private Gradient? _gradient;
+    private Border? _border;
+    private Shadow? _shadow;
+    private Corners _corners;
+    private SKShader? _shader;
+    private Vector2 _shaderSize;
+
+    public SKColor Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value)
+                return;
+
+            _color = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Instead of the colour.</summary>
+    public Gradient? Gradient
+    {
+        get => _gradient;
+        set
+        {
+            if (_gradient == value)
+                return;
+
+            _gradient = value;
+            DropShader();
+            Redraw();
+        }
+    }
+
+    public Border? Border
+    {
+        get => _border;
+        set
+        {
+            if (_border == value)
+                return;
+
+            _border = value;
+            Redraw();
+        }
+    }
+
+    public Shadow? Shadow
+    {
+        get => _shadow;
+        set
+        {
+            if (_shadow == value)
+                return;
+
+            // Before and after: the smaller of two shadows must clear what the larger one drew.
+            Redraw();
+            _shadow = value;
+            Redraw();
+        }
+    }
+
+    public Corners Corners
+    {
+        get => _corners;
+        set
+        {
+            if (_corners == value)
+                return;
+
+            _corners = value;
+            Redraw();
+        }
+    }
+
+    protected override Edges Bleed => _shadow?.Reach ?? default;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var area = SKRect.Create(Size.X, Size.Y);
+        if (area.IsEmpty)
+            return;
+
+        var corners = _corners.Fit(Size);
+        using var outline = corners.Of(area);
+        if (_shadow is not null)
+            DrawShadow(canvas, _shadow, corners, outline);
+
+        using var paint = new SKPaint { IsAntialias = true };
+        if (_gradient is not null)
+        {
+            paint.Shader = FindShader(_gradient);
+            paint.IsDither = true;
+            canvas.DrawRoundRect(outline, paint);
+            paint.Shader = null;
+        }
+        else if (_color.Alpha > 0)
+        {
+            paint.Color = _color;
+            canvas.DrawRoundRect(outline, paint);
+        }
+
+        if (_border is null)
+            return;
+
+        using var inner = corners.Grow(-_border.Width).Of(SKRect.Inflate(area, -_border.Width, -_border.Width));
+        paint.Color = _border.Color;
+        canvas.DrawRoundRectDifference(outline, inner, paint);
+    }
+
+    protected override void OnDispose()
+    {
+        DropShader();
+        base.OnDispose();
+    }
+
+    private void DrawShadow(SKCanvas canvas, Shadow shadow, Corners corners, SKRoundRect outline)
+    {
+        // A see-through box must not show its own shadow.
+        var seeThrough = _gradient is null && _color.Alpha < 255;
+        if (seeThrough)
+        {
+            canvas.Save();
+            canvas.ClipRoundRect(outline, SKClipOperation.Difference, antialias: true);
+        }
+
+        ShadowPictures.Draw(canvas, shadow, Size, corners, 1);
+        if (seeThrough)
+            canvas.Restore();
+    }
+
+    private SKShader FindShader(Gradient gradient)
+    {
+        if (_shader is not null && _shaderSize == Size)
+            return _shader;
+
+        DropShader();
+        _shaderSize = Size;
+        return _shader = gradient.CreateShader(Size);
+    }
+
+    private void DropShader()
+    {
+        _shader?.Dispose();
+        _shader = null;
+    }
+}

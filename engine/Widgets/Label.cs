@@ -1,0 +1,229 @@
+namespace Kestrune.Engine;
+
+/// <summary>
+/// A text. It wraps at the width there is; where the height or the number of lines is limited it first shrinks a little,
+/// then ends in an ellipsis. Markup is described at <see cref="RichText"/>.
+/// </summary>
+public class Label : Node
+{
+    private string _text = "";
+    private TextStyle _style = new();
+    private SKColor? _color;
+    private TextAlign _textAlign;
+    private Align _vertical = Align.Center;
+    private int? _maxLines;
+    private float _minScale = 0.85f;
+    private Laid _laid;
+    private Laid _laidBefore;
+
+    /// <summary>With markup.</summary>
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            if (_text == (value ?? ""))
+                return;
+
+            _text = value ?? "";
+            Forget();
+        }
+    }
+
+    /// <summary>For what players typed: shown letter by letter, whatever it contains.</summary>
+    public string PlainText
+    {
+        get => RichText.Strip(_text);
+        set => Text = RichText.Escape(value);
+    }
+
+    public TextStyle Style
+    {
+        get => _style;
+        set
+        {
+            if (_style == value)
+                return;
+
+            _style = value;
+            Forget();
+        }
+    }
+
+    /// <summary>The style's own until it is set.</summary>
+    public SKColor Color
+    {
+        get => _color ?? _style.Color;
+        set
+        {
+            if (_color == value)
+                return;
+
+            _color = value;
+            Redraw();
+        }
+    }
+
+    public TextAlign TextAlign
+    {
+        get => _textAlign;
+        set
+        {
+            if (_textAlign == value)
+                return;
+
+            _textAlign = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Where the lines stand in a label that is higher than they are.</summary>
+    public Align Vertical
+    {
+        get => _vertical;
+        set
+        {
+            _vertical = value;
+            Redraw();
+        }
+    }
+
+    public int? MaxLines
+    {
+        get => _maxLines;
+        set
+        {
+            if (_maxLines == value)
+                return;
+
+            _maxLines = value;
+            Forget();
+        }
+    }
+
+    /// <summary>How far the letters may shrink before something is cut off. 1: not at all.</summary>
+    public float MinScale
+    {
+        get => _minScale;
+        set
+        {
+            if (_minScale == value)
+                return;
+
+            _minScale = value;
+            Forget();
+        }
+    }
+
+    public int LineCount => LayIn(Size).Layout.LineCount;
+
+    /// <summary>Not all of the text can be read.</summary>
+    public bool Truncated => LayIn(Size).Layout.Truncated;
+
+    protected override bool PaintsAlpha => true;
+
+    protected override Edges Bleed => new(2 + Math.Max(_style.Outline?.Width ?? 0, (_style.Shadow?.Blur ?? 0) * 1.5f + (_style.Shadow?.Down ?? 0)));
+
+    /// <summary>The link in the text that is drawn at this point of the canvas.</summary>
+    public string? LinkAt(Vector2 at)
+    {
+        var laid = LayIn(Size);
+        var point = (FromCanvas(at) - new Vector2(0, TopOf(laid))) / laid.Scale;
+        return laid.Layout.LinkAt(point, Size.X / laid.Scale, _textAlign);
+    }
+
+    protected override Vector2 Measure(Vector2 room)
+    {
+        var laid = LayIn(new(room.X, HeightIsGiven ? room.Y : float.PositiveInfinity));
+        return laid.Size;
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (_text.Length == 0)
+            return;
+
+        var laid = LayIn(Size);
+        var color = Color;
+        canvas.Translate(0, TopOf(laid));
+        if (laid.Scale != 1)
+            canvas.Scale(laid.Scale);
+        laid.Layout.Draw(canvas, Size.X / laid.Scale, _textAlign, color.WithAlpha((byte)MathF.Round(color.Alpha * PaintAlpha)));
+    }
+
+    private float TopOf(Laid laid) => _vertical switch
+    {
+        Align.Center => (Size.Y - laid.Size.Y) / 2,
+        Align.End => Size.Y - laid.Size.Y,
+        _ => 0,
+    };
+
+    private Laid LayIn(Vector2 room)
+    {
+        if (_laid.Answers(room))
+            return _laid;
+        if (_laidBefore.Answers(room))
+            return _laidBefore;
+
+        _laidBefore = _laid;
+        return _laid = Lay(room);
+    }
+
+    private Laid Lay(Vector2 room)
+    {
+        var spans = RichText.Parse(_text, _style.Size);
+        var layout = default(TextLayout);
+        if (_maxLines == 1)
+        {
+            layout = Typesetter.Lay(spans, _style, maxLines: 1);
+            var needed = room.X / Math.Max(1, layout.Size.X);
+            if (needed >= 0.999f && !layout.Truncated)
+                return new(layout, 1, room);
+            if (needed >= _minScale && !layout.Truncated)
+                return new(layout, needed, room);
+            return new(Typesetter.Lay(spans, _style, room.X / _minScale, 1), _minScale, room);
+        }
+
+        // Only a few sizes are tried: neighbours with texts of much the same length should not all differ.
+        for (var step = 0; step < 4; step++)
+        {
+            var scale = 1 - (1 - _minScale) * step / 3;
+            layout = Typesetter.Lay(spans, _style, room.X / scale, _maxLines);
+            if (!layout.Truncated && !layout.BreaksWords && layout.Size.Y * scale <= room.Y + 0.5f)
+                return new(layout, scale, room);
+            if (_minScale >= 1)
+                break;
+        }
+
+        var height = _style.LineHeight * _minScale;
+        var lines = float.IsFinite(room.Y) ? Math.Max(1, (int)((room.Y + 0.5f) / height)) : int.MaxValue;
+        lines = Math.Min(lines, _maxLines ?? int.MaxValue);
+        return new(Typesetter.Lay(spans, _style, room.X / _minScale, lines == int.MaxValue ? null : lines), _minScale, room);
+    }
+
+    private void Forget()
+    {
+        _laid = _laidBefore = default;
+        InvalidateLayout();
+        Redraw();
+    }
+
+    /// <summary>An answer for all rooms that would get the same one.</summary>
+    private readonly record struct Laid(TextLayout Layout, float Scale, Vector2 Room)
+    {
+        public Vector2 Size => Layout.Size * Scale;
+
+        public bool Answers(Vector2 room)
+        {
+            if (Layout is null)
+                return false;
+            if (Room == room)
+                return true;
+
+            // Text that found its place keeps it in any room between what it was given and what it took.
+            return Scale == 1 && !Layout.Truncated
+                && room.X <= Room.X && room.X >= Size.X - 0.01f
+                && room.Y >= Size.Y - 0.5f;
+        }
+    }
+}
