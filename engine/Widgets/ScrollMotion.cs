@@ -1,0 +1,136 @@
+namespace Kestrune.Engine;
+
+/// <summary>How a scroll view moves by itself: it slides on when let go, and comes back from beyond its ends.</summary>
+internal sealed class ScrollMotion
+{
+    /// <summary>What is left of the speed after a second.</summary>
+    private const float SpeedKept = 0.135f;
+    private const float MaxSpeed = 6000;
+    private const float Resistance = 0.55f;
+    private const float RestSpeed = 6;
+    private const float SpringRate = 16;
+    private const float GlideRate = 18;
+
+    private float _pulled;
+    private float _speed;
+    private float? _glideTo;
+
+    /// <summary>A finger holds it.</summary>
+    public bool Held { get; private set; }
+
+    public void Stop()
+    {
+        Held = false;
+        _speed = 0;
+        _glideTo = null;
+    }
+
+    /// <summary>A finger came down: sliding ends, but the way back from beyond an end goes on.</summary>
+    public void Touch(float offset, float max)
+    {
+        _glideTo = null;
+        if (offset >= 0 && offset <= max)
+            _speed = 0;
+    }
+
+    public void Hold(float offset, float max, float view)
+    {
+        Stop();
+        Held = true;
+
+        // Caught on its way back: the finger would have pulled it further than it shows.
+        var end = Math.Clamp(offset, 0, max);
+        var shown = Math.Min(Math.Abs(offset - end), view * 0.9f);
+        _pulled = end + MathF.CopySign((1 / (1 - shown / Math.Max(1, view)) - 1) * view / Resistance, offset - end);
+    }
+
+    /// <summary>Where it is after the finger has moved by this much.</summary>
+    public float Pull(float way, float max, float view, bool elastic)
+    {
+        _pulled += way;
+        var end = Math.Clamp(_pulled, 0, max);
+        if (!elastic)
+            return _pulled = end;
+
+        // Beyond an end it follows less and less.
+        var beyond = _pulled - end;
+        var followed = (1 - 1 / (Math.Abs(beyond) * Resistance / Math.Max(1, view) + 1)) * view;
+        return end + MathF.CopySign(followed, beyond);
+    }
+
+    public void Release(float offset, float speed)
+    {
+        Held = false;
+        _pulled = offset;
+        _speed = Math.Clamp(speed, -MaxSpeed, MaxSpeed);
+    }
+
+    public void Glide(float offset, float by, float max)
+    {
+        Held = false;
+        _speed = 0;
+        _glideTo = Math.Clamp((_glideTo ?? offset) + by, 0, max);
+    }
+
+    public void Shift(float by)
+    {
+        _pulled += by;
+        _glideTo += by;
+    }
+
+    /// <summary>False when it has come to rest.</summary>
+    public bool Step(float from, float max, bool elastic, float seconds, out float offset)
+    {
+        offset = from;
+        if (Held)
+            return false;
+
+        if (_glideTo is { } target)
+        {
+            offset = target + (from - target) * MathF.Exp(-GlideRate * seconds);
+            if (Math.Abs(offset - target) > 0.3f)
+                return true;
+
+            offset = target;
+            _glideTo = null;
+            return false;
+        }
+
+        var end = Math.Clamp(from, 0, max);
+        if (from != end)
+        {
+            SpringBack(from - end, seconds, out var beyond);
+            offset = end + beyond;
+            return beyond != 0;
+        }
+
+        var kept = MathF.Pow(SpeedKept, seconds);
+        offset = from + _speed * (kept - 1) / MathF.Log(SpeedKept);
+        _speed *= kept;
+        if (!elastic && (offset < 0 || offset > max))
+        {
+            offset = Math.Clamp(offset, 0, max);
+            _speed = 0;
+        }
+
+        if (Math.Abs(_speed) > RestSpeed || offset < 0 || offset > max)
+            return true;
+
+        _speed = 0;
+        return false;
+    }
+
+    /// <summary>A spring that does not swing past its end.</summary>
+    private void SpringBack(float before, float seconds, out float after)
+    {
+        var decay = MathF.Exp(-SpringRate * seconds);
+        var rate = _speed + SpringRate * before;
+        after = (before + rate * seconds) * decay;
+        _speed = (_speed - SpringRate * rate * seconds) * decay;
+        if (Math.Abs(after) >= 0.3f || Math.Abs(_speed) > RestSpeed * 4)
+            return;
+
+        after = 0;
+        _speed = 0;
+    }
+}

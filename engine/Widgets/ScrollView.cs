@@ -1,0 +1,284 @@
+namespace Kestrune.Engine;
+
+/// <summary>
+/// A window onto content that is longer than it. Its children lie on the content and move with it; floating ones stay where they are.
+/// It takes a finger over from a button as soon as the finger moves along.
+/// </summary>
+public class ScrollView : Container, IDraggable, IWheelTarget
+{
+    private readonly ScrollMotion _motion = new();
+    private readonly List<(Node Child, Vector2 Slot, Vector2 Size)> _placed = [];
+    private Edges _padding;
+    private bool _horizontal;
+    private float _contentLength;
+    private float _offset;
+    private Tween? _tween;
+
+    public ScrollView()
+    {
+        Mask = Mask.Rect;
+        Updating = false;
+    }
+
+    /// <summary>Sideways instead of up and down.</summary>
+    public bool Horizontal
+    {
+        get => _horizontal;
+        set
+        {
+            _horizontal = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>Room around the content, scrolled with it.</summary>
+    public Edges Padding
+    {
+        get => _padding;
+        set
+        {
+            _padding = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>The player cannot move it; code can.</summary>
+    public bool Locked { get; set; }
+
+    /// <summary>Off: it stops hard at its ends.</summary>
+    public bool Elastic { get; set; } = true;
+
+    /// <summary>How far it is scrolled, in units. Over the ends while a finger pulls it there.</summary>
+    public float Offset
+    {
+        get => _offset;
+        set
+        {
+            StopMoving();
+            MoveTo(Math.Clamp(value, 0, MaxOffset));
+        }
+    }
+
+    public float MaxOffset => Math.Max(0, _contentLength - ViewLength);
+
+    /// <summary>0 at the start, 1 at the end.</summary>
+    public float Progress
+    {
+        get => MaxOffset <= 0 ? 0 : Math.Clamp(_offset / MaxOffset, 0, 1);
+        set => Offset = value * MaxOffset;
+    }
+
+    /// <summary>A finger or its momentum moves it.</summary>
+    public bool Moving => _motion.Held || Updating || _tween is { Ended: false };
+
+    protected float ViewLength => Along(Size);
+
+    /// <summary>It has moved, whoever moved it.</summary>
+    public event Action? ScrollEvent;
+
+    /// <param name="place">Where the child comes to lie: 0 at the start of the view, 1 at its end.</param>
+    public Tween ScrollTo(Node child, double seconds, float place = 0.5f)
+    {
+        // Asked for in each frame, since sizes may still change on the way.
+        return ScrollTo(() =>
+        {
+            var area = child.CanvasRect;
+            var start = Along(FromCanvas(new(area.Left, area.Top))) + _offset;
+            var length = Along(child.Size);
+            return start - (ViewLength - length) * place;
+        }, seconds);
+    }
+
+    public Tween ScrollTo(float offset, double seconds) => ScrollTo(() => offset, seconds);
+
+    public Tween ScrollToEnd(double seconds) => ScrollTo(() => MaxOffset, seconds);
+
+    public void StopMoving()
+    {
+        _tween?.Stop();
+        _tween = null;
+        _motion.Stop();
+        Updating = false;
+    }
+
+    void IDraggable.OnTouch(Vector2 at)
+    {
+        if (Locked)
+            return;
+
+        _tween?.Stop();
+        _motion.Touch(_offset, MaxOffset);
+    }
+
+    bool IDraggable.StartDrag(Drag drag)
+    {
+        var way = Vector2.Abs(drag.Way);
+        if (Locked || Along(way) <= Across(way) || (MaxOffset <= 0 && !Elastic))
+            return false;
+
+        // Content that has room enough leaves the finger to a longer list around it.
+        if (MaxOffset <= 0 && HasScrollAbove())
+            return false;
+
+        _tween?.Stop();
+        _motion.Hold(_offset, MaxOffset, ViewLength);
+        return true;
+    }
+
+    void IDraggable.OnDrag(Drag drag)
+    {
+        if (Locked)
+            return;
+
+        MoveTo(_motion.Pull(-Along(drag.Way), MaxOffset, ViewLength, Elastic));
+    }
+
+    void IDraggable.OnDragEnd(Drag drag)
+    {
+        _motion.Release(_offset, drag.Cancelled || Locked ? 0 : -Along(drag.Speed));
+        Updating = true;
+    }
+
+    bool IWheelTarget.OnWheel(Vector2 at, Vector2 way)
+    {
+        var distance = Horizontal && way.X == 0 ? way.Y : Along(way);
+        if (Locked || distance == 0 || MaxOffset <= 0)
+            return false;
+
+        _tween?.Stop();
+        _motion.Glide(_offset, distance, MaxOffset);
+        Updating = true;
+        return true;
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (!_motion.Step(_offset, MaxOffset, Elastic, seconds, out var offset))
+            Updating = false;
+        MoveTo(offset);
+    }
+
+    protected override Vector2 Measure(Vector2 room)
+    {
+        var inner = Vector2.Max(Vector2.Zero, room - Padding.Sum);
+        var size = Vector2.Zero;
+        foreach (var child in Children)
+        {
+            if (child is { Active: true, Floating: false })
+                size = Vector2.Max(size, SizeOf(child, inner) + child.Margin.Sum);
+        }
+
+        return size + Padding.Sum;
+    }
+
+    protected internal override void Arrange()
+    {
+        _placed.Clear();
+        var inner = Vector2.Max(Vector2.Zero, Size - Padding.Sum);
+        var length = 0f;
+        foreach (var child in Children)
+        {
+            if (!child.Active || child.Floating)
+                continue;
+
+            var size = SizeOf(child, inner);
+            if (Horizontal ? child.Width.IsShare : child.Height.IsShare)
+                size = Turn(Math.Max(Along(size), Along(inner - child.Margin.Sum)), Across(size));
+            var across = Across(inner - child.Margin.Sum) * Across(child.Anchor.Parent) - Across(size) * Across(child.Anchor.Own);
+            _placed.Add((child, Padding.Start + child.Margin.Start + Turn(0, across), size));
+            length = Math.Max(length, Along(size + child.Margin.Sum));
+        }
+
+        ChangeContentLength(length + Along(Padding.Sum));
+        PlaceContent();
+        PlaceFloating();
+    }
+
+    /// <summary>Moves the content to where the offset says.</summary>
+    protected virtual void PlaceContent()
+    {
+        var way = Turn(ToPixels(_offset), 0);
+        foreach (var (child, slot, size) in _placed)
+            child.Place(slot - way, size);
+    }
+
+    protected void PlaceFloating()
+    {
+        for (var i = 0; i < Children.Count; i++)
+        {
+            if (Children[i] is { Active: true, Floating: true } child)
+                PlaceByAnchor(child, Vector2.Zero, Size);
+        }
+    }
+
+    /// <summary>Keeps the offset where it makes sense after the content or the view has changed.</summary>
+    protected void ChangeContentLength(float length)
+    {
+        _contentLength = length;
+        if (!_motion.Held && !Updating)
+            _offset = Math.Clamp(_offset, 0, MaxOffset);
+    }
+
+    /// <summary>Content before the view has grown: what is in view stays.</summary>
+    protected void ShiftOffset(float by)
+    {
+        _offset += by;
+        _motion.Shift(by);
+    }
+
+    /// <summary>Whole pixels: letters stay equally sharp on the way, and nothing is resampled.</summary>
+    protected float ToPixels(float length)
+    {
+        var pixelsPerUnit = Stage?.PixelsPerUnit ?? 1;
+        return MathF.Round(length * pixelsPerUnit) / pixelsPerUnit;
+    }
+
+    protected float Along(Vector2 vector) => _horizontal ? vector.X : vector.Y;
+
+    protected float Across(Vector2 vector) => _horizontal ? vector.Y : vector.X;
+
+    protected Vector2 Turn(float along, float across) => _horizontal ? new(along, across) : new(across, along);
+
+    protected Tween ScrollTo(Func<float> target, double seconds)
+    {
+        StopMoving();
+        var from = 0f;
+        return _tween = Tweener.Start(this, new(seconds, () => from = _offset, share =>
+        {
+            var to = Math.Clamp(target(), 0, MaxOffset);
+            MoveTo(share >= 1 ? to : from + (to - from) * share);
+        }));
+    }
+
+    private void MoveTo(float offset)
+    {
+        if (offset == _offset)
+            return;
+
+        _offset = offset;
+        if (!LayoutDirty)
+            PlaceContent();
+        ScrollEvent?.Invoke();
+    }
+
+    private Vector2 SizeOf(Node child, Vector2 inner)
+    {
+        var room = Vector2.Max(Vector2.Zero, inner - child.Margin.Sum);
+        var across = Horizontal ? child.Height : child.Width;
+        var given = (across.IsFit && !child.Anchor.IsSet) || across.IsShare;
+        return Horizontal
+            ? child.SizeIn(new(float.PositiveInfinity, room.Y), false, given && float.IsFinite(room.Y))
+            : child.SizeIn(new(room.X, float.PositiveInfinity), given && float.IsFinite(room.X), false);
+    }
+
+    private bool HasScrollAbove()
+    {
+        for (var node = Parent; node is not null; node = node.Parent)
+        {
+            if (node is ScrollView scroll && scroll.Horizontal == Horizontal)
+                return true;
+        }
+
+        return false;
+    }
+}

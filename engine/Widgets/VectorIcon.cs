@@ -1,0 +1,54 @@
+namespace Kestrune.Engine;
+
+/// <summary>An outline filled with one colour: sharp at every size.</summary>
+public class VectorIcon : Node
+{
+    private SKPath? _path;
+    private SKColor _color = SKColors.Black;
+
+    /// <summary>Shared and never changed, so it is not disposed with the icon.</summary>
+    public SKPath? Path
+    {
+        get => _path;
+        set
+        {
+            if (_path == value)
+                return;
+
+            _path = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>The side of the square that the path was drawn in.</summary>
+    public float PathBox { get; init; } = 256;
+
+    public SKColor Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value)
+                return;
+
+            _color = value;
+            Redraw();
+        }
+    }
+
+    protected override bool PaintsAlpha => true;
+
+    protected override Vector2 Measure(Vector2 room) => new(24);
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (_path is null)
+            return;
+
+        var scale = Math.Min(Size.X, Size.Y) / PathBox;
+        using var paint = new SKPaint { Color = _color.WithAlpha((byte)MathF.Round(_color.Alpha * PaintAlpha)), IsAntialias = true };
+        canvas.Translate((Size.X - PathBox * scale) / 2, (Size.Y - PathBox * scale) / 2);
+        canvas.Scale(scale);
+        canvas.DrawPath(_path, paint);
+    }
+}
