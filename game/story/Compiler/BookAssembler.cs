@@ -1,0 +1,371 @@
+using System.Globalization;
+
+namespace Kestrune.Compiler;
+
+/// <summary>Builds the book that one audience reads.</summary>
+internal sealed class BookAssembler
+{
+    private const string Free = "free";
+    private const string PhotoPrice = "coins1";
+    private const string EveningPhotoPrice = "gift1";
+    private const string PlaceSuffix = "_background";
+
+    /// <summary>Stands for the partner's drawing in dates with two partners, whoever they are.</summary>
+    private const string Partner = "partner";
+
+    private readonly BookScript _script;
+    private readonly bool _playsDates;
+    private readonly Book _book;
+    private readonly Dictionary<string, int> _textIndexes = [];
+    private readonly Dictionary<string, PhotoLine> _photos;
+    private readonly List<string> _drawings;
+
+    private enum Scene
+    {
+        Chat,
+        Date,
+        Room,
+    }
+
+    private BookAssembler(BookScript script, ProfileData profile, IEnumerable<string> languages, bool playsDates)
+    {
+        _script = script;
+        _playsDates = playsDates;
+        _photos = script.Photos.ToDictionary(photo => photo.Name);
+        _drawings = [.. script.Head("drawing").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+        foreach (var text in script.Texts())
+            _textIndexes.Add(text.Uid, _textIndexes.Count);
+
+        _book = new Book
+        {
+            Type = script.IsBookOfDates ? Book.DatesBookType : "Book",
+            BookName = profile.BundleId,
+            ProfileData = profile,
+            Language = [.. languages],
+            Characters = [.. _drawings],
+            Sex = script.Head("gender"),
+            ChatName = script.Head("name"),
+            ChatPic = profile.ChatPic,
+            CharsCount = script.Chapters.Count,
+        };
+    }
+
+    /// <param name="script">A book without mistakes.</param>
+    /// <param name="profile">The card of its character.</param>
+    /// <param name="languages">The codes of the languages it can be read in.</param>
+    /// <param name="playsDates">Without it the chat does not lead into dates.</param>
+    public static Book Build(BookScript script, ProfileData profile, IEnumerable<string> languages, bool playsDates)
+    {
+        var assembler = new BookAssembler(script, profile, languages, playsDates);
+        assembler.Build();
+        return assembler._book;
+    }
+
+    private void Build()
+    {
+        foreach (var date in _script.Dates)
+            AddDate(date, Scene.Date);
+        foreach (var date in _script.RoomDates)
+            AddDate(date, Scene.Room);
+
+        for (var i = 0; i < _script.Chapters.Count; i++)
+        {
+            _book.AddChapter(new Chapter(ChapterType.Chat));
+            Add($"chapter{i + 1}+start", new ChapterStart());
+            AddSteps(_script.Chapters[i].Steps, Scene.Chat);
+            _book.CloseChapter();
+        }
+
+        AddPhotoLists();
+        if (_script.IsBookOfDates)
+        {
+            _book.DateChatAtlasIdDictionary.Add(new DateResourceData { ResourceId = Partner, ResourceNames = _drawings });
+            _book.CalculateDateBundles();
+            return;
+        }
+
+        _book.CalculateChapterBundles();
+        _book.AddGifts();
+        _book.CheckDuplicatePhotoGifts();
+        AddPhotosOfBranches();
+    }
+
+    private void AddDate(BookScript.Scene date, Scene scene)
+    {
+        _book.SetDateChapterId(date.Name);
+        if (scene == Scene.Room)
+            _book.AddDateARChapter(new DateChapter(date.Name, ChapterType.DateAR), date.Name);
+        else
+            _book.AddDateChapter(new DateChapter(date.Name, _script.IsBookOfDates ? ChapterType.ThreePersonDate : ChapterType.Date), date.Name);
+
+        Add(date.Name + "+start", scene == Scene.Room ? new DateARChapterStart() : new DateChapterStart());
+        AddSteps(date.Steps, scene);
+        _book.CloseDateChapter();
+    }
+
+    private void AddSteps(List<Step> steps, Scene scene)
+    {
+        foreach (var step in steps)
+        {
+            switch (step.Kind)
+            {
+                case StepKind.Choice when scene == Scene.Chat:
+                    AddChatChoice(step);
+                    break;
+                case StepKind.Choice:
+                    AddDateChoice(step, scene);
+                    break;
+                case StepKind.Answer:
+                    Add(step.Uid, scene == Scene.Chat ? new MessageVariant(Text(step), Free) : DateAnswer(step, scene));
+                    AddAnswerAsLine(step);
+                    break;
+                case StepKind.Direction when scene == Scene.Chat:
+                    AddChatDirection(step);
+                    break;
+                case StepKind.Direction:
+                    AddDateDirection(step, scene);
+                    break;
+                case StepKind.Narration:
+                    Add(step.Uid, new DateNarration(Text(step), Persons(step)));
+                    break;
+                case StepKind.OtherPersonLine:
+                    Add(step.Uid, new DateOtherPersonMessageData(Text(step), "", 1, Persons(step)));
+                    break;
+                default:
+                    Add(step.Uid, new Message(Text(step), step.Kind == StepKind.PlayerLine, Persons(step)));
+                    break;
+            }
+        }
+    }
+
+    private void AddChatChoice(Step choice)
+    {
+        _book.SetUid(choice.Uid);
+        _book.PrepareVariants(new MessageVariantsLists());
+        var answers = new List<MessageVariant>();
+        foreach (var step in choice.Answers)
+        {
+            var answer = new MessageVariant(Text(step), step.Price.Length > 0 ? step.Price : Free);
+            answers.Add(answer);
+            AddBranch(step, answer, Scene.Chat);
+        }
+
+        // Only now: a choice inside a branch would share out what was collected before it.
+        if (choice.AtMargin)
+            answers.ForEach(answer => _book.AddSympathyRaiseAction(answer));
+        _book.CloseVariant();
+
+        // Counted afterwards, so that the bar reaches its goal with the end of the chapter and never runs back.
+        if (choice.AtMargin)
+            _book.AddSympathyRaiseAction();
+    }
+
+    private void AddDateChoice(Step choice, Scene scene)
+    {
+        _book.SetUid(choice.Uid);
+        _book.PrepareVariants(new DateMessageVariantsLists());
+        foreach (var step in choice.Answers)
+            AddBranch(step, DateAnswer(step, scene), scene);
+        _book.CloseVariant();
+    }
+
+    private void AddBranch(Step step, MessageVariant answer, Scene scene)
+    {
+        _book.SetUid(step.Uid);
+        _book.AddVariant(answer);
+        AddAnswerAsLine(step);
+        AddSteps(step.Branch, scene);
+    }
+
+    /// <summary>What was tapped becomes the player's line, with the same id: so a paid line is known again.</summary>
+    private void AddAnswerAsLine(Step answer)
+    {
+        if (!answer.IsDeed)
+            Add(answer.Uid, new Message(Text(answer), rightSide: true, Persons(answer)));
+    }
+
+    private DateMessageVariant DateAnswer(Step step, Scene scene)
+    {
+        var isKiss = step.Price == BookRules.Kiss;
+
+        // The price of a kiss follows the player's progress; the id only says which currency colours the line.
+        var price = isKiss ? scene == Scene.Room ? EveningPhotoPrice : PhotoPrice : step.Price;
+        return new DateMessageVariant(Text(step), price.Length > 0 ? price : Free)
+        {
+            Effect = isKiss ? DateMessageVariant.IntimateEffect : "",
+            Silent = step.IsDeed ? DateMessageVariant.SilentMark : "",
+            PersonsId = Persons(step),
+        };
+    }
+
+    private void AddChatDirection(Step step)
+    {
+        var first = step.Arguments.FirstOrDefault("");
+        switch (step.Direction)
+        {
+            case "like":
+                Add(step.Uid, new Like { SmileId = first });
+                break;
+            case "smiles":
+                _book.SetUid(step.Uid);
+                _book.PrepareVariants(new SmileVariantsLists());
+                _book.SetUid("");
+                foreach (var (smile, price) in step.Arguments.Select(BookRules.SplitPrice))
+                    _book.AddVariant(new SmileVariant(smile, price.Length > 0 ? price : Free));
+                _book.CloseVariant();
+                break;
+            case "snap":
+                Add(step.Uid, new ChatPhoto(PhotoId(first), Free, _photos[first].Peppers));
+                break;
+            case "photo":
+                Add(step.Uid, new Photo(PhotoId(first), PhotoPrice, _photos[first].Peppers, Order(first)));
+                break;
+            case "evening":
+                Add(step.Uid, new ChatExtraPhoto(PhotoId(first), EveningPhotoPrice, _photos[first].Peppers, Order(first)));
+                break;
+            case "keep":
+                Add(step.Uid, new ExtraPhoto(PhotoId(first), EveningPhotoPrice, _photos[first].Peppers, Order(first)));
+                break;
+            case "reward":
+                var reward = new SympathyRewardData { SympathyProgress = 1, SympathyTotal = _book.AddSympathyRaiseAction() };
+                _book.AddSympathyCurrencyMarker(reward.RewardId);
+                Add(step.Uid, reward);
+                break;
+            case "date" when _playsDates:
+                var total = _book.AddSympathyRaiseAction();
+                _book.AddSympathyDateMarker("date");
+                Add(step.Uid, new Date(first) { SympathyProgress = 1, SympathyTotal = total });
+                break;
+            case "room" when _playsDates:
+                _book.AddSympathyDateMarker("vip");
+                Add(step.Uid, new DateAR(first));
+                break;
+            case "end":
+                AddEnd(step, first);
+                break;
+        }
+    }
+
+    private void AddEnd(Step step, string delay)
+    {
+        var end = new ChapterEnd { Delay = delay };
+        Add(step.Uid, end);
+        if (!step.Arguments.Contains("photo"))
+            return;
+
+        // Without an id: the player's place in the story is the end itself, never its photo.
+        end.ChapterPhoto = new ChapterPhoto("", EveningPhotoPrice);
+        end.ChapterPhoto.SetIndex([.. end.Index], "");
+    }
+
+    private void AddDateDirection(Step step, Scene scene)
+    {
+        var words = step.Arguments;
+        switch (step.Direction)
+        {
+            case "place":
+                var place = words[0] + PlaceSuffix;
+                var align = words.ElementAtOrDefault(1) ?? "center";
+                _book.AddBackgroundResourceId(place);
+                Add(step.Uid, scene == Scene.Room ? new DateARBackground(place, "", align) : new DateBackground(place, "", align));
+                break;
+            case "enter":
+                Add(step.Uid, Character(scene, "show" + Side(words), words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2)));
+                break;
+            case "leave":
+                Add(step.Uid, Character(scene, "hide" + Side(words), "", words.ElementAtOrDefault(1)));
+                break;
+            case "face":
+                Add(step.Uid, Character(scene, scene == Scene.Room ? words[0] : "", words[0], words.ElementAtOrDefault(1)));
+                break;
+            case "end":
+                Add(step.Uid, scene == Scene.Room ? new DateARChapterEnd() : new DateChapterEnd());
+                break;
+        }
+
+        static string Side(string[] words) => words.FirstOrDefault("center") is var side and not "center" ? "_" + side : "";
+    }
+
+    private ChatAction Character(Scene scene, string action, string mood, string? person)
+    {
+        if (scene == Scene.Room)
+        {
+            _book.AddArDateCharacterAtlasId(_drawings[0]);
+            return new DateARCharacter(_drawings[0], action);
+        }
+
+        if (_script.IsBookOfDates)
+            return new DateCharacter(Partner, mood, action, person ?? "0");
+
+        _book.AddDateCharacterAtlasId(_drawings[0]);
+        return new DateCharacter(_drawings[0], mood, action, "");
+    }
+
+    private void AddPhotoLists()
+    {
+        var sent = _script.Chapters.SelectMany(chapter => BookScript.Nested(chapter.Steps))
+            .Where(step => step.Direction is "snap" or "photo" or "evening" or "keep")
+            .ToDictionary(step => step.Arguments[0], step => step.Direction);
+        foreach (var photo in _script.Photos)
+        {
+            var id = PhotoId(photo.Name);
+            if (photo.Message is { } message)
+            {
+                var line = new Message(Text(message), rightSide: false);
+                line.SetIndex([], message.Uid);
+                var gift = new GiftsPhoto(id, EveningPhotoPrice, Order(photo.Name), line, photo.Gift, photo.Peppers);
+                if (photo.IsEventGift)
+                    _book.AddPhotoEventGifts(gift);
+                else
+                    _book.AddPhotoGifts(gift);
+                continue;
+            }
+
+            var stays = sent[photo.Name] == "snap";
+            _book.AddChatGalleryImageResource(id, remote: false, hasThumbnail: !stays);
+            if (!stays)
+                _book.AddPhotos(GalleryPhoto(photo, sent[photo.Name]));
+        }
+    }
+
+    private Photo GalleryPhoto(PhotoLine photo, string direction)
+    {
+        var (id, order) = (PhotoId(photo.Name), Order(photo.Name));
+        return direction switch
+        {
+            "evening" => new ChatExtraPhoto(id, EveningPhotoPrice, photo.Peppers, order),
+            "keep" => new ExtraPhoto(id, EveningPhotoPrice, photo.Peppers, order),
+            _ => new Photo(id, PhotoPrice, photo.Peppers, order),
+        };
+    }
+
+    /// <summary>A photo that only some players get has to be there before the chapter plays, too.</summary>
+    private void AddPhotosOfBranches()
+    {
+        for (var i = 0; i < _book.Chapters.Count; i++)
+        {
+            var keys = _book.ChapterBundlesResources[i].ChapterResourcesList;
+            foreach (var photo in _book.Chapters[i].ActionsList.SelectMany(action => action.GetAllActions()).OfType<Photo>())
+            {
+                string[] needed = photo.IsChatOnlyPhoto ? [photo.PhotoId] : [photo.PhotoId, photo.PhotoIdMini];
+                keys.AddRange(needed.Select(key => key.ToLower(CultureInfo.InvariantCulture)).Except(keys));
+            }
+        }
+    }
+
+    private void Add(string uid, ChatAction action)
+    {
+        _book.SetUid(uid);
+        _book.Add(action);
+    }
+
+    private int Text(Step step) => _textIndexes[step.Uid];
+
+    private string PhotoId(string name) => $"{_script.ShortName}_{name}";
+
+    private int Order(string name) => _script.Photos.FindIndex(photo => photo.Name == name) + 1;
+
+    /// <summary>Only dates with two partners put names into their texts.</summary>
+    private string Persons(Step step) =>
+        _script.IsBookOfDates && (step.Words.Contains("{0}") || step.Words.Contains("{1}")) ? "0;1" : "";
+}

@@ -1,0 +1,111 @@
+using System.Globalization;
+
+namespace Kestrune.Compiler;
+
+/// <summary>A book as written: understood, but neither checked nor built.</summary>
+internal sealed class BookScript
+{
+    private const string DatesType = "dates";
+
+    public sealed record Scene(int Line, string Name, List<Step> Steps);
+
+    private readonly Dictionary<string, ScriptLine> _head = [];
+
+    public required string File { get; init; }
+
+    public List<Scene> Chapters { get; } = [];
+
+    /// <summary>Dates, then those in the player's room.</summary>
+    public List<Scene> Dates { get; } = [];
+
+    public List<Scene> RoomDates { get; } = [];
+
+    public List<PhotoLine> Photos { get; } = [];
+
+    /// <summary>A book of dates with two partners has no chat.</summary>
+    public bool IsBookOfDates => Head("type") == DatesType;
+
+    public IEnumerable<Scene> AllScenes => [.. Chapters, .. Dates, .. RoomDates];
+
+    public static BookScript Read(string file, string text, Mistakes mistakes)
+    {
+        var script = new BookScript { File = file };
+        var (head, sections) = ScriptReader.Read(text, mistakes);
+        foreach (var line in head)
+        {
+            var key = line.Text.Split(' ', 2)[0];
+            if (mistakes.Knows(line.Number, "entry of the head", key, HeadKeys) && !script._head.TryAdd(key, line))
+                mistakes.Add(line.Number, $"\"{key}\" stands twice in the head");
+        }
+
+        var steps = new StepReader(mistakes);
+        foreach (var section in sections)
+        {
+            var words = section.Title.Split(' ', 2, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            switch (words)
+            {
+                case ["photos"]:
+                    script.Photos.AddRange(section.Lines.Select(line => PhotoLine.Read(line, mistakes)).OfType<PhotoLine>());
+                    break;
+                case ["date", var id]:
+                    script.Dates.Add(new Scene(section.Number, id, steps.Read(section.Lines, id)));
+                    break;
+                case ["room", var id]:
+                    script.RoomDates.Add(new Scene(section.Number, id, steps.Read(section.Lines, id)));
+                    break;
+                case [var number, ..] when int.TryParse(number, CultureInfo.InvariantCulture, out var count):
+                    if (count != script.Chapters.Count + 1)
+                        mistakes.Add(section.Number, $"chapter {count} stands where chapter {script.Chapters.Count + 1} should be");
+                    script.Chapters.Add(new Scene(section.Number, words.Length > 1 ? words[1] : "", steps.Read(section.Lines, $"chapter{script.Chapters.Count + 1}")));
+                    break;
+                default:
+                    mistakes.Add(section.Number, $"unknown section \"{section.Title}\"; there are \"1  Title\", \"date x\", \"room x\" and \"photos\"");
+                    break;
+            }
+        }
+
+        return script;
+    }
+
+    public static readonly string[] HeadKeys =
+        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "card", "about", "type"];
+
+    public string Head(string key) => HeadLine(key) is { } line ? line.Text[key.Length..].Trim() : "";
+
+    public ScriptLine? HeadLine(string key) => _head.GetValueOrDefault(key);
+
+    /// <summary>The book's short name, as its pictures have it.</summary>
+    public string ShortName => Head("book").Replace("book_", "", StringComparison.Ordinal);
+
+    /// <summary>Everything with words, in the order of its text index.</summary>
+    public IEnumerable<(string Uid, int Line, string Words, string OtherWords, StepText Kind)> Texts()
+    {
+        foreach (var key in new[] { "card", "about" })
+        {
+            if (HeadLine(key) is { } line)
+                yield return (line.Uid, line.Number, Head(key), line.OtherWords ?? Head(key), StepText.Card);
+        }
+
+        foreach (var step in AllScenes.SelectMany(scene => Nested(scene.Steps)).Concat(Photos.Select(photo => photo.Message).OfType<Step>()))
+        {
+            if (step.HasWords)
+            {
+                var kind = step.Kind != StepKind.Answer ? StepText.Line : step.Price.Length > 0 ? StepText.PaidAnswer : StepText.Answer;
+                yield return (step.Uid, step.Source.Number, step.Words, step.OtherWords, kind);
+            }
+        }
+    }
+
+    /// <summary>The steps and all that lies in their branches, in reading order.</summary>
+    public static IEnumerable<Step> Nested(IEnumerable<Step> steps) =>
+        steps.SelectMany(step => new[] { step }.Concat(step.Answers.SelectMany(answer => new[] { answer }.Concat(Nested(answer.Branch)))));
+}
+
+/// <summary>Where a text is shown, which says how long it may be.</summary>
+internal enum StepText
+{
+    Card,
+    Line,
+    Answer,
+    PaidAnswer,
+}

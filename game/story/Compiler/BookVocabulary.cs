@@ -1,0 +1,28 @@
+using System.Text.Json;
+
+namespace Kestrune.Compiler;
+
+/// <summary>The words of the art scripts: what a photo and a date can show. Exported by them to art/vocabulary.json.</summary>
+public sealed class BookVocabulary
+{
+    public List<string> Drawings { get; init; } = [];
+
+    public List<string> Places { get; init; } = [];
+
+    public List<string> Outfits { get; init; } = [];
+
+    public List<string> Moods { get; init; } = [];
+
+    public List<string> Arms { get; init; } = [];
+
+    public List<string> Worn { get; init; } = [];
+
+    public List<string> Props { get; init; } = [];
+
+    /// <summary>The pictures that a text can hold, smiles among them.</summary>
+    public List<string> Sprites { get; init; } = [];
+
+    public static BookVocabulary Load(string file) =>
+        JsonSerializer.Deserialize<BookVocabulary>(File.ReadAllText(file), JsonSerializerOptions.Web)
+        ?? throw new InvalidDataException($"{file} is empty");
+}
