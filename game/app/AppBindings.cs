@@ -9,5 +9,8 @@ internal static class AppBindings
         bindings.Add<ApplicationPauseManager>();
         bindings.Add<CheckNetworkReachability>();
         bindings.Add<GameTaskManager>();
+        bindings.Add<PopupManager>();
+        bindings.Add<SceneLoader>();
+        bindings.Add<GameSceneManager>();
     }
 }

@@ -21,10 +21,10 @@ public sealed class Bindings(ContainerBuilder builder)
     }
 
     /// <summary>Something that exists already: a settings record, the clock. Who made it also ends it.</summary>
-    public void Add<T>(T instance) where T : class => builder.RegisterInstance(instance).AsSelf().AsImplementedInterfaces().ExternallyOwned();
+    public void Add<T>(T instance) where T : class => builder.RegisterInstance(instance).As<T>().AsImplementedInterfaces().ExternallyOwned();
 
     /// <summary>Made when somebody first asks for it; without life hooks.</summary>
-    public void Add<T>(Func<IComponentContext, T> create) where T : class => builder.Register(create).AsSelf().SingleInstance();
+    public void Add<T>(Func<IComponentContext, T> create) where T : class => builder.Register(create).As<T>().SingleInstance();
 
     /// <summary>Moves those named in the order to the front, in that order. The others keep theirs.</summary>
     public void Arrange(IReadOnlyList<string> order)

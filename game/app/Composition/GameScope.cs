@@ -26,6 +26,9 @@ public sealed class GameScope : IDisposable
         _tickables = [.. _members.OfType<ITickable>()];
     }
 
+    /// <summary>The scene's own views, as they lie above each other.</summary>
+    public IEnumerable<Node> Views => _members.OfType<Node>();
+
     public static GameScope Create(Action<Bindings> install)
     {
         var builder = new ContainerBuilder();
@@ -34,10 +37,10 @@ public sealed class GameScope : IDisposable
         return new(builder.Build(), bindings.Types);
     }
 
-    public GameScope CreateChild(Action<Bindings> install)
+    public static GameScope CreateWithin(ILifetimeScope parent, Action<Bindings> install)
     {
         Bindings? bindings = null;
-        var container = _container.BeginLifetimeScope(builder => install(bindings = new(builder)));
+        var container = parent.BeginLifetimeScope(builder => install(bindings = new(builder)));
         return new(container, bindings!.Types);
     }
 

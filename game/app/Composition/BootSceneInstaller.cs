@@ -1,0 +1,9 @@
+namespace Kestrune;
+
+/// <summary>The first screen of every start.</summary>
+internal static class BootSceneInstaller
+{
+    public static void InstallBindings(Bindings bindings)
+    {
+    }
+}

@@ -1,0 +1,6 @@
+namespace Kestrune;
+
+internal static class LoveGameSceneInstaller
+{
+    public static void InstallBindings(Bindings bindings) => MinigamesBindings.LoveGameScene(bindings);
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Kestrune.Views.Popups;
+
+/// <summary>A popup that fades or slides in and out. It stays on the stack until it has left the screen.</summary>
+public abstract class AnimatedPopupView : BasePopupView
+{
+    private const double AnimationSeconds = 0.5;
+
+    private Tween? _transitionTween;
+
+    public event Action? PopupShowAnimationFinished;
+
+    public event Action? PopupHideAnimationFinished;
+
+    protected PopupShowAnimation AnimationType { get; set; } = PopupShowAnimation.Fade;
+
+    /// <summary>What slides. The whole view unless it names its body.</summary>
+    protected Node PopupTransform { get; set; }
+
+    protected AnimatedPopupView()
+    {
+        PopupTransform = this;
+        CanvasGroup = this;
+    }
+
+    public override void ShowPopup(bool instant)
+    {
+        Active = true;
+        Stage!.Frames.Run(Enter);
+    }
+
+    public override void Close()
+    {
+        switch (AnimationType)
+        {
+            case PopupShowAnimation.None:
+                if (!Closing)
+                    OnRequestCloseEvent();
+                OnPopupHideAnimationFinished();
+                return;
+            case PopupShowAnimation.Fade:
+                FadeTransition(showing: false);
+                break;
+            default:
+                PositionTransition(showing: false);
+                break;
+        }
+
+        if (!Closing)
+            OnRequestCloseEvent();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        if (AnimationType == PopupShowAnimation.Fade)
+            CanvasGroup!.Alpha = 0;
+        PopupTransform.Position = StartPosition();
+    }
+
+    protected virtual void OnPopupShowAnimationFinished() => PopupShowAnimationFinished?.Invoke();
+
+    protected virtual void OnPopupHideAnimationFinished()
+    {
+        PopupHideAnimationFinished?.Invoke();
+        OnPopupManagerRequestCloseEvent();
+    }
+
+    private async Task Enter()
+    {
+        if (!await Stage!.Frames.End(Lifetime.Token) || Closing)
+            return;
+
+        if (AnimationType == PopupShowAnimation.None)
+            OnPopupShowAnimationFinished();
+        else if (AnimationType == PopupShowAnimation.Fade)
+            FadeTransition(showing: true);
+        else
+            PositionTransition(showing: true);
+        SubscribeBackgroundButton();
+    }
+
+    private void FadeTransition(bool showing)
+    {
+        _transitionTween?.Stop();
+        CanvasGroup!.Alpha = showing ? 0 : 1;
+        _transitionTween = CanvasGroup.FadeTo(showing ? 1 : 0, AnimationSeconds).Then(showing ? OnPopupShowAnimationFinished : OnPopupHideAnimationFinished);
+    }
+
+    private void PositionTransition(bool showing)
+    {
+        _transitionTween?.Stop();
+        _transitionTween = PopupTransform.MoveTo(showing ? Vector2.Zero : StartPosition(), AnimationSeconds)
+            .Then(showing ? OnPopupShowAnimationFinished : OnPopupHideAnimationFinished);
+    }
+
+    private Vector2 StartPosition() => AnimationType switch
+    {
+        PopupShowAnimation.Left => new(-Stage!.Size.X, 0),
+        PopupShowAnimation.Right => new(Stage!.Size.X, 0),
+        PopupShowAnimation.Top => new(0, -Stage!.Size.Y),
+        PopupShowAnimation.Bottom => new(0, Stage!.Size.Y),
+        _ => Vector2.Zero,
+    };
+}

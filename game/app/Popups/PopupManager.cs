@@ -1,0 +1,165 @@
+using System.Numerics;
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Owns the popups above all scenes: makes them, stacks them, closes them and gives them the back key.
+/// Popups are opened by their signal; their controller asks here for the view.
+/// </summary>
+public sealed partial class PopupManager : IInitializable, ILateDisposable
+{
+    private readonly Stage _stage;
+    private readonly IFrames _frames;
+    private readonly IClock _clock;
+    private readonly List<BasePopupView> _windows = [];
+    private readonly HashSet<Type> _loadPopupList = [];
+
+    /// <summary>The class of a view that has just opened.</summary>
+    public event Action<Type>? PopupOpenEvent;
+
+    public event Action? PopupCloseEvent;
+
+    /// <summary>False with every popup that opens, true when the last one has closed.</summary>
+    public event Action<bool>? FocusChangeEvent;
+
+    public PopupManager(Stage stage, IFrames frames, IClock clock)
+    {
+        _stage = stage;
+        _frames = frames;
+        _clock = clock;
+    }
+
+    /// <summary>The open popups, top last.</summary>
+    public IReadOnlyList<BasePopupView> Windows => _windows;
+
+    /// <summary>What everybody asks who waits for a quiet moment.</summary>
+    public bool IsPopupOpened => _windows.Count > 0 || _loadPopupList.Count > 0 || _loaderActive;
+
+    public Vector2 GameScreenSize => _stage.Size;
+
+    /// <summary>The back key does nothing to popups while it is on.</summary>
+    public bool LockControls { get; set; }
+
+    public void Initialize() => AddCovers();
+
+    public void LateDispose() => CloseAll();
+
+    public int GetOpenedWindowsCount() => _windows.Count;
+
+    public BasePopupView? GetCurrentPopupView() => _windows.Count > 0 ? _windows[^1] : null;
+
+    public bool Contains<TView>() where TView : BasePopupView => _windows.Exists(static window => window.GetType() == typeof(TView));
+
+    /// <summary>
+    /// The view of this class: the top one if it is one already, else a new one. None while one is just being made.
+    /// The manager opens it; whoever asked fills it and shows it.
+    /// </summary>
+    public Task<TView?> GetView<TView>() where TView : BasePopupView, new() => Task.FromResult(OpenView<TView>());
+
+    /// <summary>Closes a view wherever it lies; those above it stay.</summary>
+    public void Close(BasePopupView? window)
+    {
+        if (window is null || window.Disposed)
+            return;
+
+        if (!_windows.Contains(window))
+        {
+            Log.Error("no popup found");
+            return;
+        }
+
+        AnalyticsManager.PopupClose(window.GetType().Name);
+        window.OnExit.SafeInvoke();
+        _windows.Remove(window);
+        ReactivateTop();
+        window.PopupManagerRequestCloseEvent -= Close;
+        window.CloseAndDestroy();
+        PopupCloseEvent?.Invoke();
+        if (!IsPopupOpened)
+            FocusChangeEvent?.Invoke(true);
+    }
+
+    /// <summary>Takes the top view away without telling anybody.</summary>
+    public void Close1()
+    {
+        if (GetCurrentPopupView() is not { } window)
+            return;
+
+        _windows.Remove(window);
+        window.OnExit.SafeInvoke();
+        window.CloseAndDestroy();
+        ReactivateTop();
+    }
+
+    /// <summary>Takes all views away without telling anybody.</summary>
+    public void CloseAll()
+    {
+        while (GetCurrentPopupView() is { } window)
+        {
+            _windows.Remove(window);
+            window.CloseAndDestroy();
+        }
+    }
+
+    /// <summary>Locks all taps, and the back key for popups. Not counted: the last call wins.</summary>
+    public void LockEventSystem(bool state)
+    {
+        _stage.Input.Locked = state;
+        LockControls = state;
+    }
+
+    /// <summary>The back key, when a popup is open.</summary>
+    public void OnBackPressed()
+    {
+        if (!LockControls)
+            GetCurrentPopupView()?.OnEscape.SafeInvoke();
+    }
+
+    private TView? OpenView<TView>() where TView : BasePopupView, new()
+    {
+        if (_loadPopupList.Contains(typeof(TView)))
+            return null;
+
+        if (GetCurrentPopupView() is { } top && top.GetType() == typeof(TView))
+            return (TView)top;
+
+        var view = new TView();
+
+        // Closing the popup below may bring somebody back here, asking for the same class.
+        _loadPopupList.Add(typeof(TView));
+        try
+        {
+            view.PopupManagerRequestCloseEvent += Close;
+            _stage.Popups.Add(view);
+            AnalyticsManager.PopupShow(typeof(TView).Name);
+            Push(view);
+        }
+        finally
+        {
+            _loadPopupList.Remove(typeof(TView));
+        }
+
+        PopupOpenEvent?.Invoke(typeof(TView));
+        FocusChangeEvent?.Invoke(false);
+        return view;
+    }
+
+    private void Push(BasePopupView window)
+    {
+        if (GetCurrentPopupView() is { } top && (top.hideOnNewPopupOpen || window.hidePreviosWindow))
+            Close(top);
+
+        window.indexInStack = _windows.Count;
+        _windows.Add(window);
+    }
+
+    private void ReactivateTop()
+    {
+        if (GetCurrentPopupView() is not { } top)
+            return;
+
+        top.Active = true;
+        top.OnOpenBack.SafeInvoke();
+    }
+}

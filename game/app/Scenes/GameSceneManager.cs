@@ -1,0 +1,146 @@
+using Kestrune.Controllers;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Loads and unloads scenes and knows which one is current. Chats open on top of the menu; the others take the place of all.
+/// A scene's controller is on the stack by the time its load is announced.
+/// </summary>
+public sealed class GameSceneManager : IInitializable, ILateDisposable
+{
+    private const string FinishLeagueTask = "FinishLeague";
+
+    private readonly ISceneLoader _sceneLoader;
+    private readonly PopupManager _popupManager;
+    private readonly GameTaskManager _gameTaskManager;
+    private readonly Input _input;
+    private readonly IFrames _frames;
+    private readonly Stack<ISceneController> _scenes = new();
+    private bool _taskInProgress;
+    private int _loads;
+
+    public event Action? LoadSceneEvent;
+
+    public event Action? SceneLoadedEvent;
+
+    public event Action? UnloadSceneEvent;
+
+    public event Action? SceneUnloadedEvent;
+
+    public GameSceneManager(ISceneLoader sceneLoader, PopupManager popupManager, GameTaskManager gameTaskManager, Input input, IFrames frames)
+    {
+        _sceneLoader = sceneLoader;
+        _popupManager = popupManager;
+        _gameTaskManager = gameTaskManager;
+        _input = input;
+        _frames = frames;
+    }
+
+    public void Initialize() => _input.BackEvent += OnBack;
+
+    public void LateDispose() => _input.BackEvent -= OnBack;
+
+    /// <summary>In place of all others, with a stack that begins anew.</summary>
+    public Task LoadScene(string sceneName)
+    {
+        var scene = sceneName switch
+        {
+            "MainScene" => GameScenes.Menu,
+            "ARScene" => GameScenes.AR,
+            _ => throw new ArgumentOutOfRangeException(nameof(sceneName), sceneName, "There is no such scene."),
+        };
+        _scenes.Clear();
+        return LoadSceneSingle(scene);
+    }
+
+    /// <summary>In place of all others.</summary>
+    public async Task LoadSceneSingle(GameScenes scene)
+    {
+        _loads++;
+        try
+        {
+            LoadSceneEvent?.Invoke();
+            await _sceneLoader.LoadSingle(scene);
+            SceneLoadedEvent?.Invoke();
+        }
+        finally
+        {
+            _loads--;
+        }
+    }
+
+    /// <summary>On top of the living scenes. Dropped while another one comes or goes: a quick second tap opens nothing twice.</summary>
+    public Task LoadScene(GameScenes scene) => RunAlone(async () =>
+    {
+        if (_sceneLoader.IsLoaded(scene))
+            return;
+
+        LoadSceneEvent?.Invoke();
+        await _sceneLoader.LoadAdditive(scene);
+        SceneLoadedEvent?.Invoke();
+    });
+
+    /// <summary>Dropped while another scene comes or goes.</summary>
+    public Task UnloadScene(GameScenes scene) => RunAlone(async () =>
+    {
+        UnloadSceneEvent?.Invoke();
+        await _sceneLoader.Unload(scene);
+        SceneUnloadedEvent?.Invoke();
+        _scenes.TryPop(out _);
+    });
+
+    public Task StartArScene() => LoadScene("ARScene");
+
+    /// <summary>A fresh menu, as after a long time away.</summary>
+    public async Task RestartSession()
+    {
+        _gameTaskManager.CancelTask(FinishLeagueTask);
+        _popupManager.ShowSceneLoader();
+        if (_taskInProgress)
+            await _frames.Until(() => !_taskInProgress);
+
+        _popupManager.CloseAll();
+        try
+        {
+            await LoadSceneSingle(GameScenes.Menu);
+        }
+        finally
+        {
+            await _popupManager.HideSceneLoader();
+        }
+    }
+
+    public void AddSceneController(ISceneController controller) => _scenes.Push(controller);
+
+    public GameScenes GetCurrentScene() => _scenes.TryPeek(out var top) ? top.SceneType : GameScenes.Other;
+
+    public int GetActiveSceneCount() => _scenes.Count;
+
+    private async Task RunAlone(Func<Task> change)
+    {
+        if (_taskInProgress)
+            return;
+
+        _taskInProgress = true;
+        _loads++;
+        try
+        {
+            await change();
+        }
+        finally
+        {
+            // Also after a failure: the next chat must open.
+            _taskInProgress = false;
+            _loads--;
+        }
+    }
+
+    private void OnBack()
+    {
+        // One press closes one thing: the popup on top, else what the scene makes of it.
+        if (_popupManager.GetOpenedWindowsCount() > 0)
+            _popupManager.OnBackPressed();
+        else if (_loads == 0 && _scenes.TryPeek(out var top))
+            top.OnBackPressed();
+    }
+}

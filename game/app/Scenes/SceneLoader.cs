@@ -1,0 +1,95 @@
+using Autofac;
+
+namespace Kestrune;
+
+/// <summary>Builds each scene in a container of its own within the run's, and drops it with all it holds.</summary>
+internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, Stage stage, IFrames frames) : ISceneLoader, ITickable, ILateDisposable
+{
+    private readonly List<LoadedScene> _loaded = [];
+
+    public bool IsLoaded(GameScenes scene) => _loaded.Exists(loaded => loaded.Scene == scene);
+
+    /// <summary>The first one; it takes everything from the run's container.</summary>
+    public void LoadBootScene() => Enter(Build(GameScenes.Other, BootSceneInstaller.InstallBindings));
+
+    public async Task LoadSingle(GameScenes scene)
+    {
+        // Built before the others go: if it cannot be, the player keeps what there is.
+        var built = Build(scene);
+        while (_loaded.Count > 0)
+            Drop(_loaded[^1]);
+
+        Enter(built);
+        await frames.Next();
+    }
+
+    public async Task LoadAdditive(GameScenes scene)
+    {
+        Enter(Build(scene));
+        await frames.Next();
+    }
+
+    public async Task Unload(GameScenes scene)
+    {
+        if (_loaded.FindLast(loaded => loaded.Scene == scene) is { } loaded)
+            Drop(loaded);
+        await frames.Next();
+    }
+
+    public void Tick()
+    {
+        foreach (var loaded in _loaded.ToArray())
+            loaded.Scope.Tick();
+    }
+
+    public void LateDispose()
+    {
+        while (_loaded.Count > 0)
+            Drop(_loaded[^1]);
+    }
+
+    private LoadedScene Build(GameScenes scene) => Build(scene, scene switch
+    {
+        GameScenes.Menu => MainSceneInstaller.InstallBindings,
+        GameScenes.Chat => ChatSceneInstaller.InstallBindings,
+        GameScenes.AR => ARSceneInstaller.InstallBindings,
+        GameScenes.LoveGame => LoveGameSceneInstaller.InstallBindings,
+        _ => throw new ArgumentOutOfRangeException(nameof(scene), scene, "There is no such scene."),
+    });
+
+    private LoadedScene Build(GameScenes scene, Action<Bindings> install)
+    {
+        var signals = signalBus.CreateChild();
+        var scope = GameScope.CreateWithin(project, bindings =>
+        {
+            bindings.Add(signals);
+            install(bindings);
+        });
+        return new(scene, scope, signals, new SceneRoot(scene) { Children = [.. scope.Views] });
+    }
+
+    private void Enter(LoadedScene scene)
+    {
+        _loaded.Add(scene);
+        stage.Scenes.Add(scene.Root);
+        scene.Scope.Initialize();
+    }
+
+    private void Drop(LoadedScene scene)
+    {
+        _loaded.Remove(scene);
+        scene.Scope.Dispose();
+        scene.Signals.Dispose();
+        scene.Root.Dispose();
+    }
+
+    private sealed record LoadedScene(GameScenes Scene, GameScope Scope, SignalBus Signals, Node Root);
+
+    private sealed class SceneRoot : Scene
+    {
+        public SceneRoot(GameScenes scene)
+        {
+            Name = $"{scene} scene";
+        }
+    }
+}
