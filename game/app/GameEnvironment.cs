@@ -16,4 +16,7 @@ public sealed record GameEnvironment
     public string DeviceLanguage { get; init; } = "English";
 
     public string Version { get; init; } = "1.0.0";
+
+    /// <summary>Values of the remote config that are published from the start, besides those in the cloud folder.</summary>
+    public IReadOnlyDictionary<string, string> RemoteConfig { get; init; } = new Dictionary<string, string>();
 }

@@ -1,0 +1,50 @@
+namespace Kestrune.Manager;
+
+public sealed partial class GameDataManager
+{
+    private List<ProfileData> _profiles = [];
+
+    /// <summary>Every character, in the authored order.</summary>
+    public List<ProfileData> GetProfilesCardsList() => _profiles;
+
+    public List<ProfileData> GetProfilesCardsList(IReadOnlyCollection<string> profileNames) =>
+        _profiles.FindAll(profile => profileNames.Contains(profile.ProfileName));
+
+    public ProfileData? GetProfileData(string profileName) =>
+        _profiles.Find(profile => profile.ProfileName == profileName);
+
+    public ProfileData? GetProfileDataWithBundleId(string bookId) =>
+        _profiles.Find(profile => profile.BundleId == bookId);
+
+    public int GetProfilesWithBooksCount(params string[] genders) =>
+        genders.Sum(gender => _profiles.Count(profile => profile.Gender == gender && HasBook(profile)));
+
+    /// <summary>Somebody with a story, whose tickets are a reward.</summary>
+    /// <param name="gender">The audience code, as "f".</param>
+    /// <param name="excludedBookId">Who gets something already.</param>
+    /// <param name="secondGender">Another code that will do, as "fa".</param>
+    public ProfileData? GetRandomProfileWithGender(string gender, string excludedBookId, string secondGender, bool ignoreSecondGender) =>
+        GetRandomProfileWithGender(gender, [excludedBookId], secondGender, ignoreSecondGender);
+
+    public ProfileData? GetRandomProfileWithGender(
+        string gender, IReadOnlyCollection<string>? excludedBookIds, string secondGender, bool ignoreSecondGender)
+    {
+        var candidates = _profiles.FindAll(profile => HasBook(profile) && excludedBookIds?.Contains(profile.BundleId) != true);
+        var suitable = candidates.FindAll(profile =>
+            profile.Gender == gender || (!ignoreSecondGender && profile.Gender == secondGender));
+
+        // A reward for somebody else is better than none.
+        if (suitable.Count == 0)
+            suitable = candidates;
+
+        if (suitable.Count > 0)
+            return suitable[random.Next(suitable.Count)];
+
+        Log.Warning($"There is nobody else with a story for \"{gender}\".");
+        return null;
+    }
+
+    private static bool HasBook(ProfileData profile) => profile.BundleId.Length > 0;
+
+    private void LoadDatingProfileCards() => _profiles = [.. ProfilesData.Profiles.ProfilesList];
+}

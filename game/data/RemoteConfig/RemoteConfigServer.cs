@@ -1,0 +1,38 @@
+using System.Text.Json;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Stands in for the server of the remote config: what is published lies in a file of the cloud folder, as
+/// { "delays_list": { "delay1": 1 }, "show_promo_video": true }.
+/// </summary>
+public sealed class RemoteConfigServer(GameEnvironment environment)
+{
+    public const string FileName = "remote_config.json";
+
+    /// <summary>The published values; none when the server cannot be read.</summary>
+    public Dictionary<string, string>? Fetch()
+    {
+        var values = new Dictionary<string, string>();
+        try
+        {
+            var file = Path.Combine(environment.CloudFolder, FileName);
+            if (File.Exists(file))
+            {
+                using var published = JsonDocument.Parse(File.ReadAllBytes(file));
+                foreach (var entry in published.RootElement.EnumerateObject())
+                    values[entry.Name] = entry.Value.ValueKind == JsonValueKind.String ? entry.Value.GetString()! : entry.Value.GetRawText();
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
+        {
+            Log.Warning($"The remote config cannot be read: {error.Message}");
+            return null;
+        }
+
+        foreach (var (key, value) in environment.RemoteConfig)
+            values[key] = value;
+
+        return values;
+    }
+}
