@@ -1,14 +1,55 @@
+using System.Text.Json.Serialization.Metadata;
+using Autofac;
+
 namespace Kestrune;
 
 /// <summary>What the game data adds to the run.</summary>
 internal static class DataBindings
 {
-    /// <summary>The settings records: balance tables, profiles, languages, links.</summary>
+    /// <summary>The settings records: balance tables, profiles, languages, links. Each is read when it is first asked for.</summary>
     public static void Settings(Bindings bindings)
     {
+        bindings.Add<ContentTables>(static container => new(container.Resolve<GameEnvironment>()));
+
+        Table(bindings, DataJson.Default.CardSwipeParams);
+        Table(bindings, DataJson.Default.ShopItemsAsset);
+        Table(bindings, DataJson.Default.ShopItemsPhotoGiftsAsset);
+        Table(bindings, DataJson.Default.GameLanguages);
+        Table(bindings, DataJson.Default.LinksData);
+        Table(bindings, DataJson.Default.OutOfProfilesBalanceData);
+        Table(bindings, DataJson.Default.RemoteConfigDefaultDataAsset);
+        bindings.Add<ProfilesAsset>(static container => container.Resolve<ContentTables>().ReadProfiles());
+        Table(bindings, DataJson.Default.ShopAdsBalanceData);
+        Table(bindings, DataJson.Default.ChatParams);
+        Table(bindings, DataJson.Default.TutorialParams);
+        Table(bindings, DataJson.Default.ChatActionScriptList);
+        Table(bindings, DataJson.Default.VipParams);
+        Table(bindings, DataJson.Default.PurchaseProductData);
+        bindings.Add<AppsflyerDataSo>(static container => AppsflyerDataSo.Read(container.Resolve<GameEnvironment>()));
+        Table(bindings, DataJson.Default.TutorialDecks);
+        Table(bindings, DataJson.Default.LevelUpRewardsList);
+        Table(bindings, DataJson.Default.ExpBalanceData);
+        bindings.Add<LeagueData>(static container => container.Resolve<ContentTables>().ReadLeague());
+        Table(bindings, DataJson.Default.LoveGameData);
+        Table(bindings, DataJson.Default.TrophyList);
+        Table(bindings, DataJson.Default.TicketsBalanceData);
+        Table(bindings, DataJson.Default.RewardsParams);
+        Table(bindings, DataJson.Default.PriceBalanceData);
+        Table(bindings, DataJson.Default.WheelRewardsData);
+        Table(bindings, DataJson.Default.PhotoGiftBalanceData);
+        Table(bindings, DataJson.Default.TotemBalanceData);
+        Table(bindings, DataJson.Default.DailyRewardsData);
+        Table(bindings, DataJson.Default.HolidayEventsData);
+        Table(bindings, DataJson.Default.MultipleDatesAsset);
     }
 
     public static void Project(Bindings bindings)
     {
+        bindings.Add<FirebaseManager>();
+        bindings.Add<GameDataManager>();
+        bindings.Add<RemoteConfigServer>(static container => new(container.Resolve<GameEnvironment>()));
     }
+
+    private static void Table<T>(Bindings bindings, JsonTypeInfo<T> type) where T : class, new() =>
+        bindings.Add<T>(container => container.Resolve<ContentTables>().Read(type));
 }

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Kestrune.AuthoredAssets;
 
 namespace Kestrune.Data.Settings;
 
@@ -24,6 +25,7 @@ namespace Kestrune.Data.Settings;
 [JsonSerializable(typeof(ShopAdsBalanceData))]
 [JsonSerializable(typeof(ChatParams))]
 [JsonSerializable(typeof(TutorialParams))]
+[JsonSerializable(typeof(ChatActionScriptList))]
 [JsonSerializable(typeof(VipParams))]
 [JsonSerializable(typeof(PurchaseProductData))]
 [JsonSerializable(typeof(AppsflyerDataSo))]
@@ -46,5 +48,6 @@ namespace Kestrune.Data.Settings;
 [JsonSerializable(typeof(List<CurrencyPrice>))]
 [JsonSerializable(typeof(Dictionary<string, CurrencyPrice>))]
 [JsonSerializable(typeof(Dictionary<string, int>))]
+[JsonSerializable(typeof(Dictionary<string, string>))]
 [JsonSerializable(typeof(List<string>))]
 internal sealed partial class DataJson : JsonSerializerContext;

@@ -16,6 +16,7 @@ public sealed class SpecialOfferHardCurrency
 
     public CurrencyPrice Price { get; set; } = new();
 
+    [JsonPropertyName("Rewards")]
     [JsonConverter(typeof(JsonTextConverter))]
     public string RewardJson { get; set; } = "";
 

@@ -1,0 +1,52 @@
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Kestrune.Data.Settings;
+
+/// <summary>Reads what authors keep in tables. A file is named after the record it fills.</summary>
+public sealed class ContentTables(GameEnvironment environment)
+{
+    private static readonly string[] Folders = ["balance", "config"];
+
+    /// <summary>A table that cannot be read leaves the record as it is created, and the game runs.</summary>
+    public T Read<T>(JsonTypeInfo<T> type) where T : class, new()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(File.ReadAllBytes(FindFile(typeof(T).Name + ".json")), type) ?? new T();
+        }
+        catch (Exception error) when (error is IOException or JsonException)
+        {
+            Log.Error($"The table {typeof(T).Name} cannot be read", error);
+            return new T();
+        }
+    }
+
+    public ProfilesAsset ReadProfiles()
+    {
+        var profiles = Read(DataJson.Default.ProfilesAsset);
+        profiles.OfferToBothAudiences();
+        return profiles;
+    }
+
+    /// <summary>The opponents have a file of their own, which the table names.</summary>
+    public LeagueData ReadLeague()
+    {
+        var league = Read(DataJson.Default.LeagueData);
+        try
+        {
+            league.BotsLeague = File.ReadAllText(FindFile(league.BotsLeague));
+        }
+        catch (IOException error)
+        {
+            Log.Error("The league has no opponents", error);
+            league.BotsLeague = "[]";
+        }
+
+        return league;
+    }
+
+    private string FindFile(string name) => Folders
+        .Select(folder => Path.Combine(environment.ContentFolder, folder, name))
+        .FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"There is no {name}.");
+}
