@@ -14,6 +14,7 @@ internal static class DataBindings
         Table(bindings, DataJson.Default.CardSwipeParams);
         Table(bindings, DataJson.Default.ShopItemsAsset);
         Table(bindings, DataJson.Default.ShopItemsPhotoGiftsAsset);
+        Table(bindings, DataJson.Default.SpecialOffersAsset);
         Table(bindings, DataJson.Default.GameLanguages);
         Table(bindings, DataJson.Default.LinksData);
         Table(bindings, DataJson.Default.OutOfProfilesBalanceData);

@@ -17,6 +17,7 @@ namespace Kestrune.Data.Settings;
 [JsonSerializable(typeof(CardSwipeParams))]
 [JsonSerializable(typeof(ShopItemsAsset))]
 [JsonSerializable(typeof(ShopItemsPhotoGiftsAsset))]
+[JsonSerializable(typeof(SpecialOffersAsset))]
 [JsonSerializable(typeof(GameLanguages))]
 [JsonSerializable(typeof(LinksData))]
 [JsonSerializable(typeof(OutOfProfilesBalanceData))]
