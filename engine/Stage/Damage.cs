@@ -38,8 +38,8 @@ internal sealed class Damage
         _rects.Clear();
     }
 
-    /// <summary>What has to be drawn; empty if nothing, one rectangle if all. Begins anew.</summary>
-    public IReadOnlyList<SKRect> Take(SKRect canvas)
+    /// <summary>The changed parts of the canvas, none when it is all of it. Begins anew.</summary>
+    public SKRect[] Take()
     {
         foreach (var node in _changed)
         {
@@ -47,7 +47,7 @@ internal sealed class Damage
                 Add(node.CanvasBounds());
         }
 
-        SKRect[] rects = All ? [canvas] : [.. _rects.Where(rect => rect.IntersectsWith(canvas))];
+        SKRect[] rects = [.. _rects];
         _changed.Clear();
         _rects.Clear();
         All = false;

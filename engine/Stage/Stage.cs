@@ -7,13 +7,19 @@ namespace Kestrune.Engine;
 public sealed class Stage
 {
     public const float CanvasWidth = 375;
+    private const float WidestShape = 3 / 4f;
     private const int MaxLayoutRounds = 8;
+    private const double LongestRest = 0.25;
 
     private readonly List<Node> _starting = [];
     private readonly List<Node> _updating = [];
     private readonly FrameLoop _frames;
+    private readonly List<SKRectI> _changed = [];
+    private SKRectI _pixels;
+    private Vector2 _offset;
     private Edges _safeArea;
     private bool _layingOut;
+    private bool _awake = true;
 
     public Stage(Clock clock, FrameLoop frames)
     {
@@ -65,8 +71,24 @@ public sealed class Stage
 
     public float PixelsPerUnit { get; private set; }
 
-    /// <summary>Something asks for a frame soon.</summary>
-    internal bool Awake { get; private set; } = true;
+    /// <summary>
+    /// How long the next frame can wait, in real seconds: 0 while anything moves. At rest a few frames a second remain,
+    /// for conditions that somebody waits for and for what watches the wall clock.
+    /// </summary>
+    public double SecondsToWork
+    {
+        get
+        {
+            if (_awake || Input.HasWork || _updating.Count > 0 || _starting.Count > 0)
+                return 0;
+
+            var motion = Clock.Speed > 0 ? Tweens.SecondsToMotion / Clock.Speed : double.PositiveInfinity;
+            return Math.Min(LongestRest, Math.Min(motion, _frames.SecondsToWork));
+        }
+    }
+
+    /// <summary>The picture is no longer what the window shows.</summary>
+    internal bool NeedsDrawing => Damage.Any;
 
     internal Damage Damage { get; } = new();
 
@@ -100,25 +122,46 @@ public sealed class Stage
         return Task.CompletedTask;
     }
 
-    /// <summary>The window has so many pixels.</summary>
+    /// <summary>The window has so many pixels. One that is wider than any phone or tablet keeps its sides free.</summary>
     public void Resize(int pixelWidth, int pixelHeight)
     {
-        PixelsPerUnit = Math.Max(1, pixelWidth) / CanvasWidth;
-        Root.Place(Vector2.Zero, new(CanvasWidth, Math.Max(1, pixelHeight) / PixelsPerUnit));
-        Damage.AddAll();
-        Wake();
+        var (width, height) = (Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
+        var used = Math.Min(width, height * WidestShape);
+        PixelsPerUnit = used / CanvasWidth;
+        _pixels = new(0, 0, width, height);
+        _offset = new(MathF.Floor((width - used) / 2), 0);
+        Root.Place(Vector2.Zero, new(CanvasWidth, height / PixelsPerUnit));
+        RedrawAll();
         ResizeEvent?.Invoke();
     }
 
-    /// <summary>One frame without its picture: input, posted work, updates, waits, tweens, layout, waits for the frame's end.</summary>
-    public void RunFrame(TimeSpan elapsed)
+    /// <summary>A point of the window on the canvas.</summary>
+    public Vector2 FromPixels(Vector2 pixel) => (pixel - _offset) / PixelsPerUnit;
+
+    /// <summary>All pixels that a rectangle of the canvas touches.</summary>
+    public SKRectI ToPixels(SKRect rect)
     {
-        Awake = false;
-        Clock.Advance(elapsed);
+        // One more on each side for smoothed edges.
+        var pixels = new SKRectI(
+            (int)MathF.Floor((rect.Left * PixelsPerUnit) + _offset.X) - 1,
+            (int)MathF.Floor((rect.Top * PixelsPerUnit) + _offset.Y) - 1,
+            (int)MathF.Ceiling((rect.Right * PixelsPerUnit) + _offset.X) + 1,
+            (int)MathF.Ceiling((rect.Bottom * PixelsPerUnit) + _offset.Y) + 1);
+        pixels.Intersect(_pixels);
+        return pixels;
+    }
+
+    /// <summary>One frame without its picture: input, posted work, updates, waits, tweens, layout, waits for the frame's end.</summary>
+    public void RunFrame(TimeSpan elapsed, TimeSpan? longest = null)
+    {
+        Clock.Advance(elapsed, longest);
         Input.Run();
         _frames.RunPostedWork();
         StartNodes();
         UpdateNodes();
+
+        // What happens from here on may be what somebody waits for: that takes one more frame.
+        _awake = false;
         _frames.RunWaits();
         Tweens.Advance(Clock.FrameSeconds);
         StartNodes();
@@ -146,17 +189,51 @@ public sealed class Stage
         }
     }
 
-    /// <summary>Draws the whole canvas at the size of the window.</summary>
+    /// <summary>Draws everything.</summary>
     public void Draw(SKCanvas canvas)
     {
-        canvas.Save();
-        canvas.Scale(PixelsPerUnit);
-        canvas.DrawColor(Background, SKBlendMode.Src);
-        Root.Paint(canvas);
-        canvas.Restore();
+        RedrawAll();
+        DrawChanges(canvas);
     }
 
-    internal void Wake() => Awake = true;
+    /// <summary>Draws what has changed since the last time and returns those parts, in pixels.</summary>
+    public List<SKRectI> DrawChanges(SKCanvas canvas)
+    {
+        _changed.Clear();
+        if (Damage.All)
+            _changed.Add(_pixels);
+
+        foreach (var rect in Damage.Take())
+        {
+            var pixels = ToPixels(rect);
+            if (pixels.Width > 0 && pixels.Height > 0)
+                _changed.Add(pixels);
+        }
+
+        foreach (var pixels in _changed)
+        {
+            canvas.Save();
+            canvas.ClipRect(pixels);
+            canvas.DrawColor(Background, SKBlendMode.Src);
+            canvas.Translate(_offset.X, _offset.Y);
+            canvas.Scale(PixelsPerUnit);
+            if (_offset.X > 0)
+                canvas.ClipRect(SKRect.Create(Size.X, Size.Y));
+            Root.Paint(canvas);
+            canvas.Restore();
+        }
+
+        return _changed;
+    }
+
+    /// <summary>The next picture is drawn as a whole.</summary>
+    public void RedrawAll()
+    {
+        Damage.AddAll();
+        Wake();
+    }
+
+    internal void Wake() => _awake = true;
 
     internal SKSurface? CreateSurface(int width, int height) =>
         SurfaceFactory(new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));

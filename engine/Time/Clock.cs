@@ -15,12 +15,17 @@ public sealed class Clock(TimeProvider wallClock) : IClock
 
     public bool Suspended { get; set; }
 
+    /// <summary>How many seconds the game sees in a real one.</summary>
+    public float Speed => Suspended ? 0 : TimeScale;
+
     /// <summary>The scaled seconds of the frame that runs now.</summary>
     public float FrameSeconds { get; private set; }
 
-    public void Advance(TimeSpan real)
+    /// <param name="real">What has passed since the last frame.</param>
+    /// <param name="longest">No motion jumps further than this when the frame came late.</param>
+    public void Advance(TimeSpan real, TimeSpan? longest = null)
     {
-        var scaled = Suspended ? TimeSpan.Zero : real * TimeScale;
+        var scaled = (longest < real ? longest.Value : real) * Speed;
         RealTime += real;
         GameTime += scaled;
         FrameSeconds = (float)scaled.TotalSeconds;

@@ -26,26 +26,36 @@ public sealed class FrameLoop : IFrames
 
     public bool HasPostedWork => _mainThread.HasWork;
 
-    public Task<bool> Delay(double seconds, CancellationToken stop = default)
+    /// <summary>
+    /// Until the next wait can end, in real seconds. Conditions do not count: they are tested when something
+    /// has happened, and with the few frames that run in any case.
+    /// </summary>
+    public double SecondsToWork
     {
-        if (seconds <= 0)
-            return Next(stop);
+        get
+        {
+            if (HasPostedWork || _frameEnds.Count > 0)
+                return 0;
 
-        var end = _clock.GameTime + TimeSpan.FromSeconds(seconds);
-        return Add(_waits, () => _clock.GameTime >= end, stop);
+            var soonest = double.PositiveInfinity;
+            foreach (var wait in _waits)
+                soonest = Math.Min(soonest, wait.SecondsLeft(_clock));
+            return Math.Max(0, soonest);
+        }
     }
 
-    public Task<bool> RealDelay(double seconds, CancellationToken stop = default)
-    {
-        var end = _clock.RealTime + TimeSpan.FromSeconds(seconds);
-        return Add(_waits, () => _clock.RealTime >= end, stop);
-    }
+    public Task<bool> Delay(double seconds, CancellationToken stop = default) =>
+        Add(_waits, new(WaitKind.GameTime, due: _clock.GameTime + ToTime(seconds)), stop);
 
-    public Task<bool> Until(Func<bool> condition, CancellationToken stop = default) => Add(_waits, condition, stop);
+    public Task<bool> RealDelay(double seconds, CancellationToken stop = default) =>
+        Add(_waits, new(WaitKind.RealTime, due: _clock.RealTime + ToTime(seconds)), stop);
 
-    public Task<bool> Next(CancellationToken stop = default) => Add(_waits, static () => true, stop);
+    public Task<bool> Until(Func<bool> condition, CancellationToken stop = default) =>
+        Add(_waits, new(WaitKind.Condition, condition), stop);
 
-    public Task<bool> End(CancellationToken stop = default) => Add(_frameEnds, static () => true, stop);
+    public Task<bool> Next(CancellationToken stop = default) => Add(_waits, new(WaitKind.Frame), stop);
+
+    public Task<bool> End(CancellationToken stop = default) => Add(_frameEnds, new(WaitKind.Frame), stop);
 
     public async void Run(Func<Task> work)
     {
@@ -71,62 +81,28 @@ public sealed class FrameLoop : IFrames
 
     public void RunFrameEnds() => Test(_frameEnds);
 
-    private static Task<bool> Add(List<Wait> waits, Func<bool> condition, CancellationToken stop)
+    private static TimeSpan ToTime(double seconds) => TimeSpan.FromSeconds(Math.Max(0, seconds));
+
+    private static Task<bool> Add(List<Wait> waits, Wait wait, CancellationToken stop)
     {
         if (stop.IsCancellationRequested)
             return Task.FromResult(false);
 
-        var wait = new Wait(condition);
         if (stop.CanBeCanceled)
-            wait.Stop = stop.Register(static state => ((Wait)state!).Finish(false), wait);
+            wait.Stop = stop.UnsafeRegister(static state => ((Wait)state!).Finish(false), wait);
         waits.Add(wait);
         return wait.Task;
     }
 
-    private static void Test(List<Wait> waits)
+    private void Test(List<Wait> waits)
     {
         // What is asked for while this runs is tested from the next frame on.
         var count = waits.Count;
+        if (count == 0)
+            return;
+
         for (var i = 0; i < count; i++)
-            waits[i].Test();
+            waits[i].Test(_clock);
         waits.RemoveAll(static wait => wait.Ended);
-    }
-
-    private sealed class Wait(Func<bool> condition)
-    {
-        // Continuations run inline, before the next condition is tested.
-        private readonly TaskCompletionSource<bool> _source = new();
-
-        public CancellationTokenRegistration Stop { get; set; }
-
-        public Task<bool> Task => _source.Task;
-
-        public bool Ended => _source.Task.IsCompleted;
-
-        public void Test()
-        {
-            if (Ended)
-                return;
-
-            try
-            {
-                if (!condition())
-                    return;
-            }
-            catch (Exception error)
-            {
-                Log.Error("A condition that somebody waits for failed", error);
-                Finish(false);
-                return;
-            }
-
-            Finish(true);
-        }
-
-        public void Finish(bool reached)
-        {
-            if (_source.TrySetResult(reached))
-                Stop.Unregister();
-        }
     }
 }

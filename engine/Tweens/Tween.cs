@@ -18,6 +18,7 @@ public sealed class Tween
     private double _delay;
     private double _rounds = 1;
     private bool _thereAndBack;
+    private bool _running;
     private bool _begun;
     private double _time;
     private List<Action>? _endSteps;
@@ -118,6 +119,13 @@ public sealed class Tween
     {
         if (Ended)
             return;
+
+        // The frame that it was asked for in may have been a long one: it begins with what follows.
+        if (!_running)
+        {
+            _running = true;
+            seconds = 0;
+        }
 
         Seek(_time + (seconds * Speed));
         if (!Ended && _time >= TotalSeconds)

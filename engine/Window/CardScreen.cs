@@ -1,0 +1,101 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Kestrune.Engine;
+
+/// <summary>Skia draws with a graphics card, through OpenGL.</summary>
+internal sealed unsafe class CardScreen : IScreen
+{
+    private const int StencilBits = 8;
+    private const uint Rgba8 = 0x8058;
+    private const uint RendererName = 0x1F01;
+
+    private static readonly string[] Software = ["llvmpipe", "softpipe", "GDI Generic", "Basic Render", "swrast"];
+
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _openGl;
+    private readonly GRContext _context;
+    private GRBackendRenderTarget? _target;
+    private SKSurface? _surface;
+
+    private CardScreen(SDL_Window* window, SDL_GLContextState* openGl, GRContext context)
+    {
+        _window = window;
+        _openGl = openGl;
+        _context = context;
+        WaitsForDisplay = SDL_GL_SetSwapInterval(1);
+        Resize();
+    }
+
+    public bool KeepsPicture => false;
+
+    public bool WaitsForDisplay { get; }
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    /// <summary>Before the window is made.</summary>
+    public static void Prepare()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+    }
+
+    /// <summary>Null: there is no OpenGL here, or only one that the processor would have to play.</summary>
+    public static CardScreen? Create(SDL_Window* window, bool allowSoftware)
+    {
+        var openGl = SDL_GL_CreateContext(window);
+        if (openGl is null)
+            return null;
+
+        if (allowSoftware || !IsSoftware())
+        {
+            using var system = GRGlInterface.Create();
+            if (system is not null && GRContext.CreateGl(system) is { } context)
+                return new(window, openGl, context);
+        }
+
+        SDL_GL_DestroyContext(openGl);
+        return null;
+    }
+
+    public void Resize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        (Width, Height) = (width, height);
+
+        _surface?.Dispose();
+        _target?.Dispose();
+        _target = new(width, height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+        _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException($"The graphics card cannot draw a window of {width} x {height}.");
+    }
+
+    public SKCanvas Begin() => _surface!.Canvas;
+
+    public void Show(ReadOnlySpan<SKRectI> changed)
+    {
+        _context.Flush();
+        SDL_GL_SwapWindow(_window);
+    }
+
+    public SKSurface? CreateSurface(SKImageInfo info) => SKSurface.Create(_context, true, info) ?? SKSurface.Create(info);
+
+    public void Dispose()
+    {
+        _surface?.Dispose();
+        _target?.Dispose();
+        _context.Dispose();
+        SDL_GL_DestroyContext(_openGl);
+    }
+
+    private static bool IsSoftware()
+    {
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString"u8);
+        var name = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(RendererName));
+        return name is null || Software.Any(software => name.Contains(software, StringComparison.OrdinalIgnoreCase));
+    }
+}

@@ -1,0 +1,57 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Kestrune.Engine;
+
+/// <summary>Skia draws on the processor, straight into the window's memory.</summary>
+internal sealed unsafe class ProcessorScreen : IScreen
+{
+    private readonly SDL_Window* _window;
+    private SKSurface? _surface;
+
+    public ProcessorScreen(SDL_Window* window)
+    {
+        _window = window;
+
+        // Otherwise the memory would be shown through a texture of software OpenGL: eight times the work.
+        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
+        Resize();
+    }
+
+    public bool KeepsPicture => true;
+
+    public bool WaitsForDisplay => false;
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public void Resize()
+    {
+        _surface?.Dispose();
+        var memory = SDL_GetWindowSurface(_window);
+        if (memory is null)
+            throw new InvalidOperationException($"The window has no picture to draw on: {SDL_GetError()}");
+
+        (Width, Height) = (memory->w, memory->h);
+        var info = new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        _surface = SKSurface.Create(info, memory->pixels, memory->pitch)
+            ?? throw new InvalidOperationException($"Cannot draw into a window of {Width} x {Height}.");
+    }
+
+    public SKCanvas Begin() => _surface!.Canvas;
+
+    public void Show(ReadOnlySpan<SKRectI> changed)
+    {
+        Span<SDL_Rect> rects = stackalloc SDL_Rect[changed.Length];
+        for (var i = 0; i < changed.Length; i++)
+            rects[i] = new() { x = changed[i].Left, y = changed[i].Top, w = changed[i].Width, h = changed[i].Height };
+
+        fixed (SDL_Rect* first = rects)
+            SDL_UpdateWindowSurfaceRects(_window, first, rects.Length);
+    }
+
+    public SKSurface? CreateSurface(SKImageInfo info) => SKSurface.Create(info);
+
+    public void Dispose() => _surface?.Dispose();
+}

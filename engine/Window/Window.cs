@@ -1,0 +1,224 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Kestrune.Engine;
+
+/// <summary>The game's window and its loop: frames at the pace of the display while something moves, asleep otherwise.</summary>
+public sealed unsafe class Window : IDisposable
+{
+    // Whatever took longer was a hitch; no motion shall jump because of it.
+    private static readonly TimeSpan LongestStep = TimeSpan.FromSeconds(0.1);
+
+    private const double RestWhilePaused = 0.25;
+
+    private readonly Stage _stage;
+    private readonly FrameLoop _frames;
+    private readonly SDL_Window* _window;
+    private readonly IScreen _screen;
+    private readonly WindowInput _input;
+    private readonly List<PosixSignalRegistration> _signals = [];
+    private readonly TimeSpan _frameTime;
+    private long _lastFrame;
+    private long _due;
+    private bool _paused;
+    private bool _waitedForDisplay;
+    private int _wakeUps;
+    private volatile bool _quitting;
+
+    public Window(Stage stage, FrameLoop frames, WindowOptions options)
+    {
+        _stage = stage;
+        _frames = frames;
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}");
+
+        _screen = ScreenChoice.Open(options, out _window);
+        _frameTime = options.FrameRate switch
+        {
+            0 => TimeSpan.Zero,
+            { } rate => TimeSpan.FromSeconds(1 / rate),
+            null => TimeSpan.FromSeconds(1 / DisplayRate()),
+        };
+
+        stage.SurfaceFactory = _screen.CreateSurface;
+        Resize();
+        _input = new(stage, _window);
+        frames.Thread.PostedEvent += WakeUp;
+        foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT])
+        {
+            _signals.Add(PosixSignalRegistration.Create(signal, context =>
+            {
+                context.Cancel = true;
+                Quit();
+            }));
+        }
+    }
+
+    /// <summary>True: minimised or hidden; false: back again. Losing the focus is no pause.</summary>
+    public event Action<bool>? PauseEvent;
+
+    /// <summary>The window was closed or the system wants the program to end. Raised once, on the main thread.</summary>
+    public event Action? QuitEvent;
+
+    /// <summary>After each picture that was shown.</summary>
+    public event Action? ShownEvent;
+
+    /// <summary>Whether a graphics card draws.</summary>
+    public bool UsesCard => _screen is CardScreen;
+
+    /// <summary>Runs the game until it is told to quit. The calling thread is the game's from now on.</summary>
+    public void Run()
+    {
+        SynchronizationContext.SetSynchronizationContext(_frames.Context);
+        _lastFrame = _due = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            if (Rest())
+                RunFrame(longest: null);
+
+            HandleEvents();
+            if (_quitting)
+                break;
+
+            RunFrame(LongestStep);
+            Draw();
+        }
+
+        QuitEvent?.Invoke();
+    }
+
+    /// <summary>From any thread: the loop ends after the running frame.</summary>
+    public void Quit()
+    {
+        _quitting = true;
+        WakeUp();
+    }
+
+    public void Dispose()
+    {
+        _frames.Thread.PostedEvent -= WakeUp;
+        foreach (var signal in _signals)
+            signal.Dispose();
+        _screen.Dispose();
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+
+    private void WakeUp()
+    {
+        if (Interlocked.Increment(ref _wakeUps) > 1)
+            return;
+
+        SDL_Event wake = default;
+        wake.type = (uint)SDL_EventType.SDL_EVENT_USER;
+        SDL_PushEvent(&wake);
+    }
+
+    private void RunFrame(TimeSpan? longest)
+    {
+        var now = Stopwatch.GetTimestamp();
+        var elapsed = Stopwatch.GetElapsedTime(_lastFrame, now);
+        _lastFrame = now;
+        _stage.RunFrame(elapsed, longest);
+    }
+
+    /// <summary>
+    /// Waits until the next frame is due. True after a real rest: its time has to pass before new input is handled,
+    /// or what that starts would begin with a jump.
+    /// </summary>
+    private bool Rest()
+    {
+        var rest = TimeSpan.FromSeconds(_paused ? RestWhilePaused : _stage.SecondsToWork);
+        if (rest > _frameTime && rest > TimeSpan.Zero)
+        {
+            SDL_WaitEventTimeout(null, Math.Max(1, (int)rest.TotalMilliseconds));
+            _due = Stopwatch.GetTimestamp();
+            return true;
+        }
+
+        if (!_waitedForDisplay)
+            WaitForPace();
+        return false;
+    }
+
+    private void WaitForPace()
+    {
+        var now = Stopwatch.GetTimestamp();
+        _due += (long)(_frameTime.TotalSeconds * Stopwatch.Frequency);
+        if (_due > now)
+            SDL_DelayPrecise((ulong)((_due - now) * (1e9 / Stopwatch.Frequency)));
+        else
+            _due = now;
+    }
+
+    private void HandleEvents()
+    {
+        _wakeUps = 0;
+        SDL_Event item;
+        while (SDL_PollEvent(&item))
+        {
+            switch (item.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING:
+                    _quitting = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WILL_ENTER_BACKGROUND:
+                    Pause(true);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
+                    Pause(false);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                    _screen.Resize();
+                    Resize();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    _stage.RedrawAll();
+                    break;
+                default:
+                    _input.Handle(item);
+                    break;
+            }
+        }
+    }
+
+    private void Draw()
+    {
+        _waitedForDisplay = false;
+        if (_paused || !_stage.NeedsDrawing)
+            return;
+
+        if (!_screen.KeepsPicture)
+            _stage.RedrawAll();
+
+        var changed = _stage.DrawChanges(_screen.Begin());
+        if (changed.Count == 0)
+            return;
+
+        _screen.Show(CollectionsMarshal.AsSpan(changed));
+        _waitedForDisplay = _screen.WaitsForDisplay;
+        ShownEvent?.Invoke();
+    }
+
+    private void Resize() => _stage.Resize(_screen.Width, _screen.Height);
+
+    private void Pause(bool paused)
+    {
+        // At the start the window is shown without ever having been hidden.
+        if (_paused == paused)
+            return;
+
+        _paused = paused;
+        _stage.Clock.Suspended = paused;
+        _stage.RedrawAll();
+        PauseEvent?.Invoke(paused);
+    }
+
+    private double DisplayRate()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        return mode is not null && mode->refresh_rate > 1 ? mode->refresh_rate : 60;
+    }
+}

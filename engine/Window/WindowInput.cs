@@ -1,0 +1,142 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Kestrune.Engine;
+
+/// <summary>Turns the system's mouse, fingers and keys into what the game knows.</summary>
+internal sealed unsafe class WindowInput
+{
+    private const int MouseId = -1;
+    private const float WheelStep = 60;
+
+    private readonly Stage _stage;
+    private readonly SDL_Window* _window;
+    private bool _pressed;
+
+    public WindowInput(Stage stage, SDL_Window* window)
+    {
+        _stage = stage;
+        _window = window;
+        SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS"u8, "0"u8);
+        stage.Input.ReadClipboard = () => SDL_GetClipboardText() ?? "";
+        stage.Input.WriteClipboard = text => SDL_SetClipboardText(text);
+        stage.Input.FocusChangedEvent += SwitchTextInput;
+    }
+
+    private Input Input => _stage.Input;
+
+    public void Handle(in SDL_Event item)
+    {
+        switch (item.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when item.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                _pressed = true;
+                FeedMouse(TouchPhase.Began, item.button.x, item.button.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when _pressed:
+                FeedMouse(TouchPhase.Moved, item.motion.x, item.motion.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when item.button.Button == SDLButton.SDL_BUTTON_LEFT && _pressed:
+                _pressed = false;
+                FeedMouse(TouchPhase.Ended, item.button.x, item.button.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.FeedWheel(FromWindow(item.wheel.mouse_x, item.wheel.mouse_y), new Vector2(item.wheel.x, -item.wheel.y) * WheelStep);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                FeedFinger(TouchPhase.Began, item.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                FeedFinger(TouchPhase.Moved, item.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                FeedFinger(TouchPhase.Ended, item.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                FeedFinger(TouchPhase.Cancelled, item.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.FeedText(item.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.FeedComposition(item.edit.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                HandleKey(item.key);
+                break;
+        }
+    }
+
+    private static Key? Find(SDL_Keycode key) => key switch
+    {
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_A => Key.A,
+        SDL_Keycode.SDLK_C => Key.C,
+        SDL_Keycode.SDLK_V => Key.V,
+        SDL_Keycode.SDLK_X => Key.X,
+        _ => null,
+    };
+
+    private void HandleKey(in SDL_KeyboardEvent item)
+    {
+        if (item.key is SDL_Keycode.SDLK_LCTRL or SDL_Keycode.SDLK_RCTRL)
+        {
+            Input.PinchHeld = item.down;
+            return;
+        }
+
+        if (item.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK)
+        {
+            if (!item.down)
+                Input.FeedBack();
+            return;
+        }
+
+        if (!item.down || Find(item.key) is not { } key)
+            return;
+
+        // The command key of a Mac does what Ctrl does elsewhere.
+        var modifiers = KeyModifiers.None;
+        if ((item.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0)
+            modifiers |= KeyModifiers.Shift;
+        if ((item.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+            modifiers |= KeyModifiers.Control;
+        Input.FeedKey(key, modifiers);
+    }
+
+    private void FeedMouse(TouchPhase phase, float x, float y) => Input.Feed(new(MouseId, phase, FromWindow(x, y)));
+
+    private void FeedFinger(TouchPhase phase, in SDL_TouchFingerEvent finger)
+    {
+        int width, height;
+        SDL_GetWindowSize(_window, &width, &height);
+        Input.Feed(new((int)(ulong)finger.fingerID, phase, FromWindow(finger.x * width, finger.y * height)));
+    }
+
+    private Vector2 FromWindow(float x, float y) => _stage.FromPixels(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
+
+    /// <summary>The system's keyboard and input methods are only on while somebody writes.</summary>
+    private void SwitchTextInput()
+    {
+        if (Input.Focus is not { } focus)
+        {
+            SDL_StopTextInput(_window);
+            return;
+        }
+
+        if (focus is Node node)
+        {
+            var area = _stage.ToPixels(node.CanvasRect);
+            var rect = new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
+            SDL_SetTextInputArea(_window, &rect, 0);
+        }
+
+        SDL_StartTextInput(_window);
+    }
+}
