@@ -21,6 +21,11 @@ public sealed record ShowGiftsGalleryPopupSignal
 public sealed record ShowFullScreenImagePopupSignal
 {
     public ProfileData? ProfileData { get; set; }
+
+    /// <summary>Small pictures to show until the large one is there.</summary>
+    public Sprite? NormalSpriteMini { get; set; }
+
+    public Sprite? BlurredSpriteMini { get; set; }
     public Photo? PhotoData { get; set; }
     public FullScreenImageMode ImageMode { get; set; }
 

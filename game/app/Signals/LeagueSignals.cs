@@ -10,6 +10,7 @@ public sealed record UpdateStatusLeague;
 
 public sealed record OverTakeLeagueSingal
 {
+    public Sprite? LeagueIcon { get; set; }
     public string? NotifiationText { get; set; }
 }
 

@@ -21,6 +21,9 @@ public sealed record ShowLootBoxRewardPopupSignal
     /// <summary>Where the flight of the reward starts, in the units of the whole canvas.</summary>
     public Vector2 StartPosition { get; set; }
 
+    /// <summary>The box.</summary>
+    public Sprite? ImageReward { get; set; }
+
     public LootboxType LootboxType { get; set; }
 }
 
@@ -34,6 +37,7 @@ public sealed record ShowLoveGameRewardsPopupSignal
     /// <summary>The last stage is done.</summary>
     public bool IsFinish { get; set; }
 
+    public Sprite? RewardSprite { get; set; }
     public int CurrentStage { get; set; }
 }
 
