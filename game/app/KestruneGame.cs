@@ -1,3 +1,5 @@
+using Autofac;
+
 namespace Kestrune;
 
 /// <summary>
@@ -6,16 +8,20 @@ namespace Kestrune;
 /// </summary>
 public sealed class KestruneGame : IDisposable
 {
+    private readonly GameLog _log;
     private readonly GameScope _scope;
 
     public KestruneGame(GameEnvironment environment, TimeProvider wallClock, Random random, INetwork network)
     {
+        _log = new(environment);
+        Log.Listen(_log.Write);
         Clock = new(wallClock);
         Frames = new(Clock);
         Stage = new(Clock, Frames);
         _scope = GameScope.Create(bindings =>
         {
             bindings.Add(environment);
+            bindings.Add(_log);
             bindings.Add(Clock);
             bindings.Add(Frames);
             bindings.Add(Stage);
@@ -36,10 +42,14 @@ public sealed class KestruneGame : IDisposable
 
     public T Get<T>() where T : notnull => _scope.Get<T>();
 
-    /// <summary>From now on the static entry points mean this game, in this flow.</summary>
-    public void Enter() => RunningGame.Enter(_scope.Get<Autofac.IComponentContext>());
+    /// <summary>From now on the log and the static entry points mean this game, in this flow.</summary>
+    public void Enter()
+    {
+        Log.Listen(_log.Write);
+        RunningGame.Enter(Get<IComponentContext>());
+    }
 
-    /// <summary>Call it on the game's thread, before the first frame.</summary>
+    /// <summary>On the game's thread, before the first frame.</summary>
     public void Start()
     {
         Enter();

@@ -1,0 +1,49 @@
+namespace Kestrune;
+
+/// <summary>Keeps what went wrong in a file of the data folder, for whoever has to find out why.</summary>
+public sealed class GameLog(GameEnvironment environment)
+{
+    private const string FileName = "errors.log";
+    private const int KeptErrors = 1000;
+
+    private readonly Lock _gate = new();
+    private readonly List<string> _errors = [];
+
+    /// <summary>Since the start of the program. May come from any thread.</summary>
+    public event Action? ErrorEvent;
+
+    public IReadOnlyList<string> Errors
+    {
+        get
+        {
+            lock (_gate)
+                return [.. _errors];
+        }
+    }
+
+    public void Write(LogLevel level, string text, Exception? error)
+    {
+        if (level == LogLevel.Info)
+            return;
+
+        var line = error is null ? text : $"{text}: {error}";
+        lock (_gate)
+        {
+            if (level == LogLevel.Error && _errors.Count < KeptErrors)
+                _errors.Add(line);
+
+            try
+            {
+                Directory.CreateDirectory(environment.DataFolder);
+                File.AppendAllText(Path.Combine(environment.DataFolder, FileName), $"{level}: {line}{Environment.NewLine}");
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Console.Error.WriteLine($"{level}: {line}");
+            }
+        }
+
+        if (level == LogLevel.Error)
+            ErrorEvent?.Invoke();
+    }
+}

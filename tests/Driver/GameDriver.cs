@@ -1,0 +1,258 @@
+using System.Numerics;
+using Kestrune.Data.Enums;
+using Kestrune.Engine;
+using Kestrune.Manager;
+using SkiaSharp;
+
+namespace Kestrune.Testing;
+
+/// <summary>
+/// Plays the whole game in this process: no window, a clock that moves when told, a seeded random source and folders of its own.
+/// It sees what a player sees, and taps go the way of real ones.
+/// </summary>
+public sealed class GameDriver : IDisposable
+{
+    private const double PatienceSeconds = 10;
+
+    private readonly GameOptions _options;
+    private readonly VirtualClock _clock;
+    private readonly VirtualNetwork _network;
+    private readonly string _dataFolder;
+    private readonly string _cloudFolder;
+    private readonly List<string> _ownFolders = [];
+    private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private KestruneGame? _game;
+    private HeadlessWindow? _window;
+    private int _starts;
+
+    private GameDriver(GameOptions options)
+    {
+        _options = options;
+        _clock = new(options.Now);
+        _network = new(options.Online);
+        Adverts = options.Adverts;
+        _dataFolder = options.DataFolder ?? NewFolder("data");
+        _cloudFolder = options.CloudFolder ?? NewFolder("cloud");
+        StartGame();
+    }
+
+    public bool Online
+    {
+        get => _network.Online;
+        set => Run(() => _network.Online = value);
+    }
+
+    /// <summary>"ready", "none", "fail" or "closed early".</summary>
+    public string Adverts { get; set; }
+
+    /// <summary>"Boot", "Menu", "Chat", "AR", "LoveGame".</summary>
+    public string Scene => Get<GameSceneManager>().GetCurrentScene() is var scene and not GameScenes.Other ? scene.ToString() : "Boot";
+
+    /// <summary>Class names, top last.</summary>
+    public IReadOnlyList<string> Popups => [.. Get<PopupManager>().Windows.Select(static window => window.GetType().Name)];
+
+    /// <summary>What a player can read now, top to bottom.</summary>
+    public IReadOnlyList<string> Texts => Look(static screen => screen.ReadTexts().Select(static text => text.Text));
+
+    /// <summary>What can be tapped now.</summary>
+    public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
+
+    /// <summary>Exceptions that reached a top-level handler.</summary>
+    public IReadOnlyList<string> Errors => Get<GameLog>().Errors;
+
+    private KestruneGame Game => _game ?? throw new InvalidOperationException("The game is closed. Restart it first.");
+
+    public static GameDriver Start(GameOptions? options = null) => new(options ?? new GameOptions());
+
+    /// <summary>Frame by frame, 60 a second; the wall clock moves along.</summary>
+    public void Advance(double seconds)
+    {
+        var frame = TimeSpan.FromSeconds(1 / 60.0);
+        for (var left = TimeSpan.FromSeconds(seconds); left > TimeSpan.Zero; left -= frame)
+            RunFrame(left < frame ? left : frame);
+    }
+
+    /// <summary>The wall clock alone moves, as between two evenings.</summary>
+    public void Sleep(TimeSpan time) => _clock.Advance(time);
+
+    /// <summary>A visible text or a node's name. Waits up to ten seconds for it to appear and to react.</summary>
+    public void Tap(string textOrName)
+    {
+        var waits = false;
+        for (var waited = 0.0; waited < PatienceSeconds; waited += 1 / 60.0)
+        {
+            if (Look(screen => screen.Find(textOrName, out waits)) is { } place)
+            {
+                TapAt(place.X, place.Y);
+                return;
+            }
+
+            RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+        }
+
+        throw Failure(waits ? $"\"{textOrName}\" is there but does not react to taps." : $"\"{textOrName}\" is not on the screen.");
+    }
+
+    /// <summary>Units of the canvas: 375 wide.</summary>
+    public void TapAt(float x, float y)
+    {
+        Feed(TouchPhase.Began, x, y);
+        Feed(TouchPhase.Ended, x, y);
+    }
+
+    public void Drag(float x1, float y1, float x2, float y2, double seconds)
+    {
+        Feed(TouchPhase.Began, x1, y1);
+        var steps = Math.Max(1, (int)Math.Round(seconds * 60));
+        for (var step = 1; step <= steps; step++)
+        {
+            var place = Vector2.Lerp(new(x1, y1), new(x2, y2), (float)step / steps);
+            Feed(TouchPhase.Moved, place.X, place.Y);
+        }
+
+        Feed(TouchPhase.Ended, x2, y2);
+    }
+
+    /// <summary>Into the field that has the focus.</summary>
+    public void Type(string text)
+    {
+        Run(() => Game.Stage.Input.FeedText(text));
+        RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+    }
+
+    public void Back()
+    {
+        Run(() => Game.Stage.Input.FeedBack());
+        RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+    }
+
+    public void Pause() => Run(() => Game.Pause());
+
+    public void Resume() => Run(() => Game.Resume());
+
+    /// <summary>As closing the window.</summary>
+    public void Quit()
+    {
+        Run(() => Game.Quit());
+        EndGame();
+    }
+
+    /// <summary>As a crash: nothing more is saved.</summary>
+    public void Kill() => EndGame();
+
+    /// <summary>The program anew on the same folders.</summary>
+    public void Restart()
+    {
+        if (_game is not null)
+            Quit();
+        StartGame();
+    }
+
+    public bool Sees(string text) => Texts.Any(seen => ScreenReader.ContainsWords(seen, text));
+
+    /// <summary>As PNG.</summary>
+    public void TakePicture(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        Run(static () => { });
+        using var picture = _window!.TakePicture();
+        using var file = File.Create(path);
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    /// <summary>A service from the container.</summary>
+    public T Get<T>() where T : notnull
+    {
+        Game.Enter();
+        return Game.Get<T>();
+    }
+
+    public void Dispose()
+    {
+        EndGame();
+        foreach (var folder in _ownFolders)
+            Directory.Delete(folder, recursive: true);
+    }
+
+    private void StartGame()
+    {
+        var environment = new GameEnvironment
+        {
+            DataFolder = _dataFolder,
+            CloudFolder = _cloudFolder,
+            ContentFolder = ContentFolder.Find(),
+            DeviceLanguage = _options.Language,
+            RemoteConfig = _options.RemoteConfig ?? new Dictionary<string, string>(),
+        };
+
+        // Each start draws other numbers, but the same ones in each run of the test.
+        var game = new KestruneGame(environment, _clock, new Random(_options.Seed + _starts++), _network);
+        _game = game;
+        _window = new HeadlessWindow(game.Stage, game.Frames);
+        SynchronizationContext.SetSynchronizationContext(game.Frames.Context);
+        Run(game.Start);
+    }
+
+    private void EndGame()
+    {
+        if (_game is null)
+            return;
+
+        Run(() => Game.Dispose());
+        _game = null;
+        _window = null;
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+    }
+
+    private void RunFrame(TimeSpan time)
+    {
+        _clock.Advance(time);
+        Game.Enter();
+        _window!.RunFrame(time);
+    }
+
+    private void Run(Action work)
+    {
+        Game.Enter();
+        _window!.Run(work);
+    }
+
+    private void Feed(TouchPhase phase, float x, float y)
+    {
+        Run(() => Game.Stage.Input.Feed(new(1, phase, new(x, y))));
+        RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+    }
+
+    private T Look<T>(Func<ScreenReader, T> read)
+    {
+        T? result = default;
+        Run(() => result = read(new(Game.Stage)));
+        return result!;
+    }
+
+    private IReadOnlyList<string> Look(Func<ScreenReader, IEnumerable<string>> read) => Look<IReadOnlyList<string>>(screen => [.. read(screen)]);
+
+    private DriverException Failure(string message)
+    {
+        var picture = Path.Combine(Path.GetTempPath(), "kestrune-failures", $"{Guid.NewGuid():N}.png");
+        TakePicture(picture);
+        return new($"""
+            {message}
+            Picture: {picture}
+            Scene: {Scene}, popups: {string.Join(", ", Popups)}
+            Texts: {string.Join(" | ", Texts)}
+            Can be tapped: {string.Join(" | ", Names)}
+            Errors: {string.Join(Environment.NewLine, Errors)}
+            """);
+    }
+
+    private string NewFolder(string name)
+    {
+        var folder = Directory.CreateTempSubdirectory($"kestrune-{name}-").FullName;
+        _ownFolders.Add(folder);
+        return folder;
+    }
+}
+
+/// <summary>The game did not show what a test expected.</summary>
+public sealed class DriverException(string message) : Exception(message);

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Kestrune.Engine;
+using SkiaSharp;
+
+namespace Kestrune.Testing;
+
+/// <summary>Sees the stage as a player does: nothing that is off, faded out, scrolled away or under a popup.</summary>
+internal sealed class ScreenReader(Stage stage)
+{
+    private const float LeastAlpha = 0.2f;
+
+    /// <summary>What can be read, from top to bottom.</summary>
+    public IReadOnlyList<SeenText> ReadTexts() =>
+        [.. Visible()
+            .Where(static seen => seen.Node is Label { Text.Length: > 0 })
+            .Select(static seen => new SeenText(Readable(((Label)seen.Node).Text), seen.Node, seen.Center))
+            .Where(static text => text.Text.Length > 0)
+            .OrderBy(static text => MathF.Round(text.Center.Y))
+            .ThenBy(static text => text.Center.X)];
+
+    /// <summary>What reacts to a tap now.</summary>
+    public IReadOnlyList<SeenText> ReadTargets() =>
+        [.. Visible()
+            .Where(seen => seen.Node is IPressable && TapAt(seen.Center) == Tap.Reacts && Pressable(seen.Center) == seen.Node)
+            .Select(static seen => new SeenText(NameOf(seen.Node), seen.Node, seen.Center))
+            .Where(static seen => seen.Text.Length > 0)];
+
+    /// <summary>The place to tap for a name or a text. Whole texts go before parts of one, what reacts before what does not.</summary>
+    public Vector2? Find(string textOrName, out bool waits)
+    {
+        var candidates = Visible().Where(seen => seen.Node.Name == textOrName).Select(static seen => seen.Center)
+            .Concat(ReadTexts().Where(text => text.Text == textOrName).Select(static text => text.Center))
+            .Concat(ReadTexts().Where(text => ContainsWords(text.Text, textOrName)).Select(static text => text.Center))
+            .Select(center => (Center: center, Tap: TapAt(center)))
+            .ToArray();
+
+        waits = candidates.Any(static candidate => candidate.Tap == Tap.Waits);
+        foreach (var wanted in new[] { Tap.Reacts, Tap.NoTarget })
+        {
+            foreach (var candidate in candidates)
+            {
+                if (candidate.Tap == wanted && !(wanted == Tap.NoTarget && waits))
+                    return candidate.Center;
+            }
+        }
+
+        return null;
+    }
+
+    public static bool ContainsWords(string text, string words)
+    {
+        for (var at = text.IndexOf(words, StringComparison.Ordinal); at >= 0; at = text.IndexOf(words, at + 1, StringComparison.Ordinal))
+        {
+            var end = at + words.Length;
+            if ((at == 0 || !IsInWord(text[at - 1], text[at])) && (end == text.Length || !IsInWord(text[end - 1], text[end])))
+                return true;
+        }
+
+        return false;
+    }
+
+    private static bool IsInWord(char left, char right) => char.IsLetterOrDigit(left) && char.IsLetterOrDigit(right);
+
+    private static string Readable(string text) => RichText.Strip(text).Trim();
+
+    private static string NameOf(Node node)
+    {
+        if (node.Name.Length > 0)
+            return node.Name;
+
+        return node is Button { Text.Length: > 0 } button ? Readable(button.Text) : FirstText(node);
+    }
+
+    private static string FirstText(Node node) => node switch
+    {
+        Label label => Readable(label.Text),
+        Container container => container.Children.Where(static child => child.Active).Select(FirstText).FirstOrDefault(static text => text.Length > 0) ?? "",
+        _ => "",
+    };
+
+    private Tap TapAt(Vector2 point)
+    {
+        var target = stage.Input.TargetAt(point);
+        if (stage.Input.Locked)
+            return Tap.Waits;
+
+        for (var node = target; node is not null; node = node.Parent)
+        {
+            if (!node.Interactable)
+                return Tap.Waits;
+        }
+
+        return Pressable(point) switch
+        {
+            null => Tap.NoTarget,
+            IPressable { CanPress: true } => Tap.Reacts,
+            _ => Tap.Waits,
+        };
+    }
+
+    private Node? Pressable(Vector2 point)
+    {
+        for (var node = stage.Input.TargetAt(point); node is not null; node = node.Parent)
+        {
+            if (node is IPressable)
+                return node;
+        }
+
+        return null;
+    }
+
+    private List<(Node Node, Vector2 Center)> Visible()
+    {
+        stage.Layout();
+        var found = new List<(Node, Vector2)>();
+        Collect(stage.Root, SKRect.Create(stage.Size.X, stage.Size.Y), 1, found);
+        return found;
+    }
+
+    private void Collect(Node node, SKRect clip, float alpha, List<(Node, Vector2)> found)
+    {
+        alpha *= node.Alpha;
+        if (!node.Active || alpha < LeastAlpha)
+            return;
+
+        var rect = node.CanvasRect;
+        var seen = SKRect.Intersect(rect, clip);
+        if (!seen.IsEmpty && !IsCovered(node, new(seen.MidX, seen.MidY)))
+            found.Add((node, new(seen.MidX, seen.MidY)));
+
+        if (node is not Container container)
+            return;
+
+        if (container.Mask is not null)
+            clip = seen;
+        foreach (var child in container.Children)
+            Collect(child, clip, alpha, found);
+    }
+
+    /// <summary>A popup or a cover over the whole screen hides what is below it.</summary>
+    private bool IsCovered(Node node, Vector2 point)
+    {
+        var top = stage.Input.TargetAt(point);
+        return top is not null && PlaceInLayers(top).CompareTo(PlaceInLayers(node)) > 0;
+    }
+
+    private (int Layer, int Screen) PlaceInLayers(Node node)
+    {
+        // Root, layer, screen: a scene, a popup, a cover.
+        while (node.Parent?.Parent is { } layer && layer != stage.Root)
+            node = node.Parent;
+
+        return node.Parent is { } parent && parent != stage.Root
+            ? (stage.Root.IndexOf(parent), parent.IndexOf(node))
+            : (stage.Root.IndexOf(node), -1);
+    }
+
+    private enum Tap
+    {
+        Reacts,
+
+        /// <summary>Something there could react, but not now.</summary>
+        Waits,
+        NoTarget,
+    }
+}
+
+/// <summary>Something on the screen and where to tap it.</summary>
+internal sealed record SeenText(string Text, Node Node, Vector2 Center);
