@@ -46,7 +46,9 @@ internal static class DataBindings
 
     public static void Project(Bindings bindings)
     {
+        bindings.Add<AssetBundleManager>();
         bindings.Add<FirebaseManager>();
+        bindings.Add<ResourcesManager>();
         bindings.Add<GameDataManager>();
         bindings.Add<RemoteConfigServer>(static container => new(container.Resolve<GameEnvironment>()));
     }

@@ -5,5 +5,9 @@ internal static class ProgressBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<FileWriter>();
+        bindings.Add<SaveFiles>();
+        bindings.Add<PreferenceStore>();
+        bindings.Add<ProgressManager>();
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Kestrune.Data.Settings;
 
 /// <summary>The totem: how long it takes to open, what it pays, how it grows.</summary>
@@ -13,6 +15,15 @@ public sealed class TotemBalanceData
     public List<UpdateTotem> UpdateTotemsSettings { get; set; } = [];
 
     public List<TotemReward> TotemRewards { get; set; } = [];
+
+    [JsonIgnore]
+    public int CountUpdateStage => UpdateTotemsSettings.Count;
+
+    [JsonIgnore]
+    public int CountRewards => TotemRewards.Count;
+
+    /// <summary>Minutes to the next opening after so many upgrades.</summary>
+    public int GetTimeForOpen(int stage) => BaseMinOpen - UpdateTotemsSettings.Take(stage).Sum(update => update.UpdateTime);
 }
 
 public sealed class UpdateTotem

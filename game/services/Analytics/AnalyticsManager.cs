@@ -1,5 +1,6 @@
 namespace Kestrune.Manager;
 
+/// <summary>What the game reports of itself.</summary>
 public sealed class AnalyticsManager
 {
     public static void PopupShow(string popupName)
@@ -7,6 +8,72 @@ public sealed class AnalyticsManager
     }
 
     public static void PopupClose(string popupName)
+    {
+    }
+
+    public static void AllCoinsGet(int amount, string placement)
+    {
+    }
+
+    public static void AllPresentsGet(int amount, string placement)
+    {
+    }
+
+    public static void AllCoinsSpent(int amount, string placement)
+    {
+    }
+
+    public static void AllPresentsSpent(int amount, string placement)
+    {
+    }
+
+    public static void GetTickets(string bookId, int count, string placement)
+    {
+    }
+
+    public static void GainExpEvent(int points, int level, string source)
+    {
+    }
+
+    public static void GetFiresTournamentEvent(ProfileData? profile, string source)
+    {
+    }
+
+    public static void LootBoxBuy(string photoGifts, string lootBox, int received, int boxesBought)
+    {
+    }
+
+    /// <summary>"f" or "m".</summary>
+    public static void SelectGenderEvent(string gender)
+    {
+    }
+
+    public static void SelectInterestsEvent(IReadOnlyList<string> interests)
+    {
+    }
+
+    public static void StartChapterEvent(int chapterIndex, ProfileData? profile, bool isDate, string payment)
+    {
+    }
+
+    public static void PhotoUnlockEvent(ProfileData? profile, Photo photo)
+    {
+    }
+
+    public static void PhotoPurchaseEvent(ProfileData profile, Photo photo, PhotoUnlockSourceType source)
+    {
+    }
+
+    /// <summary>With the number of hot photos bought in the book, from 1 to 5.</summary>
+    public static void PurchaseHotPhotoAf(int number)
+    {
+    }
+
+    public static void PhotoGiftPurchaseEvent(ProfileData profile, GiftsPhoto photo)
+    {
+    }
+
+    public static void BqCustomEvent(BqCustomEvents kind, IReadOnlyList<object?> parameters)
     {
     }
 }

@@ -1,0 +1,118 @@
+namespace Kestrune.Manager;
+
+/// <summary>What is rationed by the day: the free claims and ads of the shop, the daily reward and its special character.</summary>
+public sealed partial class ProgressManager
+{
+    /// <summary>Negative once the reset is due.</summary>
+    public TimeSpan ResetRewardsTimespan => _playerProgressData.ResetActivitiesDateTime - _clock.Local();
+
+    public int ShopAdsUsedCoinsCount => _playerProgressData.ShopDailyAdsCoinsUsed;
+
+    public int ShopAdsUsedGiftsCount => _playerProgressData.ShopDailyAdsGiftsUsed;
+
+    /// <summary>The shop's rewarded ads have cooled down.</summary>
+    public bool IsBankAdsAvailable =>
+        (_clock.Utc() - _playerProgressData.LastBankAdsCollectedDateTime).TotalSeconds > _gameDataManager.RewardsDelay;
+
+    public DateTime LastBankAdsCollectedDateTime
+    {
+        set => _playerProgressData.LastBankAdsCollectedDateTime = value;
+    }
+
+    public bool HasDailyCoinsCollectedToday => _playerProgressData.HasDailyCoinsCollectedToday;
+
+    public bool HasDailyGiftsCollectedToday => _playerProgressData.HasDailyGiftsCollectedToday;
+
+    public bool IsBankAdsFreeCoinsAvailable => !HasDailyCoinsCollectedToday;
+
+    public bool IsBankAdsFreeGiftsAvailable => !HasDailyGiftsCollectedToday;
+
+    public DateTime LastBankAdsFreeCoinsCollectedDateTime
+    {
+        set
+        {
+            _playerProgressData.LastBankAdsFreeCoinsCollectedDateTime = value;
+            OnShopAlertUpdateEvent();
+        }
+    }
+
+    public DateTime LastBankAdsFreeGiftsCollectedDateTime
+    {
+        set
+        {
+            _playerProgressData.LastBankAdsFreeGiftsCollectedDateTime = value;
+            OnShopAlertUpdateEvent();
+        }
+    }
+
+    /// <summary>Local time from which the next daily reward can be collected.</summary>
+    public DateTime NextDailyDate => _playerProgressData.LastDailyDateTime;
+
+    /// <summary>Daily rewards collected so far; seven make a week.</summary>
+    public int DailyCurrentDay => _playerProgressData.DailyCurrentDay;
+
+    public string? CurrentActiveDailySpecial => _playerProgressData.DailySpecialCampaign;
+
+    /// <summary>Begins the new day. Asked for by the menu once the local midnight has passed.</summary>
+    public void ResetDailyConditions()
+    {
+        _playerProgressData.HasDailyCoinsCollectedToday = false;
+        _playerProgressData.HasDailyGiftsCollectedToday = false;
+        _playerProgressData.ShopDailyAdsCoinsUsed = 0;
+        _playerProgressData.ShopDailyAdsGiftsUsed = 0;
+        _playerProgressData.WheelFreeEnergyIndex = 1;
+        _playerProgressData.WheelFreeEnergyLoopCount = 0;
+        _playerProgressData.ResetActivitiesDateTime = NextMidnight();
+
+        _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_daily, TrophyValue = 1 });
+        OnShopAlertUpdateEvent();
+    }
+
+    /// <summary>Counts a claim for which an ad was watched.</summary>
+    public void ShopAdsUsed(Currency currency)
+    {
+        if (currency == Currency.Coins)
+            _playerProgressData.ShopDailyAdsCoinsUsed++;
+        else if (currency == Currency.Gifts)
+            _playerProgressData.ShopDailyAdsGiftsUsed++;
+    }
+
+    /// <summary>Uses up today's free claim.</summary>
+    public void CollectFreeAdsButton(Currency currency)
+    {
+        if (currency == Currency.Coins)
+            _playerProgressData.HasDailyCoinsCollectedToday = true;
+        else if (currency == Currency.Gifts)
+            _playerProgressData.HasDailyGiftsCollectedToday = true;
+
+        OnShopAlertUpdateEvent();
+    }
+
+    public void SaveDailyDate(DateTime nextRewardTime) => _playerProgressData.LastDailyDateTime = nextRewardTime;
+
+    /// <summary>Today's reward is collected; the next one comes after midnight.</summary>
+    public void SaveDailyDate()
+    {
+        _playerProgressData.LastDailyDateTime = NextMidnight();
+        _playerProgressData.DailyCurrentDay++;
+        OnDailyRewardReceived();
+    }
+
+    public void StartDailySpecial(string specialName) => _playerProgressData.DailySpecialCampaign = specialName;
+
+    public bool HasDailySpecial() => !string.IsNullOrWhiteSpace(_playerProgressData.DailySpecialCampaign);
+
+    public void FinishDailySpecial()
+    {
+        var finished = _playerProgressData.FinishedDailySpecials ??= [];
+        if (!HasDailySpecial())
+            return;
+
+        var special = _playerProgressData.DailySpecialCampaign!;
+        if (!finished.Contains(special))
+            finished.Add(special);
+        _playerProgressData.DailySpecialCampaign = null;
+    }
+
+    private DateTime NextMidnight() => _clock.Local().Date.AddDays(1);
+}

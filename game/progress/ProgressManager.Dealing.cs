@@ -1,0 +1,120 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using System.Runtime.Serialization;
+
+namespace Kestrune.Manager;
+
+/// <summary>How cards get into a deck: named characters of an authored deck, and the next ones of the story pool.</summary>
+public sealed partial class ProgressManager
+{
+    private const string OwnGenderSuffix = "_lgbt";
+
+    /// <summary>Everybody whom the player could still be dealt, the next one first. None until it is first needed.</summary>
+    private List<ProfileData>? _storyProfilesList;
+
+    /// <summary>Characters without a story. The game ships none so far.</summary>
+    private readonly List<ProfileData> _singlesList = [];
+
+    private List<ProfileData> _profilesMyGenderStory = [];
+
+    /// <summary>Shuffles the story characters that suit the player.</summary>
+    public void LoadProfilesCards()
+    {
+        _profilesMyGenderStory = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList());
+        _random.Shuffle(CollectionsMarshal.AsSpan(_profilesMyGenderStory));
+    }
+
+    public List<ProfileData> GetProfilesMyGenderStory() => _profilesMyGenderStory.FindAll(profile => !IsMatched(profile));
+
+    /// <summary>Somebody with a story who suits the player; none when nobody is left.</summary>
+    public ProfileData? GetRandomStoryMatch(params IReadOnlyCollection<string> excludedBookIds)
+    {
+        var candidates = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList())
+            .FindAll(profile => !excludedBookIds.Contains(profile.BundleId));
+        return candidates.Count > 0 ? candidates[_random.Next(candidates.Count)] : null;
+    }
+
+    /// <summary>Gathers the story pool anew.</summary>
+    public void InitProfilesLists()
+    {
+        _playerProgressData.VisitedProfiles.RemoveAll(_playerProgressData.MatchedProfiles.Contains);
+
+        var popular = _tutorialDecks.GetPopularityUidList(GenderString);
+        var unmatched = _gameDataManager.GetProfilesCardsList().Where(profile => !IsMatched(profile));
+        _storyProfilesList = StoryPool.Order(StoryPool.Suiting(_playerProgressData, unmatched), popular, _playerProgressData.VisitedProfiles);
+
+        // Whoever is on the table is not in the pack.
+        _storyProfilesList.RemoveAll(_pendingProfiles.Contains);
+    }
+
+    /// <summary>Deals the authored deck of the player's gender.</summary>
+    public void GenerateProfilesDeck(MatchProfilePackType packType, bool raiseEvent)
+    {
+        var family = IsLgbt ? ReverseGenderString : GenderString;
+        var deck = _tutorialDecks.GetTutorialDecks(family).LastOrDefault()?.DeckWithAffinity ?? [];
+        DealDeck(packType, deck.Select(slot => (slot.ProfileType, slot.IsLgbt)));
+
+        if (raiseEvent)
+            OnNewPendingProfilesEvent(_pendingProfiles);
+        OnMatchProfilesUpdateEventEvent();
+    }
+
+    /// <summary>Fills one slot of a deck; a slot for which there is nobody stays empty.</summary>
+    public void AddPendingProfile(ProfileType type, List<ProfileData> deck, bool isLgbt)
+    {
+        var profile = Choose(type, isLgbt);
+        if (profile is null || deck.Contains(profile))
+            return;
+
+        // The pool was chosen for the player, an authored deck was not.
+        if (type != ProfileType.RandomStory && !StoryPool.IsSuiting(_playerProgressData, profile))
+            return;
+
+        deck.Add(profile);
+        _storyProfilesList?.Remove(profile);
+        if (IsMatched(profile))
+            return;
+
+        if (type is ProfileType.RandomMale or ProfileType.RandomFemale or ProfileType.RandomSingle)
+        {
+            MoveToEnd(_singlesList, profile);
+            MoveToEnd(_playerProgressData.VisitedProfilesSingles, profile.ProfileName);
+        }
+        else
+        {
+            MoveToEnd(_playerProgressData.VisitedProfiles, profile.ProfileName);
+        }
+    }
+
+    private void DealDeck(MatchProfilePackType packType, IEnumerable<(ProfileType Type, bool IsLgbt)> slots)
+    {
+        ClearPendingProfiles();
+        InitProfilesLists();
+
+        List<ProfileData> deck = [];
+        foreach (var (type, isLgbt) in slots)
+            AddPendingProfile(type, deck, isLgbt);
+
+        _playerProgressData.CurrentProfilePackType = packType;
+        _pendingProfiles = deck;
+        RememberPendingProfiles();
+    }
+
+    private ProfileData? Choose(ProfileType type, bool isLgbt) => type switch
+    {
+        ProfileType.RandomMale or ProfileType.RandomFemale or ProfileType.RandomSingle => _singlesList.FirstOrDefault(),
+        ProfileType.RandomStory => _storyProfilesList?.FirstOrDefault(),
+        ProfileType.RandomLgbtStory or ProfileType.RandomPaidStory => null,
+        _ => _gameDataManager.GetProfileDataWithBundleId(BookIdOf(type) + (IsLgbt != isLgbt ? OwnGenderSuffix : "")),
+    };
+
+    /// <summary>The authored decks name a character by the book's id.</summary>
+    private static string BookIdOf(ProfileType type) =>
+        typeof(ProfileType).GetField(type.ToString())?.GetCustomAttribute<EnumMemberAttribute>()?.Value ?? "";
+
+    private static void MoveToEnd<T>(List<T> list, T item)
+    {
+        list.Remove(item);
+        list.Add(item);
+    }
+}

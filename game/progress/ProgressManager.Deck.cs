@@ -1,0 +1,193 @@
+namespace Kestrune.Manager;
+
+/// <summary>The deck: who the player is offered next, and when there is a new one.</summary>
+public sealed partial class ProgressManager
+{
+    private const int FullDeck = 6;
+
+    private List<ProfileData> _pendingProfiles = [];
+
+    /// <summary>Cards added to decks that were not full, in this run.</summary>
+    private int _topUpSteps;
+
+    public int DeckRefreshCount => _playerProgressData.DeckRefreshCount;
+
+    /// <summary>The one new tutorial deck that the player may ask for.</summary>
+    public bool TutorialDeckRefreshUsed
+    {
+        get => _playerProgressData.FirstTutorDeckRefresh;
+        set => _playerProgressData.FirstTutorDeckRefresh = value;
+    }
+
+    public MatchProfilePackType CurrentProfilesPackType => _playerProgressData.CurrentProfilePackType;
+
+    public bool SingleCharPackMatched
+    {
+        get => _playerProgressData.SingleCharPackMatched;
+        set => _playerProgressData.SingleCharPackMatched = value;
+    }
+
+    public bool ProfileSingleOfferPurchased
+    {
+        get => _playerProgressData.ProfileSingleOfferPurchased;
+        set => _playerProgressData.ProfileSingleOfferPurchased = value;
+    }
+
+    public bool ProfilePackOfferPurchased
+    {
+        get => _playerProgressData.ProfilePackOfferPurchased;
+        set => _playerProgressData.ProfilePackOfferPurchased = value;
+    }
+
+    public int GetActiveMatchesCardsCount() => _pendingProfiles.Count;
+
+    public int UnmatchedProfilesCount() => (_storyProfilesList?.Count ?? 0) + _pendingProfiles.Count;
+
+    /// <summary>Deals a new deck at once. The one-card deck does not count as a refresh.</summary>
+    public void RequestProfileCards(MatchProfilePackType packType, bool raiseEvent)
+    {
+        if (packType == MatchProfilePackType.paid_pack)
+        {
+            DealDeck(packType, [(ProfileType.RandomStory, false)]);
+            OnNewPendingProfilesEvent(_pendingProfiles);
+            OnMatchProfilesUpdateEventEvent();
+            return;
+        }
+
+        _playerProgressData.TutorialMatchedProfiles.Clear();
+        _playerProgressData.DeckRefreshCount++;
+        GenerateProfilesDeck(packType, raiseEvent);
+    }
+
+    /// <summary>Deals the timed deck when it is due.</summary>
+    public void RequestProfiles(bool raiseEvent)
+    {
+        if (_clock.Local() <= _playerProgressData.ProfileCardsNextRequestDateTime)
+        {
+            InitProfilesLists();
+            return;
+        }
+
+        RequestProfileCards(MatchProfilePackType.normal_pack, raiseEvent);
+        ProfileSingleOfferPurchased = false;
+        SetNextProfileUpdateTimer();
+    }
+
+    /// <summary>The current deck; an empty one is asked for anew, a small one is topped up.</summary>
+    public List<ProfileData> GetProfileCards(bool raiseEvent)
+    {
+        if (_storyProfilesList is null)
+            InitProfilesLists();
+        if (_pendingProfiles.Count == 0)
+            RequestProfiles(raiseEvent);
+
+        for (var steps = Math.Min(FullDeck - _pendingProfiles.Count, _storyProfilesList!.Count); steps > 0; steps--)
+        {
+            var type = _topUpSteps % FullDeck == 0 ? ProfileType.RandomPaidStory : ProfileType.RandomStory;
+            AddPendingProfile(type, _pendingProfiles, isLgbt: false);
+            _topUpSteps++;
+        }
+
+        return [.. _pendingProfiles];
+    }
+
+    /// <summary>The deck without those who are matched already or shown elsewhere.</summary>
+    public List<ProfileData> GetProfileCardsUnlimited(IReadOnlyCollection<ProfileData> excluded, bool raiseEvent)
+    {
+        RequestProfiles(raiseEvent);
+        _pendingProfiles = [.. _pendingProfiles.Distinct().Where(profile => !IsMatched(profile) && !excluded.Contains(profile))];
+        RememberPendingProfiles();
+        return [.. _pendingProfiles];
+    }
+
+    /// <summary>After the first match only the last card stays; the others will come again.</summary>
+    public void HideTutorialDeck()
+    {
+        if (_pendingProfiles.Count > 0)
+        {
+            _playerProgressData.VisitedProfiles.RemoveAll(name => _pendingProfiles.Exists(profile => profile.ProfileName == name));
+            _pendingProfiles = [_pendingProfiles[^1]];
+            RememberPendingProfiles();
+            InitProfilesLists();
+            OnNewPendingProfilesEvent(_pendingProfiles);
+            OnMatchProfilesUpdateEventEvent();
+        }
+
+        CheckDeckTutorialFinished();
+    }
+
+    public void CheckDeckTutorialFinished()
+    {
+        if (_gameDataManager.ProfilesBalanceData.TutorialDecksCount != _playerProgressData.DeckRefreshCount + 1)
+            return;
+
+        _playerProgressData.FirstTutorialFinished = true;
+        StartProfileTimerWhenDue();
+        PreferencesManager.AppOutOfProfilesNotificationButtonState = true;
+        OnTutorialFinishedEvent();
+    }
+
+    /// <summary>Says that the cards have run out.</summary>
+    public void CheckPendingProfiles()
+    {
+        if (_pendingProfiles.Count > 0)
+            return;
+
+        StartProfileTimerWhenDue();
+        PreferencesManager.AppOutOfProfilesNotificationButtonState = true;
+        OnNoPendingProfilesEvent();
+        OutOfCardsEvent?.Invoke();
+    }
+
+    /// <summary>Remembers for ever that the cards have run out once.</summary>
+    public void SetOutOfCardsState()
+    {
+        if (PreferencesWrapper.Exists(OutOfCardsKey))
+            return;
+
+        PreferencesWrapper.SetInt(OutOfCardsKey, 1);
+        PreferencesWrapper.Flush();
+    }
+
+    public DateTime GetNextCardsRequestTimer() => _playerProgressData.ProfileCardsNextRequestDateTime;
+
+    /// <summary>The first wait of a day has a length of its own.</summary>
+    public void SetNextProfileUpdateTimer()
+    {
+        var now = _clock.Local();
+        var balance = _gameDataManager.ProfilesBalanceData;
+        var isFirstToday = _playerProgressData.LastProfileRefreshDateTime.Date < now.Date;
+        var minutes = isFirstToday ? balance.ProfilesFirstRefreshTime : balance.ProfilesNextRefreshTime;
+
+        _playerProgressData.ProfileCardsNextRequestDateTime = now.AddMinutes(minutes);
+        _playerProgressData.LastProfileRefreshDateTime = now.Date;
+    }
+
+    public void ClearPendingProfiles() => _pendingProfiles = [];
+
+    private const string OutOfCardsKey = "oof";
+
+    private void StartProfileTimerWhenDue()
+    {
+        if (_clock.Local() >= _playerProgressData.ProfileCardsNextRequestDateTime)
+            SetNextProfileUpdateTimer();
+    }
+
+    private void RememberPendingProfiles() =>
+        _playerProgressData.PendingProfiles = [.. _pendingProfiles.Select(profile => profile.ProfileName)];
+
+    /// <summary>Turns the saved names into cards again.</summary>
+    private void LoadPendingProfiles()
+    {
+        _storyProfilesList = null;
+        _vorrinRewardsProfiles = [];
+        _pendingProfiles =
+        [
+            .. _playerProgressData.PendingProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>(),
+        ];
+
+        // The player sees these two first.
+        foreach (var profile in _pendingProfiles.Take(2))
+            _frames.Run(() => _resourcesManager.GetSprite(profile.ProfilePic));
+    }
+}

@@ -1,0 +1,132 @@
+using Kestrune.Views;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Experience and levels. Delayed experience belongs to rewards that are shown now but reach the level bar later.
+/// </summary>
+public sealed partial class ProgressManager
+{
+    public int PlayerLevel => _playerProgressData.PlayerLevel;
+
+    public int PlayerRewardsCollectedLevel => _playerProgressData.RewardsCollectedLevel;
+
+    public int PlayerLevelProgressExp => _playerProgressData.CurrentExperience;
+
+    public int PlayerNextLevelProgressExp => ExperienceToLeave(PlayerLevel);
+
+    /// <summary>The share of the level, 0 to 1.</summary>
+    public float PlayerLevelProgress => (float)PlayerLevelProgressExp / PlayerNextLevelProgressExp;
+
+    /// <summary>One reward for each level gained, collected one at a time.</summary>
+    public bool IsLevelUpRewardsAvailable => _playerProgressData.RewardsCollectedLevel < _playerProgressData.PlayerLevel;
+
+    /// <summary>When a level's reward was last collected.</summary>
+    public DateTime LevelUpTime => _playerProgressData.LastRewardsCollectedDateTime;
+
+    /// <summary>Adds the points and fills the record with the state before and after.</summary>
+    public void AddExperience(int points, XpView gain)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(points);
+
+        var player = _playerProgressData;
+        gain.CurrentLevel = player.PlayerLevel;
+        gain.CurrentExpTotal = player.TotalExperience;
+        gain.CurrentProgress = PlayerLevelProgress;
+
+        player.TotalExperience = AddCapped(player.TotalExperience, points);
+        player.CurrentExperience = AddCapped(player.CurrentExperience, points);
+        if (player.StatusLeague is StatusLeague.Play or StatusLeague.PlayOffline)
+        {
+            player.Lights = AddCapped(player.Lights, points);
+            AnalyticsManager.GetFiresTournamentEvent(CurrentProfile, gain.ExperienceSource.ToFriendlyString());
+        }
+
+        for (int needed; player.CurrentExperience >= (needed = ExperienceToLeave(player.PlayerLevel)); player.PlayerLevel++)
+            player.CurrentExperience -= needed;
+
+        gain.NextLevel = player.PlayerLevel;
+        gain.NextProgress = PlayerLevelProgress;
+        gain.NextExpTotal = player.TotalExperience;
+
+        OnPlayerGainExpEvent(gain);
+        AnalyticsManager.GainExpEvent(points, player.RewardsCollectedLevel, gain.ExperienceSource.ToFriendlyString());
+        if (gain.CurrentLevel != gain.NextLevel)
+            OnPlayerLevelUpEvent();
+    }
+
+    public void AddExperience(XpView gain, bool delayed)
+    {
+        if (!delayed)
+        {
+            AddExperience(gain.Experience, gain);
+            return;
+        }
+
+        DelayExperience(gain.Experience);
+        gain.HideExp();
+    }
+
+    public void AddExperience(ExperienceSource source, bool delayed) => AddExperience(GetXpCount(source), source, delayed);
+
+    public void AddExperience(int points, ExperienceSource source, bool delayed)
+    {
+        if (delayed)
+            DelayExperience(points);
+        else
+            AddExperience(points, new XpView { ExperienceSource = source, Experience = points });
+    }
+
+    /// <summary>Collects the delayed experience; the record shows the gain.</summary>
+    public void InitDelayedXp(XpView gain)
+    {
+        var points = _playerProgressData.DelayedExperience;
+        if (points <= 0)
+            return;
+
+        // Emptied first: a listener that asks again gets nothing twice.
+        _playerProgressData.DelayedExperience = 0;
+        gain.ExperienceSource = ExperienceSource.Delayed;
+        gain.Experience = points;
+        AddExperience(points, gain);
+    }
+
+    public int GetXpCount(ExperienceSource source) => _gameDataManager.GetXpCount(source);
+
+    /// <summary>Shows on the badge what its source gives.</summary>
+    public void InitXpView(XpView badge) => badge.Init(GetXpCount(badge.ExperienceSource));
+
+    public void CheckLevelUpRewardsAvailable()
+    {
+        if (IsLevelUpRewardsAvailable)
+            _signalBus.Fire<ShowLevelUpRewardsPopupSignal>();
+    }
+
+    /// <summary>The level whose reward is collected next.</summary>
+    public LevelUpRewardsData GetLevelReward() => _gameDataManager.GetPlayerLevelData(_playerProgressData.RewardsCollectedLevel);
+
+    public void CollectLevelRewards()
+    {
+        _playerProgressData.RewardsCollectedLevel++;
+        _playerProgressData.LastRewardsCollectedDateTime = _clock.Local();
+        _signalBus.Fire(new UpdateTrophySignal
+        {
+            TrophyId = Trophy.trophy_levels,
+            TrophyValue = _playerProgressData.RewardsCollectedLevel,
+        });
+    }
+
+    public void SendLevelUpEvent() => OnPlayerLevelUpEvent();
+
+    /// <summary>How far the player is with a character, in chapters.</summary>
+    public int GetBooksProgressLevel(ProfileData profile) => LoadOrCreateBookProgress(profile).UnlockedOrCurrentChapterIndex;
+
+    private int DelayExperience(int points)
+    {
+        _playerProgressData.DelayedExperience = AddCapped(_playerProgressData.DelayedExperience, points);
+        return 0;
+    }
+
+    // A level without a threshold in the table would be left for ever.
+    private int ExperienceToLeave(int level) => Math.Max(1, _gameDataManager.GetPlayerLevelData(level).Experience);
+}

@@ -1,0 +1,125 @@
+using SkiaSharp;
+
+namespace Kestrune.Manager;
+
+/// <summary>Who the player is and whom the player wants to meet.</summary>
+public sealed partial class ProgressManager
+{
+    private static readonly string[] GenderCodes = ["m", "f", "v", "x"];
+    private static readonly string[] MatchGenderCodes = ["f", "m", "fm", "x"];
+
+    private int _avatarLoad;
+
+    public Genders PlayerGender => _playerProgressData.Gender;
+
+    public string PlayerName => _playerProgressData.PlayerName;
+
+    /// <summary>"f" or "m". The record's field of this name holds what analytics calls the gender.</summary>
+    public string GenderString => PlayerGender == Genders.Female ? "f" : "m";
+
+    public string ReverseGenderString => PlayerGender == Genders.Female ? "m" : "f";
+
+    /// <summary>The code of the characters that the player is dealt; followed by "a" it marks those of the player's own gender.</summary>
+    public string MatchGenderString => _playerProgressData.MatchGender ?? "";
+
+    public bool IsLgbt => _playerProgressData.Gender == _playerProgressData.PreferMatchGender;
+
+    public string? PlayerAvatarId => _playerProgressData.AvatarId;
+
+    public Sprite? PlayerAvatarSprite { get; set; }
+
+    public string? LastOpenedProfile
+    {
+        get => _playerProgressData.LastOpenedProfile;
+        set => _playerProgressData.LastOpenedProfile = value;
+    }
+
+    public string? GetUserId() => _playerProgressData.UserId;
+
+    public void SetUserId(string? userId) => _playerProgressData.UserId = userId;
+
+    public void SetUserUid(string? userUid) => _playerProgressData.UserUid = userUid;
+
+    /// <summary>The option is the answer's position on the screen; analytics tells apart what the game does not.</summary>
+    public void SetGender(Genders gender, int option)
+    {
+        _playerProgressData.Gender = gender;
+        _playerProgressData.GenderString = GenderCodes.ElementAtOrDefault(option) ?? _playerProgressData.GenderString;
+    }
+
+    public void SetMatchGender(Genders gender, int option)
+    {
+        _playerProgressData.PreferMatchGender = gender;
+        if (gender == Genders.Female)
+            _playerProgressData.MatchGender = PlayerGender == Genders.Female ? "m" : "f";
+        else if (gender == Genders.Male)
+            _playerProgressData.MatchGender = PlayerGender == Genders.Male ? "f" : "m";
+
+        _playerProgressData.MatchGenderString = MatchGenderCodes.ElementAtOrDefault(option) ?? _playerProgressData.MatchGenderString;
+    }
+
+    /// <summary>Both choices are made: the characters and the picture follow them.</summary>
+    public void SelectGender()
+    {
+        LoadProfilesCards();
+        LoadPlayerAvatar();
+        AnalyticsManager.SelectGenderEvent(GenderString);
+        OnSelectGenderEvent(PlayerGender);
+    }
+
+    public void SetPlayerName(string name)
+    {
+        _playerProgressData.PlayerName = name;
+        OnSelectPlayerNameEvent(name);
+    }
+
+    public void SetInterests(List<string> interests)
+    {
+        // A copy: the screen that chose them goes on using its list.
+        List<string> chosen = [.. interests];
+        _playerProgressData.Interests = chosen;
+        AnalyticsManager.SelectInterestsEvent(chosen);
+        OnSelectPlayerInterestsEvent(chosen);
+    }
+
+    /// <summary>A picture of the player's own comes with its image, which is kept as a file.</summary>
+    public void SetAvatar(string avatarId, Sprite avatar, SKImage? ownPicture = null)
+    {
+        // A load that is still on its way must not bring the old picture back.
+        _avatarLoad++;
+        _playerProgressData.AvatarId = avatarId;
+        PlayerAvatarSprite = avatar;
+        if (ownPicture is not null)
+        {
+            using var png = ownPicture.Encode(SKEncodedImageFormat.Png, 100);
+            StorageManager.SaveFileData(avatarId, png.ToArray());
+        }
+
+        UpdateAvatarEvent?.Invoke(avatar);
+    }
+
+    public void LoadPlayerAvatar() => _frames.Run(LoadAvatarSprite);
+
+    private async Task LoadAvatarSprite()
+    {
+        var load = ++_avatarLoad;
+        var avatar = string.IsNullOrWhiteSpace(PlayerAvatarId)
+            ? await LoadDefaultAvatar()
+            : await _assetBundleManager.GetSprite(PlayerAvatarId, ignoreCase: false) ?? LoadOwnAvatar(PlayerAvatarId);
+
+        if (load == _avatarLoad && avatar is not null)
+            PlayerAvatarSprite = avatar;
+    }
+
+    private Task<Sprite?> LoadDefaultAvatar() => PlayerGender switch
+    {
+        Genders.Male => _assetBundleManager.GetSprite("boyBig", ignoreCase: true),
+        Genders.Female => _assetBundleManager.GetSprite("girlBig", ignoreCase: true),
+        _ => Task.FromResult<Sprite?>(null),
+    };
+
+    private static Sprite? LoadOwnAvatar(string avatarId) =>
+        StorageManager.ReadFileData(avatarId) is { } bytes && SKImage.FromEncodedData(bytes) is { } picture
+            ? new Sprite(picture)
+            : null;
+}

@@ -1,0 +1,30 @@
+using System.Text.Json;
+
+namespace Kestrune.Manager;
+
+/// <summary>The file with the bots of the league.</summary>
+public sealed partial class ProgressManager
+{
+    private List<PlayerLeague>? _playersLeague;
+
+    public void LoadLeagueBots()
+    {
+        _playersLeague = StorageManager.DeserializeCrypt<List<PlayerLeague>>(LeagueBotsFilename);
+        if (_playersLeague is null)
+            ResetLeagueBots();
+        LoadLeagueData = true;
+    }
+
+    public void SaveLeagueBots()
+    {
+        if (_playersLeague is not null)
+            StorageManager.SerializeCrypt(_playersLeague, LeagueBotsFilename);
+    }
+
+    /// <summary>Everybody starts again as the game was shipped.</summary>
+    public void ResetLeagueBots()
+    {
+        _playersLeague = JsonSerializer.Deserialize<List<PlayerLeague>>(_gameDataManager.LeagueData.BotsLeague) ?? [];
+        SaveLeagueBots();
+    }
+}

@@ -1,0 +1,140 @@
+namespace Kestrune.Manager;
+
+/// <summary>The love game: whom it is played for, until when, how far it is, and the lives.</summary>
+public sealed partial class ProgressManager
+{
+    private const int LoveGameLives = 3;
+
+    /// <summary>Once the game has been extended.</summary>
+    private const int ExtendedLoveGameLives = 6;
+
+    /// <summary>The character of the current game.</summary>
+    public string CurentPersonLoveGame
+    {
+        get
+        {
+            if (string.IsNullOrEmpty(_playerProgressData.LoveGamePersonActive))
+                _playerProgressData.LoveGamePersonActive = _gameDataManager.GetNextPerson("");
+            return _playerProgressData.LoveGamePersonActive;
+        }
+    }
+
+    /// <summary>UTC end of the time to play.</summary>
+    public DateTime FinishLoveGameDate =>
+        _playerProgressData.StartLoveGameDateTime.AddHours(_gameDataManager.LongTimeLoveGame(CurentPersonLoveGame));
+
+    /// <summary>The time is up, or there is nothing left to win.</summary>
+    public bool IsFinishLoveGame => FinishLoveGameDate < _clock.Utc() || IsMaxProgress();
+
+    public float ProgressLoveGame => _playerProgressData.ProgressLoveGame;
+
+    /// <summary>Written down at once: a life once taken stays taken.</summary>
+    public int LivesLoveGameCount
+    {
+        get => _playerProgressData.LivesLoveGame;
+        set
+        {
+            _playerProgressData.LivesLoveGame = Math.Max(0, value);
+            SaveProfileProgress();
+        }
+    }
+
+    public bool IsBuyOfferLovegame => _playerProgressData.IsBuyOfferLovegame;
+
+    /// <summary>UTC: when the extension was first offered for this game.</summary>
+    public DateTime StartOfferLovegame
+    {
+        get => _playerProgressData.StartShowOfferLovegame;
+        set => _playerProgressData.StartShowOfferLovegame = value;
+    }
+
+    public int CountShowOfferLovegame
+    {
+        get => _playerProgressData.CountShowOfferLovegame;
+        set => _playerProgressData.CountShowOfferLovegame = value;
+    }
+
+    public DateTime FinishShowOfferLovegame => StartOfferLovegame.AddHours(_gameDataManager.LoveGameData.OfferShowTime);
+
+    /// <summary>The time ran out before the end was reached, and the player may still have more of it.</summary>
+    public bool IsShowOfferLoveGame
+    {
+        get
+        {
+            var wasPlayed = _playerProgressData.StartLoveGameDateTime != DateTime.MinValue;
+            if (!wasPlayed || IsMaxProgress() || FinishLoveGameDate >= _clock.Utc())
+                return false;
+
+            return IsLastChanceBuyOffer()
+                || (!IsBuyOfferLovegame && (CountShowOfferLovegame == 0 || FinishShowOfferLovegame > _clock.Utc()));
+        }
+    }
+
+    public bool IsTutorialLoveGamePassed
+    {
+        get => _playerProgressData.IsTutorialLoveGamePassed;
+        set => _playerProgressData.IsTutorialLoveGamePassed = value;
+    }
+
+    /// <summary>Prizes of this game that were collected.</summary>
+    public int CountPrizeLoveGame
+    {
+        get => _playerProgressData.CountPrizeLoveGame;
+        set => _playerProgressData.CountPrizeLoveGame = value;
+    }
+
+    private int MaxLivesLoveGame => IsBuyOfferLovegame ? ExtendedLoveGameLives : LoveGameLives;
+
+    public bool IsMaxProgress() => ProgressLoveGame >= MaxScoreLoveGame();
+
+    public void IncrementProgressLoveGame(float score) => _playerProgressData.ProgressLoveGame += score;
+
+    /// <summary>Sets the score to the last stage's end.</summary>
+    public void FinishLoveGame() => _playerProgressData.ProgressLoveGame = MaxScoreLoveGame();
+
+    /// <summary>The time runs from the first visit.</summary>
+    public void SetStartLoveGame()
+    {
+        if (_playerProgressData.StartLoveGameDateTime == DateTime.MinValue)
+            _playerProgressData.StartLoveGameDateTime = _clock.Utc();
+    }
+
+    /// <summary>The next character's game begins.</summary>
+    public void RestartLoveGame()
+    {
+        _playerProgressData.LoveGamePersonActive = _gameDataManager.GetNextPerson(CurentPersonLoveGame);
+        _playerProgressData.IsBuyOfferLovegame = false;
+        _playerProgressData.ProgressLoveGame = 0;
+        _playerProgressData.StartShowOfferLovegame = DateTime.MinValue;
+        _playerProgressData.CountShowOfferLovegame = 0;
+        if (_playerProgressData.LivesLoveGame != LoveGameLives)
+            _playerProgressData.LivesLoveGame = 0;
+        _playerProgressData.StartLoveGameDateTime = _clock.Utc();
+        _playerProgressData.CountPrizeLoveGame = 0;
+        _playerProgressData.IsShowFinishLoveGane = false;
+    }
+
+    public void SetMaxLiveLoveGame() => _playerProgressData.LivesLoveGame = MaxLivesLoveGame;
+
+    /// <summary>A refill; it never takes lives away from whoever has more.</summary>
+    public void AddLiveLoveGame()
+    {
+        if (_playerProgressData.LivesLoveGame >= LoveGameLives)
+            return;
+
+        SetMaxLiveLoveGame();
+        OnCurrencyValueChangedEvent(Currency.Lives, _playerProgressData.LivesLoveGame);
+    }
+
+    /// <summary>Leaves so much time to play as the extension grants.</summary>
+    public void BuyOfferLoveGame()
+    {
+        var hoursPlayed = _gameDataManager.LongTimeLoveGame(CurentPersonLoveGame) - _gameDataManager.LoveGameData.GameExtensionTime;
+        _playerProgressData.StartLoveGameDateTime = _clock.Utc().AddHours(-hoursPlayed);
+        _playerProgressData.IsBuyOfferLovegame = true;
+        SetMaxLiveLoveGame();
+    }
+
+    private int MaxScoreLoveGame() =>
+        _gameDataManager.GetStageBalanceLoveGame(CurentPersonLoveGame).MaxBy(stage => stage.Stage)?.CountScore ?? 0;
+}

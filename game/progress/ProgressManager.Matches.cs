@@ -1,0 +1,86 @@
+using System.Runtime.InteropServices;
+
+namespace Kestrune.Manager;
+
+/// <summary>What becomes of the cards: likes, dislikes, matches, and the faces on the spinner.</summary>
+public sealed partial class ProgressManager
+{
+    /// <summary>The spinner's faces as they were last asked for.</summary>
+    private List<ProfileData> _vorrinRewardsProfiles = [];
+
+    public bool IsMatched(ProfileData profile) => _playerProgressData.MatchedProfiles.Contains(profile.ProfileName);
+
+    /// <summary>In the order of the chats.</summary>
+    public List<ProfileData> GetMatchedProfiles() =>
+        [.. _playerProgressData.MatchedProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>()];
+
+    public List<string> GetTutorialMatchedProfiles() => _playerProgressData.TutorialMatchedProfiles;
+
+    public ProfileData? GetProfileCard(string profileName) => _gameDataManager.GetProfileData(profileName);
+
+    /// <summary>Whoever comes back after the chat was removed brings no rewards a second time.</summary>
+    public bool IsMatchRewardsAvailable(ProfileData profile) =>
+        !(_playerProgressData.RemovedChatsProfiles ??= []).Contains(profile.ProfileName);
+
+    /// <summary>Matches the character. False: matched before, or without a story to begin.</summary>
+    public bool AddMatchProfile(ProfileData profile)
+    {
+        RemovePendingProfile(profile);
+
+        var isNewMatch = !IsMatched(profile) && profile.BundleId.Length > 0;
+        if (isNewMatch)
+        {
+            _playerProgressData.MatchedProfiles.Add(profile.ProfileName);
+            _playerProgressData.TutorialMatchedProfiles.Add(profile.ProfileName);
+            OnProfileUnlockEvent(profile);
+        }
+
+        CheckPendingProfiles();
+        return isNewMatch;
+    }
+
+    public void DislikeRemoveProfile(ProfileData profile)
+    {
+        RemovePendingProfile(profile);
+        CheckPendingProfiles();
+    }
+
+    public void RemovePendingProfile(ProfileData profile)
+    {
+        _playerProgressData.PendingProfiles.Remove(profile.ProfileName);
+        _pendingProfiles.Remove(profile);
+        _vorrinRewardsProfiles.Remove(profile);
+        _storyProfilesList?.Remove(profile);
+
+        if (_pendingProfiles.Count > 0)
+            OnCurrentPendingProfileUpdateEvent(_pendingProfiles[0]);
+        OnMatchProfilesUpdateEventEvent();
+    }
+
+    /// <summary>The faces on the spinner: the deck, and others to fill the wheel. The same ones until somebody leaves.</summary>
+    public List<ProfileData> GetVorrinRewardsProfiles(int count, bool shuffle)
+    {
+        var unmatched = UnmatchedProfilesCount();
+        if (_vorrinRewardsProfiles.Count == count || (unmatched < count && _vorrinRewardsProfiles.Count == unmatched))
+            return _vorrinRewardsProfiles;
+
+        List<ProfileData> faces = [.. _pendingProfiles];
+        var others = (_storyProfilesList ?? []).Where(profile => !faces.Exists(face => face.BundleId == profile.BundleId));
+        faces.AddRange(others.Take(Math.Max(0, count - faces.Count)).ToArray());
+
+        if (shuffle)
+            _random.Shuffle(CollectionsMarshal.AsSpan(faces));
+        return _vorrinRewardsProfiles = faces;
+    }
+
+    /// <summary>Whether there is something to play with the character now.</summary>
+    public bool GetProfileStatus(ProfileData profile) =>
+        !_booksProgressDictionary.TryGetValue(profile.BundleId, out var book) || book.ChatStatus;
+
+    /// <summary>The same for the open book.</summary>
+    public bool GetCurrentProfileStatus2() => _currentBookProgressData?.ChatStatus ?? true;
+
+    /// <summary>The open book's wait is over, whether or not a chapter follows.</summary>
+    public bool GetCurrentProfileStatus() =>
+        _currentBookProgressData is not { } book || book.NextChapterUnlockDateTime <= _clock.Local();
+}

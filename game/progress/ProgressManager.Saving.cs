@@ -1,0 +1,129 @@
+namespace Kestrune.Manager;
+
+/// <summary>When the progress is read, written and wiped.</summary>
+public sealed partial class ProgressManager
+{
+    private int _loadNumber;
+
+    /// <summary>Progress has been loaded at least once and not been removed: pauses save it.</summary>
+    public bool Initialized { get; set; }
+
+    public bool LoadLeagueData { get; set; }
+
+    /// <summary>A load has completed, and neither a reload nor a removal is under way.</summary>
+    public bool IsProgressLoaded { get; private set; }
+
+    /// <summary>Reads the record, the deck and the books of all matches. A later load takes over from an earlier one.</summary>
+    public async Task LoadPlayerProgress()
+    {
+        var load = ++_loadNumber;
+        PlayerProgressData = StorageManager.DeserializeCrypt<PlayerProgressData>(PlayerProgressFilename) ?? new();
+        LoadPendingProfiles();
+
+        await Task.WhenAll(_playerProgressData.MatchedProfiles.ToArray().Select(LoadMatchedProfileSafely));
+        if (load != _loadNumber)
+            return;
+
+        LoadPlayerAvatar();
+        ApplyLanguage();
+        IsProgressLoaded = true;
+        Initialized = true;
+        SetUserId(PreferencesManager.UserUid);
+        OnProgressLoadedEvent();
+    }
+
+    /// <summary>Takes over what a cloud load has installed: writes it down and loads everything anew from there.</summary>
+    public async Task ReloadData()
+    {
+        IsProgressLoaded = false;
+        SaveProfileProgress();
+        SaveBooksProgress();
+        SaveLeagueBots();
+        ClearPendingProfiles();
+
+        // The record and the deck are there as soon as the load first waits.
+        var load = LoadPlayerProgress();
+        LoadProfilesCards();
+        LoadLeagueBots();
+        await load;
+    }
+
+    public void SaveProfileProgress()
+    {
+        if (_hasPlayerProgress)
+            StorageManager.SerializeCrypt(_playerProgressData, PlayerProgressFilename);
+    }
+
+    /// <summary>Whoever leaves a chat or a date for three leaves it saved.</summary>
+    public void SaveAndClose()
+    {
+        if (_currentBookProgressData is not null)
+            _currentBookProgressData.NeedSave = true;
+        SaveCurrentBookProgress();
+    }
+
+    /// <summary>Wipes what this installation knows of the player. A later pause saves nothing.</summary>
+    public void RemoveAllData()
+    {
+        _loadNumber++;
+        IsProgressLoaded = false;
+        Initialized = false;
+        _hasPlayerProgress = false;
+
+        StorageManager.RemoveAll();
+        PreferencesWrapper.Clear();
+        ClearPendingProfiles();
+    }
+
+    private void DataManagerOnGameDataInitializedEvent() => _frames.Run(LoadFirstTime);
+
+    private async Task LoadFirstTime()
+    {
+        await LoadPlayerProgress();
+        LoadProfilesCards();
+        LoadLeagueBots();
+    }
+
+    private void ApplicationPauseManagerOnApplicationPauseEvent(bool paused)
+    {
+        if (!paused || !Initialized)
+            return;
+
+        // A damaged book must not cost the player the rest.
+        Guard(SaveCurrentBookProgress);
+        Guard(SaveProfileProgress);
+        Guard(SaveLeagueBots);
+        // The process may be gone after this.
+        Guard(StorageManager.Flush);
+    }
+
+    private void ApplyLanguage()
+    {
+        if (Language is { } language && _gameLanguages.HasLanguage(language))
+            _translations.CurrentLanguage = language;
+    }
+
+    private async Task LoadMatchedProfileSafely(string profileName)
+    {
+        try
+        {
+            await LoadMatchedProfileAsync(profileName);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The book of {profileName} could not be loaded", error);
+        }
+    }
+
+    private static void Guard(Action save)
+    {
+        try
+        {
+            save();
+        }
+        catch (Exception error)
+        {
+            Log.Error("A part of the progress could not be saved", error);
+        }
+    }
+}

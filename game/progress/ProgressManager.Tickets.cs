@@ -1,0 +1,53 @@
+namespace Kestrune.Manager;
+
+/// <summary>Tickets, held for each character's book.</summary>
+public sealed partial class ProgressManager
+{
+    public int GetTicketsCount(string bookId) => FindTickets(bookId)?.Count ?? 0;
+
+    /// <summary>What the next photo of that book costs: every photo bought with tickets makes the next dearer, up to a cap.</summary>
+    public int GetPhotoTicketsPrice(string bundleId)
+    {
+        var prices = _gameDataManager.PricesData;
+        var bought = _gameDataManager.GetProfileDataWithBundleId(bundleId) is { } profile
+            ? LoadOrCreateBookProgress(profile).UnlockedPhotos.Values.Count(photo =>
+                photo is { IsExtraPhoto: false, IsPurchased: true, PurchaseCurrency: Currency.Tickets })
+            : 0;
+
+        return prices.TicketsPhotoBasePrice
+            + Math.Min(bought, prices.TicketsPhotoPriceIncreaseCount) * prices.TicketsPhotoPriceIncrement;
+    }
+
+    private int AddTickets(string bookId, int count, ResourceTargetPlacement placement)
+    {
+        AnalyticsManager.GetTickets(bookId, count, placement.ToString());
+
+        if (FindTickets(bookId) is not { } tickets)
+            _playerProgressData.Tickets.Add(tickets = new TicketsData { BookId = bookId });
+        return tickets.Count = AddCapped(tickets.Count, count);
+    }
+
+    /// <summary>Spends all of it or nothing.</summary>
+    private int SpendTickets(string bookId, int count)
+    {
+        var book = _booksProgressDictionary.GetValueOrDefault(bookId);
+        if (book is null)
+            Log.Error("Error no tickets id data");
+
+        if (FindTickets(bookId) is not { } tickets || tickets.Count < count)
+            return 0;
+
+        tickets.Count -= count;
+        if (book is not null)
+        {
+            // Photos stop taking tickets after so many purchases.
+            book.TicketPurchasesCount++;
+            book.NeedSave = true;
+        }
+
+        OnCurrencyValueChangedEvent(Currency.Tickets, tickets.Count);
+        return tickets.Count;
+    }
+
+    private TicketsData? FindTickets(string bookId) => _playerProgressData.Tickets.Find(tickets => tickets.BookId == bookId);
+}

@@ -1,0 +1,25 @@
+namespace Kestrune.Manager;
+
+/// <summary>Writes a file beside the old one and puts it in its place when it is complete and on the disk.</summary>
+public static class AtomicFile
+{
+    public const string TemporarySuffix = ".tmp";
+
+    public static void Write(string path, ReadOnlySpan<byte> content, UnixFileMode? access = null)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var temporary = path + TemporarySuffix;
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+        if (access is { } mode && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = mode;
+
+        using (var file = new FileStream(temporary, options))
+        {
+            file.Write(content);
+            // Without this a power cut can leave an empty file under the right name.
+            file.Flush(flushToDisk: true);
+        }
+
+        File.Move(temporary, path, overwrite: true);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Writes files beside the game, one after the other. Of several states of one file that wait, only the latest is written.
+/// </summary>
+public sealed class FileWriter
+{
+    private readonly Lock _lock = new();
+    private readonly OrderedDictionary<string, Func<byte[]>> _pending = [];
+    private Task _writing = Task.CompletedTask;
+    private bool _isWriting;
+
+    /// <param name="content">Called on another thread, when the file's turn has come.</param>
+    public void Write(string path, Func<byte[]> content)
+    {
+        lock (_lock)
+        {
+            _pending[path] = content;
+            if (_isWriting)
+                return;
+
+            _isWriting = true;
+            _writing = Task.Run(WritePending);
+        }
+    }
+
+    /// <summary>Returns when everything handed over so far is on the disk.</summary>
+    public void Flush()
+    {
+        Task writing;
+        lock (_lock)
+            writing = _writing;
+        writing.GetAwaiter().GetResult();
+    }
+
+    private void WritePending()
+    {
+        while (TryTakeNext(out var path, out var content))
+        {
+            try
+            {
+                AtomicFile.Write(path, content());
+            }
+            catch (Exception error)
+            {
+                // The last complete state is still there, and the next one tries again.
+                Log.Error($"'{Path.GetFileName(path)}' could not be written", error);
+            }
+        }
+    }
+
+    private bool TryTakeNext(out string path, out Func<byte[]> content)
+    {
+        lock (_lock)
+        {
+            _isWriting = _pending.Count > 0;
+            (path, content) = _isWriting ? _pending.GetAt(0) : new("", static () => []);
+            if (_isWriting)
+                _pending.RemoveAt(0);
+            return _isWriting;
+        }
+    }
+}

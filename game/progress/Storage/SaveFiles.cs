@@ -1,0 +1,91 @@
+namespace Kestrune.Manager;
+
+/// <summary>
+/// One enciphered file for each saved object, in the player's data folder. The object is taken down on the calling
+/// thread, so that the game can go on changing it; enciphering and writing happen beside the game.
+/// </summary>
+public sealed class SaveFiles(GameEnvironment environment, FileWriter writer)
+{
+    private const string DamagedSuffix = ".bad";
+
+    private readonly SaveCipher _cipher = new(environment.DataFolder);
+
+    public void Save(object value, string name)
+    {
+        if (!IsWritable(name, value.GetType()))
+            return;
+
+        var plain = SaveFormat.Write(value);
+        writer.Write(PathOf(name), () => _cipher.Encipher(plain));
+    }
+
+    /// <summary>None when there is no such save. One that cannot be read is moved aside, so that the next save does not destroy it.</summary>
+    public T? Load<T>(string name) where T : class
+    {
+        if (FindFile(name, typeof(T)) is not { } path)
+            return null;
+
+        try
+        {
+            return SaveFormat.Read<T>(_cipher.Decipher(File.ReadAllBytes(path)));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The save '{name}' cannot be read; it is kept as '{name}{DamagedSuffix}'", error);
+            File.Move(path, path + DamagedSuffix, overwrite: true);
+            return null;
+        }
+    }
+
+    public void SaveBytes(string name, byte[] bytes)
+    {
+        if (IsWritable(name, typeof(byte[])))
+            writer.Write(PathOf(name), () => bytes);
+    }
+
+    public byte[]? LoadBytes(string name) => FindFile(name, typeof(byte[])) is { } path ? File.ReadAllBytes(path) : null;
+
+    public void Remove(string name)
+    {
+        if (!SaveName.IsSafe(name))
+            return;
+
+        Flush();
+        File.Delete(PathOf(name));
+    }
+
+    /// <summary>Every save, every picture, and what interrupted or damaged writes have left.</summary>
+    public void RemoveAll()
+    {
+        Flush();
+        foreach (var path in Directory.GetFiles(environment.DataFolder))
+        {
+            if (Path.GetExtension(path) is "" or AtomicFile.TemporarySuffix or DamagedSuffix)
+                File.Delete(path);
+        }
+    }
+
+    /// <summary>Returns when everything saved so far is on the disk.</summary>
+    public void Flush() => writer.Flush();
+
+    private static bool IsWritable(string name, Type type)
+    {
+        if (SaveName.IsFor(name, type))
+            return true;
+
+        Log.Error($"Nothing of the kind {type.Name} is saved under the name '{name}'");
+        return false;
+    }
+
+    private string? FindFile(string name, Type type)
+    {
+        if (!SaveName.IsFor(name, type))
+            return null;
+
+        Flush();
+        var path = PathOf(name);
+        return File.Exists(path) ? path : null;
+    }
+
+    private string PathOf(string name) => Path.Combine(environment.DataFolder, name);
+}

@@ -1,0 +1,27 @@
+namespace Kestrune.Manager;
+
+/// <summary>
+/// The saves of the running game, by bare name: letters, digits, "_" and "-".
+/// What is saved here is taken down at once and written shortly after; <see cref="Flush"/> waits for the disk.
+/// </summary>
+public static class StorageManager
+{
+    private static SaveFiles Files => RunningGame.Get<SaveFiles>();
+
+    public static void SerializeCrypt(object value, string name) => Files.Save(value, name);
+
+    /// <summary>None when there is no such save, or none that can be read as this type.</summary>
+    public static T? DeserializeCrypt<T>(string name) where T : class => Files.Load<T>(name);
+
+    public static void SaveFileData(string name, byte[] bytes) => Files.SaveBytes(name, bytes);
+
+    public static byte[]? ReadFileData(string name) => Files.LoadBytes(name);
+
+    public static void RemoveData(string name) => Files.Remove(name);
+
+    /// <summary>Every save, every picture, and what interrupted or damaged writes have left.</summary>
+    public static void RemoveAll() => Files.RemoveAll();
+
+    /// <summary>Returns when everything saved so far is on the disk.</summary>
+    public static void Flush() => Files.Flush();
+}

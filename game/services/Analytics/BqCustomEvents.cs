@@ -1,0 +1,6 @@
+namespace Kestrune.Data.Enums;
+
+public enum BqCustomEvents
+{
+    totem_open = 0,
+}
