@@ -1,0 +1,150 @@
+namespace Kestrune.Manager;
+
+/// <summary>The progress records of all books: found, loaded, kept in memory and written.</summary>
+public sealed partial class ProgressManager
+{
+    private const string FreePriceId = "free";
+
+    private readonly Dictionary<string, BookProgressData> _booksProgressDictionary = [];
+
+    /// <summary>The records in memory, by book id.</summary>
+    public Dictionary<string, BookProgressData> GetBooksProgress => _booksProgressDictionary;
+
+    /// <summary>The character's record: from memory, else from its file, else a new one.</summary>
+    public BookProgressData LoadOrCreateBookProgress(ProfileData profile) => LoadOrCreateBookProgress(profile, profile.BundleId);
+
+    /// <summary>A book and its texts by language; none of both when there is no such book.</summary>
+    public Task<(Book? Book, Dictionary<string, List<string>>? Translations)> LoadBook(string bookId) =>
+        _assetBundleManager.GetBook(bookId);
+
+    public Task<(Book? Book, Dictionary<string, List<string>>? Translations)> LoadDateBook(string bookId) =>
+        _assetBundleManager.GetDateBook(bookId);
+
+    /// <summary>At the start, for every match: the list of chats shows where each of them stands.</summary>
+    public async Task LoadMatchedProfileAsync(string profileName)
+    {
+        if (_gameDataManager.GetProfileData(profileName) is not { } profile)
+            return;
+
+        var record = LoadOrCreateBookProgress(profile);
+        if (!record.HasBook())
+            await LoadBookOf(record);
+
+        if (profile is { IsGifts: true, IsARDate: false }
+            && record.UnlockedOrCurrentChapterIndex >= _gameDataManager.ProfilesBalanceData.GiftsOpen)
+        {
+            _playerProgressData.IsOpenTotem = true;
+        }
+
+        KeepBookProgress(record);
+    }
+
+    /// <summary>A cloud load: from now on there are these records and no others.</summary>
+    public async Task SetBooksProgress(Dictionary<string, BookProgressData> records)
+    {
+        // Whatever is being opened belongs to the old records.
+        _bookPreparation++;
+        _booksProgressDictionary.Clear();
+        foreach (var (id, record) in records)
+        {
+            record.Clock = _clock;
+            record.UseLocalTimes(_clock.Zone);
+            _booksProgressDictionary[id] = record;
+        }
+
+        // The open record would otherwise be written over the restored one at the next pause.
+        var openId = _currentBookProgressData?.BookId;
+        OpenBookProgress(openId is null ? null : _booksProgressDictionary.GetValueOrDefault(openId), CurrentProfile);
+
+        foreach (var record in _booksProgressDictionary.Values.ToArray())
+            await LoadBookOf(record);
+    }
+
+    public void SaveBookProgress(BookProgressData? record, string? fileName)
+    {
+        // A character without a story has no file.
+        if (record is not null && !string.IsNullOrEmpty(fileName))
+            StorageManager.SerializeCrypt(record, fileName);
+    }
+
+    public void SaveCurrentBookProgress()
+    {
+        if (_currentBookProgressData is { NeedSave: true } record)
+            SaveBookProgress(record, record.BookId);
+    }
+
+    public void SaveBooksProgress()
+    {
+        foreach (var record in _booksProgressDictionary.Values)
+            Guard(() => SaveBookProgress(record, record.BookId));
+    }
+
+    private BookProgressData LoadOrCreateBookProgress(ProfileData profile, string bookId)
+    {
+        var record = FindBookProgress(bookId);
+        if (record is not null)
+            return record;
+
+        record = (bookId.Length > 0 ? StorageManager.DeserializeCrypt<BookProgressData>(bookId) : null)
+            ?? CreateNewBookProgress(profile, bookId);
+        record.Clock = _clock;
+        return record;
+    }
+
+    /// <summary>There is one record for each book: the open one counts even when its chat was removed.</summary>
+    private BookProgressData? FindBookProgress(string bookId)
+    {
+        if (_booksProgressDictionary.TryGetValue(bookId, out var record))
+            return record;
+
+        return _currentBookProgressData?.BookId == bookId ? _currentBookProgressData : null;
+    }
+
+    private void KeepBookProgress(BookProgressData record)
+    {
+        if (!string.IsNullOrEmpty(record.BookId))
+            _booksProgressDictionary.TryAdd(record.BookId, record);
+    }
+
+    private BookProgressData CreateNewBookProgress(ProfileData profile, string bookId)
+    {
+        var photo = CreateProfilePhoto(profile);
+        return new() { BookId = bookId, UnlockedPhotos = { [photo.PhotoId] = photo } };
+    }
+
+    private Photo CreateProfilePhoto(ProfileData profile) => new(profile.ProfilePic, FreePriceId, order: 0)
+    {
+        CurrencyPrice = _gameDataManager.GetCurrencyPrice(FreePriceId),
+        IsFree = true,
+        IsProfilePhoto = profile.BundleId.Length > 0,
+    };
+
+    /// <summary>A book that is missing or broken leaves its record alone.</summary>
+    private async Task LoadBookOf(BookProgressData record)
+    {
+        try
+        {
+            if (!string.IsNullOrEmpty(record.BookId) && await LoadBook(record.BookId) is ({ } book, var translations))
+                AttachBook(record, book, translations);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The book {record.BookId} could not be loaded", error);
+        }
+    }
+
+    /// <summary>Gives a record its book and brings the photos in line with it.</summary>
+    private void AttachBook(BookProgressData record, Book book, Dictionary<string, List<string>>? translations)
+    {
+        record.SetBookAndTranslations(book, translations);
+        record.UpdatePhotosPrice();
+        ResolvePhotoPrices(record);
+    }
+
+    // Only the ids of the prices are saved.
+    private void ResolvePhotoPrices(BookProgressData record)
+    {
+        foreach (var photo in record.UnlockedPhotos.Values)
+            photo.CurrencyPrice = _gameDataManager.GetCurrencyPrice(photo.Price);
+    }
+}

@@ -1,0 +1,169 @@
+namespace Kestrune.Manager;
+
+/// <summary>The open book: which it is, how it is opened, in which language it is read.</summary>
+public sealed partial class ProgressManager
+{
+    private Book? _currentBook;
+    private BookProgressData? _currentBookProgressData;
+
+    /// <summary>Counts the openings: one that finds itself overtaken touches nothing more.</summary>
+    private int _bookPreparation;
+
+    /// <summary>The character whose book is open.</summary>
+    public ProfileData? CurrentProfile { get; set; }
+
+    /// <summary>The open book's texts in the language it is read in.</summary>
+    public List<string> CurrentTranslations { get; private set; } = [];
+
+    /// <summary>The same in every language that it has, by language code.</summary>
+    public Dictionary<string, List<string>> CurrentBookTranslations { get; private set; } = [];
+
+    public Book? CurrentBook
+    {
+        get => _currentBook;
+        set
+        {
+            _currentBook = value;
+            if (value is null)
+                return;
+
+            value.FillActionsDictionary();
+            _resourcesManager.SetCurrentBook(value);
+        }
+    }
+
+    public string? CurrentBookId => _currentBook?.BookName;
+
+    /// <summary>The code chosen for the open book; none until it was first opened.</summary>
+    public string? CurrentBookLanguage => _currentBookProgressData?.SelectedLanguage;
+
+    /// <summary>The game's language by its English name.</summary>
+    public string? Language
+    {
+        get => _playerProgressData.Language;
+        set
+        {
+            _playerProgressData.Language = value;
+            _playerProgressData.LanguageCode = _gameLanguages.GetLanguageCode(value ?? "");
+        }
+    }
+
+    public string LanguageCode => _playerProgressData.LanguageCode;
+
+    public Book? GetCurrentBook() => _currentBook;
+
+    public BookProgressData? GetCurrentBookProgress() => _currentBookProgressData;
+
+    public Sprite? GetCurrentBookAvatarSprite() => _currentBookProgressData?.BookAvatarSprite;
+
+    public void UpdateBookAvatar(Sprite? avatar)
+    {
+        if (_currentBookProgressData is not null)
+            _currentBookProgressData.BookAvatarSprite = avatar;
+    }
+
+    /// <summary>Opens a character's book for play. False: there is none, or another book was asked for meanwhile.</summary>
+    public async Task<bool> PrepareBookProgressForGame(ProfileData profile)
+    {
+        var preparation = ++_bookPreparation;
+        var record = LoadOrCreateBookProgress(profile);
+        KeepBookProgress(record);
+        UnlockPhoto(record, profile, CreateProfilePhoto(profile));
+
+        if (profile.BundleId.Length == 0)
+        {
+            OpenBookProgress(record, profile);
+            return false;
+        }
+
+        var hadBook = record.HasBook();
+        var (book, translations) = hadBook ? await record.GetBookInfo() : await LoadBook(profile.BundleId);
+        if (preparation != _bookPreparation)
+            return false;
+
+        OpenBookProgress(record, profile);
+        if (!await LoadBookData(book, translations) || preparation != _bookPreparation)
+            return false;
+
+        if (!hadBook)
+            AttachBook(record, book!, translations);
+
+        LastOpenedProfile = profile.ProfileName;
+        return true;
+    }
+
+    /// <summary>Opens the book of a date for three.</summary>
+    public async Task<bool> PrepareBookProgressForGame(string bundleId)
+    {
+        var preparation = ++_bookPreparation;
+        var record = FindBookProgress(bundleId);
+        var hadBook = record?.HasBook() == true;
+        var (book, translations) = hadBook ? await record!.GetBookInfo() : await LoadDateBook(bundleId);
+        if (preparation != _bookPreparation || (record is null && book is null))
+            return false;
+
+        record ??= LoadOrCreateBookProgress(book!.ProfileData, bundleId);
+        KeepBookProgress(record);
+        OpenBookProgress(record, book?.ProfileData ?? CurrentProfile);
+        if (!await LoadBookData(book, translations) || preparation != _bookPreparation)
+            return false;
+
+        if (!hadBook)
+        {
+            record.SetBookAndTranslations(book, translations);
+            ResolvePhotoPrices(record);
+        }
+
+        return true;
+    }
+
+    /// <summary>Makes a loaded book the open one, with its texts and the picture for the chat's header.</summary>
+    public async Task<bool> LoadBookData(Book? book, Dictionary<string, List<string>>? translations)
+    {
+        if (book is null)
+            return false;
+
+        CurrentBook = book;
+        CurrentBookTranslations = translations ?? [];
+        CurrentTranslations = CurrentBookTranslations.GetValueOrDefault(LanguageCode)
+            ?? CurrentBookTranslations.GetValueOrDefault(GameLanguages.DefaultCode)
+            ?? [];
+        ResetLastBookTempProgressData();
+        ResetLastBookTempProgressDataAR();
+
+        // The record is held fast: another book may be open when the picture has come.
+        if (_currentBookProgressData is { } record && CurrentProfile is { ChatPic.Length: > 0 } profile)
+            record.BookAvatarSprite = await _assetBundleManager.GetSprite(profile.ChatPic);
+        return true;
+    }
+
+    /// <summary>The open book is read in another language from now on, if it has it.</summary>
+    public void UpdateBookSelectedLanguage(string languageCode, bool notify)
+    {
+        if (_currentBookProgressData is not null)
+            _currentBookProgressData.SelectedLanguage = languageCode;
+
+        if (_gameLanguages.LanguageDataByCode(languageCode) is not null
+            && CurrentBookTranslations.TryGetValue(languageCode, out var translations))
+        {
+            CurrentTranslations = translations;
+        }
+
+        if (notify)
+            _signalBus.Fire<SwitchBookLanguageSignal>();
+    }
+
+    // Record, character and book change together: what is played next must not land in another character's file.
+    private void OpenBookProgress(BookProgressData? record, ProfileData? profile)
+    {
+        if (record != _currentBookProgressData)
+        {
+            CurrentBook = null;
+            CurrentBookTranslations = [];
+            CurrentTranslations = [];
+        }
+
+        _currentBookProgressData = record;
+        CurrentProfile = profile;
+    }
+}

@@ -1,0 +1,178 @@
+namespace Kestrune.Manager;
+
+/// <summary>Where the open chat stands, chapter by chapter, and the waits between the chapters.</summary>
+public sealed partial class ProgressManager
+{
+    private const int LastSkipMessageNumber = 5;
+    private const int SympathyTrophyChapter = 10;
+
+    /// <summary>The price of a skip that the sale label compares with.</summary>
+    private const float FullSkipPrice = 667;
+
+    public int SkipDelayPrice => GetSkipChapterPrice();
+
+    public string SkipDelaySale => GetSkipChapterSale();
+
+    /// <summary>Which of the lines that beg for a skip comes next, from 0 to 5.</summary>
+    public int SkipDelayMessageNumber => _playerProgressData.SkipChapterMessageNumber;
+
+    public int GetCurrentChapterIndex() => _currentBookProgressData?.CurrentChapterIndex ?? 0;
+
+    public void StartNewChapter(int chapterIndex)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        record.CurrentChapterIndex = chapterIndex;
+        record.NextChatMessageText = [];
+        record.NextChapterUnlockDateTimeBinary = 0;
+        record.NeedSave = true;
+        OnStartNewChapterEvent(chapterIndex);
+
+        var isDate = _currentBook?.IsDateChapter(chapterIndex) == true;
+        AnalyticsManager.StartChapterEvent(chapterIndex, CurrentProfile, isDate, record.SkipPurchasedCount > 1 ? "chapter_paid" : "chapter_free");
+        SessionStart("Chat");
+    }
+
+    /// <summary>With the number of chapters finished, the one that ends now included.</summary>
+    public void ChapterFinished(int finishedCount)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        record.UnlockedChapterIndex = finishedCount;
+        record.NeedSave = true;
+        if (finishedCount == SympathyTrophyChapter)
+            _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_sympathy_level, TrophyValue = 1 });
+        _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_unlock_sympathy_level, TrophyValue = finishedCount });
+    }
+
+    /// <summary>Starts the wait for the next chapter. After a bought skip the schedule of the skipped wait goes on.</summary>
+    public void SetNextChapterUnlockDate(DateTime localTime)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        if (!record.HasNextChapter)
+            record.NextChapterUnlockDateTimeBinary = BinaryTimes.Write(_clock.Local(), _clock.Zone);
+        else if (record.SkipPurchasedCount < 2)
+            record.NextChapterUnlockDateTimeBinary = BinaryTimes.Write(localTime, _clock.Zone);
+        else
+            record.NextChapterUnlockDateTimeBinary = record.FreeNextChapterUnlockDateTimeBinary;
+        record.NeedSave = true;
+    }
+
+    /// <summary>A wait has run out by itself. One that a skip has ended keeps the counter and the old schedule.</summary>
+    public void ResetSkipChaptersCounter()
+    {
+        if (_currentBookProgressData is not { } record
+            || BinaryTimes.Read(record.FreeNextChapterUnlockDateTimeBinary, _clock.Zone) > _clock.Local())
+        {
+            return;
+        }
+
+        record.SkipPurchasedCount = 1;
+        record.FreeNextChapterUnlockDateTimeBinary = 0;
+        record.NeedSave = true;
+    }
+
+    /// <summary>In gifts. Every skip in a book makes the next one dearer; the very first of all is cheap.</summary>
+    public int GetSkipChapterPrice()
+    {
+        var prices = _gameDataManager.PricesData;
+        if (!_playerProgressData.SkipChapterTutorialUsed)
+            return prices.SkipChapterGrace;
+
+        var skips = FindBookProgress(CurrentProfile?.BundleId ?? "")?.NewSkipPurchasedCount ?? 0;
+        var price = MathF.Ceiling(MathF.Pow(prices.ChapterSkipIncrementPercent, skips) * prices.ChapterSkipBasePrice);
+        // The conversion alone would turn an endless price into one that pays the player.
+        return price < int.MaxValue ? (int)price : int.MaxValue;
+    }
+
+    /// <summary>The label on the skip button; empty when the price is no bargain.</summary>
+    public string GetSkipChapterSale()
+    {
+        var sale = 100 - (int)Math.Min(GetSkipChapterPrice() / FullSkipPrice * 100, 100);
+        return sale <= 0 ? "" : $"<size=50%><uppercase>{Localization.Get("loc_sale")}</uppercase></size>\n{sale}%";
+    }
+
+    /// <summary>Pays and ends the wait. The caller has asked whether the gifts suffice.</summary>
+    public void PurchaseChapterSkip()
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        SpendCurrency(
+            Currency.Gifts,
+            GetSkipChapterPrice(),
+            ResourceTargetPlacement.skip_chapter_timeout,
+            "",
+            [
+                CurrentProfile?.BundleId ?? "",
+                CurrentProfile?.Gender ?? "",
+                CurrentProfile?.IsPaid == true ? 1 : 0,
+                record.CurrentChapterIndex,
+                record.SkipPurchasedCount,
+            ]);
+
+        UpdateSkipChapterMessageNumber();
+        if (_playerProgressData.SkipChapterTutorialUsed)
+            record.NewSkipPurchasedCount++;
+        _playerProgressData.SkipChapterTutorialUsed = true;
+
+        EndWait(record);
+        record.SkipPurchasedCount++;
+        record.NeedSave = true;
+
+        _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_skip_chapter, TrophyValue = 1 });
+        OnPurchaseSkipChapterEvent();
+    }
+
+    public void UpdateSkipChapterMessageNumber()
+    {
+        var next = _playerProgressData.SkipChapterMessageNumber + 1;
+        _playerProgressData.SkipChapterMessageNumber = next > LastSkipMessageNumber ? 0 : next;
+    }
+
+    /// <summary>The total of the chapter so far, and the step that led to it.</summary>
+    public void AddSympathy(float gained, float total)
+    {
+        if (total > 0 && _currentBookProgressData is not null)
+        {
+            _currentBookProgressData.SympathyProgress = total;
+            _currentBookProgressData.NeedSave = true;
+        }
+
+        if (gained > 0)
+            OnSympathyValueChangedEvent(gained);
+    }
+
+    /// <summary>A chapter ends with a full bar.</summary>
+    public void SetChapterEndSympathy()
+    {
+        if (_currentBookProgressData is not { CurrentChapter: { } chapter } record)
+            return;
+
+        record.SympathyProgress = chapter.SymapathyRaiseActionCount;
+        record.NeedSave = true;
+        OnSympathyValueChangedEvent(record.SympathyProgress);
+    }
+
+    public float CurrentSympathyProgress => _currentBookProgressData?.SympathyProgress ?? 0;
+
+    public void ResetCurrentSympathyProgress()
+    {
+        if (_currentBookProgressData is not null)
+            _currentBookProgressData.SympathyProgress = 0;
+    }
+
+    // The paid end of the wait is part of the record: it also holds for whoever leaves the chat before the next chapter.
+    private void EndWait(BookProgressData record)
+    {
+        var isWaiting = record.NextChapterUnlockDateTime > _clock.Local();
+        if (isWaiting || record.FreeNextChapterUnlockDateTimeBinary == 0)
+            record.FreeNextChapterUnlockDateTimeBinary = record.NextChapterUnlockDateTimeBinary;
+        if (isWaiting)
+            record.NextChapterUnlockDateTimeBinary = BinaryTimes.Write(_clock.Local(), _clock.Zone);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Kestrune.Manager;
+
+/// <summary>What was shown and answered in the open chat, so that it goes on where it stopped and looks as it did.</summary>
+public sealed partial class ProgressManager
+{
+    private SessionData? _sessionData;
+
+    /// <summary>For every action that the chat comes to.</summary>
+    public void ChatActionUnlockSave(ChatAction action)
+    {
+        var id = action.ChatActionUid;
+        if (_currentBookProgressData is not { } record || string.IsNullOrEmpty(id) || id == record.LastMessageId)
+            return;
+
+        record.LastMessageIndex = action.Index;
+        record.LastMessageId = id;
+        record.NeedSave = true;
+    }
+
+    /// <summary>The line that the list of chats shows under the name.</summary>
+    public void SetCurrentMessage(int textIndex)
+    {
+        if (_currentBookProgressData is not null)
+            _currentBookProgressData.CurrentChatMessageText = GetTextInAllLanguages(textIndex);
+    }
+
+    /// <summary>The line that the list of chats shows while the next chapter is awaited: its first message.</summary>
+    public void SetNextChapterMessage(List<int> indexPath)
+    {
+        if (_currentBookProgressData is null || _currentBook is not { } book || indexPath.Count == 0)
+            return;
+
+        var next = indexPath[0] + 1;
+        if (book.HasChapter(next - 1) && book.HasChapter(next) && book.GetChapter(next).ActionsList is [_, Message message, ..])
+            _currentBookProgressData.NextChatMessageText = GetTextInAllLanguages(message.TranslationIndex);
+    }
+
+    /// <summary>Remembers the answer at a choice. The first one counts.</summary>
+    public void SaveSelectedVariant(List<int> indexPath, int variant, string uid)
+    {
+        if (_currentBookProgressData is not { } record || string.IsNullOrEmpty(uid))
+            return;
+
+        if (!record.SelectedVariants.Exists(saved => saved.Uid == uid))
+        {
+            record.SelectedVariants.Add(new() { Uid = uid, MessageIndex = indexPath, VariantNumber = variant });
+            record.NeedSave = true;
+        }
+
+        record.SelectedVariants =
+        [
+            .. record.SelectedVariants
+                .OrderBy(saved => saved.MessageIndex.ElementAtOrDefault(0))
+                .ThenBy(saved => saved.MessageIndex.ElementAtOrDefault(1)),
+        ];
+    }
+
+    /// <summary>Remembers how a line of the player was paid for. The key is the line's id and its text.</summary>
+    public void SaveMessageType(string priceId, string key)
+    {
+        if (_currentBookProgressData is not { } record || string.IsNullOrEmpty(key) || string.IsNullOrEmpty(priceId))
+            return;
+
+        if (priceId.Contains("coins"))
+            record.CoinMessages.Add(key);
+        else if (priceId.Contains("gift"))
+            record.GiftMessages.Add(key);
+        else if (priceId == "newChapter")
+            record.NewChapterMessages.Add(key);
+    }
+
+    /// <summary>The bubble of a line: 1 for coins, 2 for gifts, 3 for a skipped wait, 0 for all others.</summary>
+    public int GetMessageBackground(string key)
+    {
+        if (_currentBookProgressData is not { } record)
+            return 0;
+
+        return record.CoinMessages.Contains(key) ? 1
+            : record.GiftMessages.Contains(key) ? 2
+            : record.NewChapterMessages.Contains(key) ? 3
+            : 0;
+    }
+
+    /// <summary>A small animation celebrates the first special answer, once in chats and once on dates.</summary>
+    public bool CheckReaction(ChapterType chapterType) => chapterType switch
+    {
+        ChapterType.Chat => _currentBookProgressData?.ChatReactionComplete == true,
+        ChapterType.Date => _currentBookProgressData?.DateReactionComplete == true,
+        _ => false,
+    };
+
+    public void SaveReaction(ChapterType chapterType)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        if (chapterType == ChapterType.Chat)
+            record.ChatReactionComplete = true;
+        else if (chapterType == ChapterType.Date)
+            record.DateReactionComplete = true;
+    }
+
+    /// <summary>What is spent from now on is counted for this chat or date. The label is "Chat", "Date", "DateAr" or "Triple Date".</summary>
+    public void SessionStart(string label)
+    {
+        if (_currentBookProgressData is { } record)
+            _sessionData = new SessionData(record.BookId ?? "", record.CurrentChapterIndex, label, _clock.Local());
+    }
+
+    public void SessionFinish(bool chapterFinished)
+    {
+        if (_sessionData is not null)
+            _sessionData.IsChapterFinished = chapterFinished;
+        _sessionData = null;
+    }
+
+    /// <summary>A language that lacks the line is left out; the others are there.</summary>
+    private Dictionary<string, string> GetTextInAllLanguages(int textIndex) =>
+        CurrentBookTranslations
+            .Where(texts => textIndex >= 0 && textIndex < texts.Value.Count)
+            .ToDictionary(texts => texts.Key, texts => texts.Value[textIndex]);
+}

@@ -1,0 +1,58 @@
+namespace Kestrune.Manager;
+
+/// <summary>The list of chats, and what trophies and badges count over all of them.</summary>
+public sealed partial class ProgressManager
+{
+    /// <summary>The chat that is being played moves to the top of the list.</summary>
+    public void UpdateChatPersonPosition()
+    {
+        if (_currentBook?.ProfileData is { ProfileName.Length: > 0 } profile)
+            MoveChat(profile, toTop: true);
+    }
+
+    /// <summary>A paused chat waits at the end of the list.</summary>
+    public void SetPauseStatusChat(ProfileData profile, bool isPause)
+    {
+        var record = LoadOrCreateBookProgress(profile);
+        record.IsPauseChat = isPause;
+        MoveChat(profile, toTop: !isPause);
+        SaveBookProgress(record, profile.BundleId);
+    }
+
+    /// <summary>Takes the chat off the list. Its file stays: whoever is matched again goes on with the story.</summary>
+    public void RemoveChat(ProfileData profile)
+    {
+        // What has not been written yet would leave the memory with the record.
+        if (_booksProgressDictionary.Remove(profile.BundleId, out var record))
+            SaveBookProgress(record, profile.BundleId);
+
+        _playerProgressData.MatchedProfiles.Remove(profile.ProfileName);
+        _playerProgressData.VisitedProfiles.Remove(profile.ProfileName);
+        _playerProgressData.VisitedProfiles.Add(profile.ProfileName);
+
+        var removed = _playerProgressData.RemovedChatsProfiles ??= [];
+        if (!removed.Contains(profile.ProfileName))
+            removed.Add(profile.ProfileName);
+    }
+
+    public int GetActiveChatsCount() => _booksProgressDictionary.Values.Count(record => record.ChatStatus);
+
+    public int GetFinishedChaptersCount() => 1 + _booksProgressDictionary.Values.Sum(record => record.UnlockedOrCurrentChapterIndex);
+
+    public int GetDatesFinishedCount() => _booksProgressDictionary.Values.Sum(record =>
+        Enumerable.Range(0, Math.Max(0, record.UnlockedChapterIndex)).Count(chapter => record.Book?.IsDateChapter(chapter) == true));
+
+    public int GetMaxUnlockedChapterIndex() =>
+        _booksProgressDictionary.Values.Select(record => record.UnlockedChapterIndex).DefaultIfEmpty().Max();
+
+    /// <summary>Whatever level is asked for, the books past their tenth chapter count.</summary>
+    public int GetSympathyReachedCount(int level) =>
+        _booksProgressDictionary.Values.Count(record => record.UnlockedChapterIndex > SympathyTrophyChapter);
+
+    private void MoveChat(ProfileData profile, bool toTop)
+    {
+        var chats = _playerProgressData.MatchedProfiles;
+        chats.Remove(profile.ProfileName);
+        chats.Insert(toTop ? 0 : chats.Count, profile.ProfileName);
+    }
+}

@@ -1,0 +1,200 @@
+namespace Kestrune.Manager;
+
+/// <summary>Dates: the scene that an interrupted one goes on with, the wait between AR dates, the price of a night together.</summary>
+public sealed partial class ProgressManager
+{
+    private const int DaysBetweenArDates = 1;
+
+    // What is on the stage of the running date. A bought answer writes it into the book's record.
+    private DateCharacter? _lastCharacterData;
+    private DateBackground? _lastBackgroundData;
+    private DateARCharacter? _lastCharacterARData;
+    private DateARBackground? _lastBackgroundARData;
+    private DateARBackgroundSex? _lastBackgroundSexARData;
+
+    private bool _isShowFullProgressGifts;
+    private bool _isShowFullProgressGiftsEvent;
+
+    public bool IsDateNow { get; set; }
+
+    /// <summary>The gift button shows once that the first AR date has filled it. Setting it, to whatever value, ends that.</summary>
+    public bool IsShowFullProgressGifts
+    {
+        get => _isShowFullProgressGifts;
+        set => _isShowFullProgressGifts = false;
+    }
+
+    public bool IsShowFullProgressGiftsEvent
+    {
+        get => _isShowFullProgressGiftsEvent;
+        set => _isShowFullProgressGiftsEvent = false;
+    }
+
+    public void SaveDateBackgroundAction(DateBackground background) => _lastBackgroundData = background;
+
+    public void SaveDateCharacterAction(DateCharacter character) =>
+        _lastCharacterData = IsLeaving(character.CharacterAction) ? null : character;
+
+    public void SaveDateARBackgroundAction(DateARBackground background) => _lastBackgroundARData = background;
+
+    public void SaveDateARBackgroundSexAction(DateARBackgroundSex background) => _lastBackgroundSexARData = background;
+
+    public void SaveDateARCharacterAction(DateARCharacter character) =>
+        _lastCharacterARData = IsLeaving(character.CharacterAction) ? null : character;
+
+    /// <summary>An answer of a 2D date was bought: from here the date goes on if it is interrupted.</summary>
+    public void SaveDateSelectedVariant(string dateId, int variant, string uid)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        record.CurrentDateSave = new()
+        {
+            DateCharacterAction = _lastCharacterData,
+            DateBackgroundAction = _lastBackgroundData,
+            DateId = dateId,
+            Uid = uid,
+            VariantNumber = variant,
+            NeedToLoadSave = true,
+        };
+        record.NeedSave = true;
+    }
+
+    /// <summary>The same for an AR date.</summary>
+    public void SaveDateARSelectedVariant(int variant, string uid, bool sexVariant, bool silent)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        record.CurrentDateARSave = new()
+        {
+            DateCharacterAction = _lastCharacterARData,
+            DateBackgroundAction = _lastBackgroundARData,
+            DateBackgroundSexAction = _lastBackgroundSexARData,
+            Uid = uid,
+            VariantNumber = variant,
+            NeedToLoadSave = true,
+            SexVariant = sexVariant,
+            Silent = silent,
+        };
+        record.NeedSave = true;
+    }
+
+    /// <summary>Puts the saved scene back on the stage.</summary>
+    public void LoadDateSave()
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        _lastCharacterData = record.CurrentDateSave.DateCharacterAction;
+        _lastBackgroundData = record.CurrentDateSave.DateBackgroundAction;
+    }
+
+    public void ResetDateSave()
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        record.CurrentDateSave = default;
+        record.NeedSave = true;
+    }
+
+    public void ClearArDateSave()
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        record.CurrentDateARSave = default;
+        record.NeedSave = true;
+    }
+
+    public void FinishArDate()
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        _isShowFullProgressGifts = record.CountArDateCompleted == 0 || _isShowFullProgressGifts;
+        record.CountArDateCompleted++;
+        record.NeedSave = true;
+    }
+
+    public void ResetLastBookTempProgressData()
+    {
+        _lastCharacterData = null;
+        _lastBackgroundData = null;
+    }
+
+    public void ResetLastBookTempProgressDataAR()
+    {
+        _lastCharacterARData = null;
+        _lastBackgroundARData = null;
+        _lastBackgroundSexARData = null;
+    }
+
+    /// <summary>The next AR date with this character has to wait a day.</summary>
+    public void SetArDateTimer()
+    {
+        if (_currentBookProgressData is { } record)
+        {
+            record.NextArDateTime = _clock.Local().AddDays(DaysBetweenArDates);
+            record.NeedSave = true;
+        }
+
+        OnBookArDateUpdateTimerEvent();
+    }
+
+    /// <summary>Paid, or given back after a trip to the system's settings: the date can start at once.</summary>
+    public void ResetArTimer(ProfileData profile)
+    {
+        var record = LoadOrCreateBookProgress(profile);
+        record.ResetArTimerAfterSettings = false;
+        record.NextArDateTime = DateTime.MinValue;
+        SaveBookProgress(record, profile.BundleId);
+        OnBookArDateUpdateTimerEvent();
+    }
+
+    public void SetResetArTimer(bool reset)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        record.ResetArTimerAfterSettings = reset;
+        record.NeedSave = true;
+    }
+
+    /// <summary>In coins; each night makes the next one dearer, up to a cap.</summary>
+    public int GetDateSexPrice(ProfileData profile)
+    {
+        var prices = _gameDataManager.PricesData;
+        var bought = FindBookProgress(profile.BundleId)?.PurchasedSexCount ?? 0;
+        return RisingPrice(prices.DateSexBasePrice, bought, prices.DateSexPriceIncreaseCount, prices.DateSexPriceIncrement);
+    }
+
+    /// <summary>In gifts.</summary>
+    public int GetDateArSexPrice(ProfileData profile)
+    {
+        var prices = _gameDataManager.PricesData;
+        return FindBookProgress(profile.BundleId)?.DateArSexPurchased == true ? prices.DateArSexNormalPrice : prices.DateArSexBasePrice;
+    }
+
+    public void DateSexPurchase()
+    {
+        if (FindBookProgress(CurrentProfile?.BundleId ?? "") is not { } record)
+            return;
+
+        record.PurchasedSexCount++;
+        record.NeedSave = true;
+    }
+
+    public void SetDateArSexPurchased()
+    {
+        if (FindBookProgress(CurrentProfile?.BundleId ?? "") is not { } record)
+            return;
+
+        record.DateArSexPurchased = true;
+        record.NeedSave = true;
+    }
+
+    // "show" is asked first: an action that says both stays.
+    private static bool IsLeaving(string characterAction) => !characterAction.Contains("show") && characterAction.Contains("hide");
+}

@@ -1,0 +1,100 @@
+namespace Kestrune.Manager;
+
+/// <summary>The holiday event: it comes round in cycles, pays points while it runs and exchanges them at its end.</summary>
+public sealed partial class ProgressManager
+{
+    private const int HoursPerDay = 24;
+    private const int UnlistedGiftPrice = 100;
+
+    /// <summary>UTC: the start of the cycle that runs, or of the next one while there is a pause.</summary>
+    public DateTime GetNextEventStart => FindCycleStart(_gameDataManager.HolidayEventsData.GetCurrentEvent(), _clock.Utc());
+
+    /// <summary>UTC.</summary>
+    public DateTime TimeFinishEvents =>
+        GetNextEventStart.AddHours(_gameDataManager.HolidayEventsData.GetCurrentEvent().DurationTime);
+
+    /// <summary>There has been a first cycle.</summary>
+    public bool IsStartEvents => _clock.Utc() > FirstStart(_gameDataManager.HolidayEventsData.GetCurrentEvent());
+
+    public bool IsActiveEvents => _clock.Utc() > GetNextEventStart;
+
+    /// <summary>Whoever has smiled at somebody may take part.</summary>
+    public bool IsComletedConditionStartEvent =>
+        _playerProgressData.TrophiesProgressList.Exists(trophy =>
+            trophy.Id == nameof(Trophy.trophy_smiles) && trophy.CurrentProgress > 0);
+
+    /// <summary>The player can join the running cycle.</summary>
+    public bool IsShowStartEvent => !_playerProgressData.IsShowStartEvent && IsActiveEvents && IsComletedConditionStartEvent;
+
+    /// <summary>The cycle that the player joined is over and the points wait to be exchanged.</summary>
+    public bool IsShowStopEvent => (!IsActiveEvents && HasPointsToExchange) || IsMissedFinishEvent;
+
+    /// <summary>The same, but the next cycle has begun already.</summary>
+    public bool IsMissedFinishEvent =>
+        IsActiveEvents && HasPointsToExchange && _playerProgressData.EventStartDateTime < GetNextEventStart;
+
+    public bool IsShowGiftsEventButton => IsStartEvents && IsComletedConditionStartEvent;
+
+    public bool IsShowGiftsEventTimer => IsActiveEvents && _playerProgressData.IsShowStartEvent && !IsMissedFinishEvent;
+
+    /// <summary>What the player does now pays event points.</summary>
+    public bool IsGetRewardsEventPoint => IsStartEvents && IsComletedConditionStartEvent && IsShowGiftsEventTimer;
+
+    public bool IsExchangeEventPoints => _playerProgressData.IsExchangeEventPoints;
+
+    public int EventPointsCount => _playerProgressData.EventPoints;
+
+    private bool HasPointsToExchange => _playerProgressData is { IsShowStartEvent: true, IsExchangeEventPoints: false };
+
+    /// <summary>-1 points: none are given for this.</summary>
+    public CurrencyPrice GetRewardEventsPoint(ExperienceSource source) =>
+        new(Currency.EventPoints, _gameDataManager.HolidayEventsData.RewardBalance.GetValueOrDefault(source, -1));
+
+    /// <summary>What the points are worth at the end.</summary>
+    public CurrencyPrice GetExchangeValue()
+    {
+        var exchange = _gameDataManager.HolidayEventsData.Exchange;
+        var value = (double)_playerProgressData.EventPoints / Math.Max(1, exchange.EventToCurrency);
+        if (value != 0)
+            value = Math.Max(value, exchange.MinMaxExchange.Min);
+        return new(exchange.ChangeCurrency, (int)Math.Min(value, exchange.MinMaxExchange.Max));
+    }
+
+    /// <summary>In event points.</summary>
+    public int GetEventPriceGiftPhoto(PhotoGiftsType kind) =>
+        _gameDataManager.HolidayEventsData.Price.Find(price => price.PhotoGiftsType.HasFlag(kind))?.Count ?? UnlistedGiftPrice;
+
+    /// <summary>Joins the running cycle.</summary>
+    public void PlayEvent()
+    {
+        _playerProgressData.IsShowStartEvent = true;
+        _playerProgressData.IsExchangeEventPoints = false;
+        _playerProgressData.EventStartDateTime = GetNextEventStart;
+    }
+
+    /// <summary>Closes the cycle for the player. Ask for <see cref="GetExchangeValue"/> first.</summary>
+    public void StopEvent()
+    {
+        _playerProgressData.EventPoints = 0;
+        _playerProgressData.IsShowStartEvent = false;
+        _playerProgressData.IsExchangeEventPoints = true;
+    }
+
+    private static DateTime FirstStart(HolidayEvent holiday) =>
+        DateTime.SpecifyKind(holiday.StartGame.GetDateTime(), DateTimeKind.Utc);
+
+    private static DateTime FindCycleStart(HolidayEvent holiday, DateTime utcNow)
+    {
+        var first = FirstStart(holiday);
+        var activeDays = holiday.DurationTime / HoursPerDay;
+        var day = (int)(utcNow - first).TotalDays;
+        if (activeDays < 1 || day < 0)
+            return first;
+
+        var cycleDays = (holiday.DurationTime + holiday.TimeBetweenEvent) / HoursPerDay;
+        var cycle = day / cycleDays;
+        if (day >= cycle * cycleDays + activeDays)
+            cycle++;
+        return first.AddDays(cycle * cycleDays);
+    }
+}

@@ -1,0 +1,190 @@
+namespace Kestrune.Manager;
+
+/// <summary>The photos of the chats and galleries: reached, bought, unveiled; and what they cost. The callers pay.</summary>
+public sealed partial class ProgressManager
+{
+    private const int FirstGalleryGifts = 20;
+    private const int RateUsPauseDays = 60;
+
+    /// <summary>How many purchases of photos for gifts are reported one by one.</summary>
+    private const int ReportedHotPhotos = 5;
+
+    /// <summary>The story has come to a photo. Returns it as the open book's record keeps it.</summary>
+    public Photo PhotoUnlock(Photo photo) =>
+        _currentBookProgressData is { } record ? UnlockPhoto(record, _currentBook?.ProfileData ?? CurrentProfile, photo) : photo;
+
+    public void PurchasePhoto(ProfileData profile, Photo photo, PhotoUnlockSourceType source, Currency currency)
+    {
+        photo.IsPurchased = true;
+        photo.PurchaseCurrency = currency;
+        photo.CurrencyPrice ??= _gameDataManager.GetCurrencyPrice(photo.Price);
+
+        var record = LoadOrCreateBookProgress(profile);
+        record.UnlockedPhotos[photo.PhotoId] = photo;
+        SaveBookProgress(record, profile.BundleId);
+        AnalyticsManager.PhotoPurchaseEvent(profile, photo, source);
+
+        var isHot = photo.CurrencyPrice.CurrentCurrency == Currency.Gifts;
+        var hotPhotos = record.UnlockedPhotos.Values.Count(other =>
+            other.IsPurchased && other.CurrencyPrice?.CurrentCurrency == Currency.Gifts);
+        if (isHot && hotPhotos <= ReportedHotPhotos)
+            AnalyticsManager.PurchaseHotPhotoAf(hotPhotos);
+
+        var trophy = photo.CurrencyPrice.CurrentCurrency == Currency.Coins
+            ? Trophy.trophy_unlock_photo_coins
+            : Trophy.trophy_unlock_photo_gifts;
+        _signalBus.Fire(new UpdateTrophySignal { TrophyId = trophy, TrophyValue = 1 });
+        OnPurchasePhotoEvent(photo);
+    }
+
+    /// <summary>The photo at a chapter's end, or one from the gallery: that takes the place of the latest chapter still without one.</summary>
+    public void PurchaseHotPhoto(
+        ProfileData profile,
+        Photo photo,
+        PhotoUnlockSourceType source,
+        int? chapterIndex = null,
+        string placement = "")
+    {
+        var record = LoadOrCreateBookProgress(profile);
+        if (chapterIndex is { } chapter)
+            record.AddPurchaseChapterPhoto(chapter, photo.PhotoId, placement);
+        else if (FindPlaceForHotPhoto(record) is var (freeChapter, freePlacement))
+            record.AddPurchaseChapterPhoto(freeChapter, photo.PhotoId, freePlacement);
+
+        PurchasePhoto(profile, photo, source, Currency.Gifts);
+    }
+
+    public void PurchaseGiftPhoto(ProfileData profile, GiftsPhoto photo, bool isEvent)
+    {
+        photo.IsPurchased = true;
+        var record = LoadOrCreateBookProgress(profile);
+        (isEvent ? record.GiftsEventPhotos : record.GiftsPhotos)[photo.PhotoId] = photo;
+        SaveBookProgress(record, profile.BundleId);
+
+        if (!isEvent)
+            AnalyticsManager.PhotoGiftPurchaseEvent(profile, photo);
+        OnPurchasePhotoEvent(photo);
+    }
+
+    /// <summary>The player has scratched the photo free.</summary>
+    public void RemoveBlurPhoto(ProfileData profile, Photo photo)
+    {
+        photo.IsBlurred = false;
+        photo.CurrencyPrice = _gameDataManager.GetCurrencyPrice(photo.Price);
+
+        var record = LoadOrCreateBookProgress(profile);
+        if (photo is not GiftsPhoto gift)
+            record.UnlockedPhotos[photo.PhotoId] = photo;
+        else if (record.GiftsEventPhotos.ContainsKey(gift.PhotoId))
+            record.GiftsEventPhotos[gift.PhotoId] = gift;
+        else
+            record.GiftsPhotos[gift.PhotoId] = gift;
+        SaveBookProgress(record, profile.BundleId);
+        OnRemoveBlurPhotoEvent(photo);
+    }
+
+    /// <summary>Puts the photo as the record keeps it in the place of the given one, if it is there.</summary>
+    public void GetPhoto(ProfileData profile, ref Photo photo)
+    {
+        var record = LoadOrCreateBookProgress(profile);
+        if (photo is GiftsPhoto)
+        {
+            photo = record.GiftsPhotos.GetValueOrDefault(photo.PhotoId)
+                ?? record.GiftsEventPhotos.GetValueOrDefault(photo.PhotoId)
+                ?? photo;
+        }
+        else
+        {
+            photo = record.UnlockedPhotos.GetValueOrDefault(photo.PhotoId) ?? photo;
+        }
+    }
+
+    /// <summary>In coins; photos bought with tickets do not raise it.</summary>
+    public int GetNormalPhotoPrice(ProfileData profile)
+    {
+        var prices = _gameDataManager.PricesData;
+        var bought = LoadOrCreateBookProgress(profile).UnlockedPhotos.Values.Count(photo =>
+            photo is { IsExtraPhoto: false, IsPurchased: true, PurchaseCurrency: Currency.Coins });
+        return RisingPrice(prices.NormalPhotoBasePrice, bought, prices.NormalPhotoPriceIncreaseCount, prices.NormalPhotoPriceIncrement);
+    }
+
+    /// <summary>In gifts.</summary>
+    public int GetHotPhotoPrice(ProfileData profile)
+    {
+        var prices = _gameDataManager.PricesData;
+        var bought = FindBookProgress(profile.BundleId)?.UnlockedPhotos.Values.Count(photo =>
+            photo is { IsExtraPhoto: true, IsPurchased: true }) ?? 0;
+        return RisingPrice(prices.HotPhotoBasePrice, bought, prices.HotPhotoPriceIncreaseCount, prices.HotPhotoPriceIncrement);
+    }
+
+    /// <summary>Photos bought in all books, by the currency of their price.</summary>
+    public int GetPurchasesPhotoCount(Currency currency) =>
+        _booksProgressDictionary.Values.SelectMany(record => record.UnlockedPhotos.Values).Count(photo =>
+            photo is { IsPurchased: true, IsFree: false } && _gameDataManager.GetCurrencyPrice(photo.Price).CurrentCurrency == currency);
+
+    /// <summary>Photos that the character has sent and that are still to be bought.</summary>
+    public int GetLockedPhotosCount(ProfileData profile) =>
+        LoadOrCreateBookProgress(profile).UnlockedPhotos.Values.Count(photo => !photo.IsPurchased && photo.Price != FreePriceId);
+
+    /// <summary>The first gift gallery that a player ever opens comes with gifts to start with.</summary>
+    public void OpenGiftsGallery(ProfileData profile)
+    {
+        var record = LoadOrCreateBookProgress(profile);
+        if (record.IsOpenGiftsGallery || _booksProgressDictionary.Values.Any(other => other.IsOpenGiftsGallery))
+            return;
+
+        var kind = record.GiftsPhotos.Values.Any(photo => photo.PhotoGiftsType.HasFlag(PhotoGiftsType.GiftFlow))
+            ? PhotoGiftsType.GiftFlow
+            : PhotoGiftsType.GiftSweets;
+        AddCurrency(Currency.PhotoGifts, FirstGalleryGifts, ResourceTargetPlacement.gifts_gallery_open_reward, kind.ToString());
+    }
+
+    public bool IsOpenGiftsGallery(ProfileData profile) => LoadOrCreateBookProgress(profile).IsOpenGiftsGallery;
+
+    /// <summary>The player's photo gifts, one entry a kind.</summary>
+    public List<PhotoGiftsData> GetAllGiftDates() =>
+        [.. PhotoGiftKinds.Single.Select(GetPhotoGiftsData)];
+
+    /// <summary>Nobody is asked for a review twice in two months.</summary>
+    public bool CheckRateUsAvailable() => (_clock.Local() - _playerProgressData.RateUsShowDate).TotalDays > RateUsPauseDays;
+
+    public void SaveRateUsUsed() => _playerProgressData.RateUsShowDate = _clock.Local();
+
+    private Photo UnlockPhoto(BookProgressData record, ProfileData? profile, Photo photo)
+    {
+        if (record.UnlockedPhotos.TryGetValue(photo.PhotoId, out var stored))
+            return stored;
+
+        // A copy: the book's own photo outlives the record, and must not remember what was bought in it.
+        stored = (Photo)photo.Clone();
+        stored.IsPurchased = false;
+        stored.CurrencyPrice = _gameDataManager.GetCurrencyPrice(photo.Price);
+        stored.IsFree = stored.CurrencyPrice.Price <= 0;
+        stored.IsBlurred = !stored.IsFree;
+        record.UnlockedPhotos[photo.PhotoId] = stored;
+        record.NeedSave = true;
+
+        AnalyticsManager.PhotoUnlockEvent(profile, stored);
+        _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_unlock_photos, TrophyValue = 1 });
+        OnUnlockPhotoEvent(stored);
+        return stored;
+    }
+
+    private static (int Chapter, string Placement)? FindPlaceForHotPhoto(BookProgressData record)
+    {
+        for (var chapter = record.UnlockedChapterIndex - 1; chapter >= 0; chapter--)
+        {
+            foreach (var placement in new[] { "", "s" })
+            {
+                if (!record.CheckChapterPhotoKeyExist(chapter, placement))
+                    return (chapter, placement);
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Each purchase makes the next one dearer, up to a cap.</summary>
+    private static int RisingPrice(int basePrice, int bought, int increaseCount, int increment) =>
+        basePrice + Math.Min(bought, increaseCount) * increment;
+}

@@ -1,0 +1,90 @@
+namespace Kestrune.Manager;
+
+/// <summary>The totem: closed, then a reward every few hours, quicker and richer by stages.</summary>
+public sealed partial class ProgressManager
+{
+    public bool IsShowTotem => _playerProgressData.IsOpenTotem;
+
+    /// <summary>The first reward, the one that explains the totem, has been collected.</summary>
+    public bool IsShowTotemTutorial => _playerProgressData is { IsOpenTotem: true, IsShowTotemTutorial: true };
+
+    public int StageTotem
+    {
+        get => _playerProgressData.StageTotem;
+        set => _playerProgressData.StageTotem = value;
+    }
+
+    /// <summary>UTC: when the running wait began.</summary>
+    public DateTime LastOpenStageTotem
+    {
+        get => _playerProgressData.TotemReceiptStartDateTime;
+        set => _playerProgressData.TotemReceiptStartDateTime = value;
+    }
+
+    /// <summary>What the totem has given since the cycle began; it does not repeat itself within one.</summary>
+    public List<Currency> TotemGetRewards
+    {
+        get => _playerProgressData.TotemGetRewards;
+        set => _playerProgressData.TotemGetRewards = value;
+    }
+
+    /// <summary>UTC: when the next reward is ready.</summary>
+    public DateTime TimeRewardTotem =>
+        _playerProgressData.TotemReceiptStartDateTime.AddMinutes(_gameDataManager.TotemBalanceData.GetTimeForOpen(StageTotem));
+
+    public bool IsEndTimerTotem => _clock.Utc() > TimeRewardTotem;
+
+    public bool IsGetPrizeTotem => _playerProgressData.IsOpenTotem && IsEndTimerTotem;
+
+    public void OpenTotem()
+    {
+        if (_playerProgressData.IsOpenTotem)
+            return;
+
+        ReportTotem();
+        _playerProgressData.IsOpenTotem = true;
+    }
+
+    /// <summary>The next stage, as far as there is one.</summary>
+    public void UpdateStageTotem()
+    {
+        if (!IsShowTotemTutorial || StageTotem + 1 >= _gameDataManager.TotemBalanceData.CountUpdateStage)
+            return;
+
+        StageTotem++;
+        ReportTotem();
+    }
+
+    /// <summary>The reward has been granted: the next wait begins.</summary>
+    public void CollectTotemReward(Currency currency)
+    {
+        if (IsShowTotemTutorial)
+        {
+            _playerProgressData.TotemGetRewards.Add(currency);
+            if (_playerProgressData.TotemGetRewards.Count >= _gameDataManager.TotemBalanceData.CountRewards)
+                _playerProgressData.TotemGetRewards = [];
+        }
+        else
+        {
+            _playerProgressData.IsShowTotemTutorial = true;
+        }
+
+        _playerProgressData.TotemReceiptStartDateTime = _clock.Utc();
+        _signalBus.Fire<GetRewardTotemSignal>();
+    }
+
+    private void ReportTotem()
+    {
+        var profile = _currentBook?.ProfileData;
+        AnalyticsManager.BqCustomEvent(
+            BqCustomEventType.totem_open,
+            [
+                profile?.BundleId ?? "",
+                profile?.Gender ?? "",
+                profile is null ? false : profile.IsPaid ? 1 : 0,
+                _currentBook is null ? 0 : _currentBookProgressData?.CurrentChapterIndex,
+                0,
+                StageTotem,
+            ]);
+    }
+}
