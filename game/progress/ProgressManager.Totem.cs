@@ -77,7 +77,7 @@ public sealed partial class ProgressManager
     {
         var profile = _currentBook?.ProfileData;
         AnalyticsManager.BqCustomEvent(
-            BqCustomEventType.totem_open,
+            BqCustomEvents.totem_open,
             [
                 profile?.BundleId ?? "",
                 profile?.Gender ?? "",

@@ -13,7 +13,7 @@ public sealed partial class ProgressManager
     public bool PlayerIsMaleAndStraight => _playerProgressData is { Gender: Genders.Male, PreferMatchGender: Genders.Female };
 
     /// <summary>The love game's offer was taken, and its window is over.</summary>
-    public bool IsLastChanceBuyOffer =>
+    public bool IsLastChanceBuyOffer() =>
         _playerProgressData is { CountShowOfferLovegame: not 0, IsBuyOfferLovegame: true }
         && _playerProgressData.StartShowOfferLovegame.AddHours(_gameDataManager.LoveGameData.OfferShowTime) < _clock.Utc();
 

@@ -14,6 +14,7 @@ public sealed class BookProgressData : IJsonOnDeserialized
     /// <summary>Attached after loading, with its texts by language and the picture in the chat's header. Never saved.</summary>
     [JsonIgnore] public Book? Book;
     [JsonIgnore] public Dictionary<string, List<string>>? TranslationsDictionary;
+    [JsonIgnore] public Sprite? BookAvatarSprite;
 
     public float SympathyProgress;
     public string? BookId;

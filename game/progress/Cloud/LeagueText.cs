@@ -1,0 +1,18 @@
+using System.Text.Json;
+
+namespace Kestrune.Manager;
+
+/// <summary>The league's roster as the cloud keeps it: indented JSON.</summary>
+internal static class LeagueText
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        WriteIndented = true,
+        PropertyNameCaseInsensitive = true,
+    };
+
+    public static string Write(List<PlayerLeague> roster) => JsonSerializer.Serialize(roster, Options);
+
+    /// <summary>None for a text without a roster.</summary>
+    public static List<PlayerLeague>? Read(string json) => JsonSerializer.Deserialize<List<PlayerLeague>>(json, Options);
+}
