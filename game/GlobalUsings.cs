@@ -1,3 +1,4 @@
+global using System.Numerics;
 global using Kestrune.Data;
 global using Kestrune.Data.Enums;
 global using Kestrune.Data.Settings;
@@ -5,3 +6,4 @@ global using Kestrune.Engine;
 global using Kestrune.Extensions;
 global using Kestrune.Manager;
 global using Kestrune.Signals;
+global using SkiaSharp;

@@ -11,8 +11,8 @@ public static class Typesetter
     // at a line's end. Its width is widened to that of the picture, which is drawn in its place.
     private const string SpriteHolder = "\u2022";
 
-    /// <summary>An inline picture is a little taller than the letters and stands in the middle of the capitals.</summary>
-    private const float SpriteSize = 1.25f;
+    /// <summary>An inline picture is a third taller than the letters, its empty border counted, and stands in the middle of the capitals.</summary>
+    private const float SpriteSize = 1.36f;
 
     private static readonly Lock Gate = new();
     private static readonly TextBlock Block = NewBlock();
@@ -100,7 +100,7 @@ public static class Typesetter
             top += height;
         }
 
-        return new TextLayout(style, new(MathF.Ceiling(widest * 64) / 64, top), lines, sprites, links, block.Truncated, FromRight(block)) { BreaksWords = BreaksWords(block) };
+        return new TextLayout(style, new(MathF.Ceiling(widest * 64) / 64, top), lines, sprites, links, IsCut(block), FromRight(block)) { BreaksWords = BreaksWords(block) };
     }
 
     private static TextBlock NewBlock() => new()
@@ -137,6 +137,18 @@ public static class Typesetter
                 LetterSpacing = SpriteArea(sprite, size).Width - holder,
             });
         }
+    }
+
+    private static bool IsCut(TextBlock block)
+    {
+        // The block calls itself truncated as soon as it has as many lines as it may.
+        foreach (var run in block.Lines.Count > 0 ? block.Lines[^1].Runs : [])
+        {
+            if (run.RunKind == FontRunKind.Ellipsis)
+                return true;
+        }
+
+        return false;
     }
 
     private static bool BreaksWords(TextBlock block)

@@ -115,6 +115,9 @@ public class Label : Node
         }
     }
 
+    /// <summary>Shrinks as far as it may before it takes a second line, as buttons want it.</summary>
+    public bool PrefersOneLine { get; init; }
+
     public int LineCount => LayIn(Size).Layout.LineCount;
 
     /// <summary>Not all of the text can be read.</summary>
@@ -182,6 +185,14 @@ public class Label : Node
             if (needed >= _minScale && !layout.Truncated)
                 return new(layout, needed, room);
             return new(Typesetter.Lay(spans, _style, room.X / _minScale, 1), _minScale, room);
+        }
+
+        if (PrefersOneLine)
+        {
+            layout = Typesetter.Lay(spans, _style);
+            var needed = room.X / Math.Max(1, layout.Size.X);
+            if (needed >= _minScale)
+                return new(layout, needed >= 0.999f ? 1 : needed, room);
         }
 
         // Only a few sizes are tried: neighbours with texts of much the same length should not all differ.

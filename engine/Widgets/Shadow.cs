@@ -11,4 +11,7 @@ public sealed record Shadow(SKColor Color, float Blur, float Down = 0, float Gro
             return new(around, Math.Max(0, around - Down), around, around + Down);
         }
     }
+
+    /// <summary>Draws it for a box whose top left is at zero.</summary>
+    public void Draw(SKCanvas canvas, Vector2 size, Corners corners, float alpha = 1) => ShadowPictures.Draw(canvas, this, size, corners, alpha);
 }

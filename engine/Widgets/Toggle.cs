@@ -1,0 +1,95 @@
+namespace Kestrune.Engine;
+
+/// <summary>On or off. Whoever changes it, player or code, its event tells.</summary>
+public class Toggle : Container, IPressable
+{
+    private bool _on;
+    private ToggleGroup? _group;
+
+    public bool On
+    {
+        get => _on;
+        set
+        {
+            if (_on == value || (_group is not null && !_group.Allows(this, value)))
+                return;
+
+            // The others go off first, so that never two are on for those who listen.
+            if (value)
+                _group?.TurnOffOthers(this);
+            Change(value);
+        }
+    }
+
+    /// <summary>Of a group at most one is on.</summary>
+    public ToggleGroup? Group
+    {
+        get => _group;
+        set
+        {
+            if (_group == value)
+                return;
+
+            _group?.Leave(this);
+            _group = value;
+            _group?.Join(this);
+        }
+    }
+
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            field = value;
+            Alpha = value ? 1 : 0.5f;
+        }
+    } = true;
+
+    bool IPressable.CanPress => Enabled;
+
+    public event Action<bool>? ChangeEvent;
+
+    /// <summary>Shows a state that everybody knows already.</summary>
+    public void SetSilently(bool on)
+    {
+        if (_on == on)
+            return;
+
+        _on = on;
+        OnChanged(on, animated: false);
+    }
+
+    public void ReplaceListeners(Action<bool>? listener = null) => ChangeEvent = listener;
+
+    void IPressable.OnPress(Vector2 at)
+    {
+    }
+
+    void IPressable.OnRelease(Vector2 at, bool tapped)
+    {
+        if (tapped)
+            On = !On;
+    }
+
+    /// <summary>Another one of the group has been chosen.</summary>
+    internal void TurnOffForGroup() => Change(false);
+
+    /// <summary>The place to show the new state.</summary>
+    protected virtual void OnChanged(bool on, bool animated)
+    {
+    }
+
+    protected override void OnDispose()
+    {
+        Group = null;
+        base.OnDispose();
+    }
+
+    private void Change(bool on)
+    {
+        _on = on;
+        OnChanged(on, animated: Live);
+        ChangeEvent?.Invoke(on);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Kestrune;
+
+public enum BubbleKind
+{
+    Theirs,
+    Yours,
+
+    /// <summary>Yours, paid with coins.</summary>
+    Coins,
+
+    /// <summary>Yours, paid with gifts.</summary>
+    Gifts,
+    NewChapter,
+}
+
+/// <summary>What a message is written on; the corner at the speaker is nearly sharp.</summary>
+public sealed class BubblePaper : Box
+{
+    private static readonly Corners TheirCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
+    private static readonly Corners YourCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner, Sizes.CardCorner);
+
+    private BubbleKind? _kind;
+
+    public BubblePaper()
+    {
+        Kind = BubbleKind.Theirs;
+    }
+
+    public BubbleKind Kind
+    {
+        get => _kind ?? BubbleKind.Theirs;
+        set
+        {
+            if (_kind == value)
+                return;
+
+            _kind = value;
+            Corners = value == BubbleKind.Theirs ? TheirCorners : YourCorners;
+            Shadow = value == BubbleKind.Theirs ? Shadows.Card : null;
+            Color = value == BubbleKind.Theirs ? Colors.Paper : Colors.Rose;
+            Gradient = value switch
+            {
+                BubbleKind.Coins => Gradients.GoldBubble,
+                BubbleKind.Gifts => Gradients.VioletBubble,
+                BubbleKind.NewChapter => Gradients.NewChapter,
+                _ => null,
+            };
+        }
+    }
+
+    public SKColor TextColor => Kind is BubbleKind.Theirs or BubbleKind.Coins ? Colors.Ink : SKColors.White;
+}

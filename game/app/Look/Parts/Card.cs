@@ -1,0 +1,12 @@
+namespace Kestrune;
+
+/// <summary>White paper with round corners and a soft shadow.</summary>
+public class Card : Box
+{
+    public Card()
+    {
+        Color = Colors.Paper;
+        Corners = Sizes.CardCorner;
+        Shadow = Shadows.Card;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Kestrune;
+
+/// <summary>A small white pill with a picture and a number, as "&lt;sprite name=Exp&gt; +5".</summary>
+public sealed class ExperienceChip : Box
+{
+    private readonly Label _label;
+
+    public ExperienceChip()
+    {
+        Color = Colors.Paper;
+        Corners = Corners.Round;
+        Shadow = Shadows.Small;
+        Height = 22;
+        Children = [_label = new Label { Style = TextStyle.Tiny, Anchor = Anchor.Center, Margin = new(4, 0, 8, 0), MaxLines = 1 }];
+    }
+
+    public string Text
+    {
+        get => _label.Text;
+        set => _label.Text = value;
+    }
+}

@@ -1,0 +1,234 @@
+namespace Kestrune;
+
+public enum ButtonSize
+{
+    Large,
+
+    /// <summary>In cards and popups with several buttons.</summary>
+    Medium,
+    Small,
+}
+
+/// <summary>
+/// The game's button: a rounded face on a darker lip, which it sinks onto when pressed.
+/// With a price or without, with an icon or a picture before its words.
+/// </summary>
+public abstract class GameButton : Button
+{
+    private const float LipHeight = 4;
+    private const float PressedDown = 3;
+
+    private readonly ButtonColors _colors;
+    private readonly Container _body;
+    private readonly Box _face;
+    private readonly Row _content;
+    private readonly Label _label;
+    private ButtonSize _size;
+    private Icon? _icon;
+    private Box? _pill;
+    private Label? _price;
+    private Label? _experience;
+    private ExperienceChip? _chip;
+    private Tween? _press;
+
+    private protected GameButton(ButtonColors colors)
+    {
+        _colors = colors;
+        PressedScale = 1;
+        Children =
+        [
+            _body = new Container
+            {
+                Width = Length.Fill, Height = Length.Fill,
+                Children =
+                [
+                    _face = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Corners.Round },
+                    _content = new Row
+                    {
+                        Anchor = Anchor.Center, Align = Align.Center, Spacing = 8,
+                        Children = [_label = new Label { TextAlign = TextAlign.Center, MaxLines = 2, PrefersOneLine = true }],
+                    },
+                ],
+            },
+        ];
+        ButtonSize = ButtonSize.Large;
+        ShowColors();
+    }
+
+    public override string Text
+    {
+        get => _label.Text;
+        set
+        {
+            _label.Text = value;
+            _label.Active = value.Length > 0;
+            ArrangeContent();
+        }
+    }
+
+    public ButtonSize ButtonSize
+    {
+        get => _size;
+        set
+        {
+            _size = value;
+            Height = Face;
+            _label.Style = value switch
+            {
+                ButtonSize.Large => TextStyle.Head,
+                ButtonSize.Medium => TextStyle.Number,
+                _ => TextStyle.Number with { Size = 15, LineHeight = 20 },
+            };
+            ShowColors();
+            ArrangeContent();
+        }
+    }
+
+    /// <summary>One of <see cref="Icons"/>, before the words. Pictures stand in the text itself, as &lt;sprite name=Ads&gt;.</summary>
+    public string Icon
+    {
+        get => _icon?.Shape ?? "";
+        set
+        {
+            if (_icon is null)
+                _content.Add(_icon = new Icon(), 0);
+            _icon.Shape = value;
+            _icon.Active = value.Length > 0;
+            ShowColors();
+        }
+    }
+
+    /// <summary>What a tap costs, as "&lt;sprite name=Coins&gt; 15": a white pill at the right end, or in the middle when it stands alone.</summary>
+    public string Price
+    {
+        get => _price?.Text ?? "";
+        set
+        {
+            if (_pill is null || _price is null)
+            {
+                _pill = new Box
+                {
+                    Color = Colors.Paper, Corners = Corners.Round,
+                    Children = [_price = new Label { Style = TextStyle.Number, Anchor = Anchor.Center, Margin = new(9, 0), MaxLines = 1 }],
+                };
+                _content.Add(_pill);
+            }
+
+            _price.Text = value;
+            _pill.Active = value.Length > 0;
+            ArrangeContent();
+        }
+    }
+
+    /// <summary>What a tap earns, as "&lt;sprite name=Exp&gt; +5": before the price, or on the top edge when there is none.</summary>
+    public string Experience
+    {
+        get;
+        set
+        {
+            field = value;
+            ArrangeContent();
+        }
+    } = "";
+
+    protected override Edges Bleed => new(30, 20, 30, 40);
+
+    private float Face => _size switch
+    {
+        ButtonSize.Large => 56,
+        ButtonSize.Medium => 48,
+        _ => 44,
+    };
+
+    protected override Vector2 Measure(Vector2 room)
+    {
+        // Free to choose, it leaves more room at its ends than it needs.
+        var ends = WidthIsGiven || _colors.Lip.Alpha == 0 ? 0 : _size == ButtonSize.Large ? 28 : 20;
+        return base.Measure(room - new Vector2(ends, 0)) + new Vector2(ends, 0);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (!Enabled || _colors.Lip.Alpha == 0)
+            return;
+
+        canvas.Save();
+        canvas.Translate(0, LipHeight);
+        if (!Pressed)
+            _colors.Glow.Draw(canvas, Size, Corners.Round);
+        using var lip = Corners.Round.Of(SKRect.Create(Size.X, Size.Y));
+        using var paint = new SKPaint { Color = _colors.Lip, IsAntialias = true };
+        canvas.DrawRoundRect(lip, paint);
+        canvas.Restore();
+    }
+
+    protected override void OnPressedChanged(bool pressed)
+    {
+        _press?.Stop();
+        _press = _body.MoveTo(new(0, pressed ? PressedDown : 0), PressSeconds);
+        Redraw();
+    }
+
+    protected override void OnEnabledChanged(bool enabled)
+    {
+        ShowColors();
+        Redraw();
+    }
+
+    private void ShowColors()
+    {
+        var text = Enabled ? _colors.Text : Colors.InkSoft;
+        _face.Gradient = Enabled ? _colors.Face : null;
+        _face.Color = _colors.Lip.Alpha == 0 ? SKColors.Transparent : Enabled ? Colors.Paper : Colors.Off;
+        _label.Color = text;
+        _icon?.Color = text;
+        _experience?.Color = text;
+    }
+
+    private void ArrangeContent()
+    {
+        var priced = _pill is { Active: true };
+        var worded = _label.Active && Text.Length > 0;
+        ShowExperience(priced);
+
+        if (_pill is not null)
+            _pill.Height = Face - (_size == ButtonSize.Small ? 11 : 14);
+
+        // With a price the words begin at the left end, so that those of several buttons stand below each other.
+        var spread = priced && worded;
+        _content.Width = spread ? Length.Fill : Length.Fit;
+        _content.Padding = spread ? new(_size == ButtonSize.Large ? 20 : 16, 0, 7, 0) : new(10, 0);
+        _label.Width = spread ? Length.Fill : Length.Fit;
+        _label.TextAlign = spread ? TextAlign.Start : TextAlign.Center;
+    }
+
+    private void ShowExperience(bool priced)
+    {
+        var inside = priced && Experience.Length > 0;
+        if (inside && _experience is null)
+            _content.Add(_experience = new Label { Style = TextStyle.Tiny.In(_colors.Text), MaxLines = 1 }, _content.IndexOf(_pill!));
+        if (_experience is not null)
+            (_experience.Text, _experience.Active) = (Experience, inside);
+
+        var above = !priced && Experience.Length > 0;
+        if (above && _chip is null)
+            _body.Add(_chip = new ExperienceChip { Anchor = new(new Vector2(1, 0), new Vector2(1, 0.5f)), Margin = new(0, 0, 14, 0) });
+        if (_chip is not null)
+            (_chip.Text, _chip.Active) = (Experience, above);
+    }
+}
+
+/// <summary>Going on: the one main button of a screen.</summary>
+public sealed class RoseButton() : GameButton(ButtonColors.Rose);
+
+/// <summary>Costs coins. Never for anything that is free.</summary>
+public sealed class GoldButton() : GameButton(ButtonColors.Gold);
+
+/// <summary>Costs gifts.</summary>
+public sealed class VioletButton() : GameButton(ButtonColors.Violet);
+
+/// <summary>The second choice.</summary>
+public sealed class WhiteButton() : GameButton(ButtonColors.White);
+
+/// <summary>The third choice: words alone.</summary>
+public sealed class TextButton() : GameButton(ButtonColors.Bare);

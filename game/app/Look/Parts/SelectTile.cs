@@ -1,0 +1,33 @@
+namespace Kestrune;
+
+/// <summary>A card that can be chosen: white, tinted with a rose border when it is.</summary>
+public class SelectTile : Toggle
+{
+    private static readonly Border Selected = new(Colors.Rose, 3);
+
+    private readonly Box _box;
+
+    public SelectTile()
+    {
+        _box = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Sizes.CardCorner, Color = Colors.Paper, Shadow = Shadows.Card };
+        Add(_box);
+    }
+
+    /// <summary>What lies on it; centred unless it has an anchor.</summary>
+    public Node Content
+    {
+        init
+        {
+            if (!value.Anchor.IsSet)
+                value.Anchor = Anchor.Center;
+            Add(value);
+        }
+    }
+
+    protected override void OnChanged(bool on, bool animated)
+    {
+        _box.Color = on ? Colors.RoseTint : Colors.Paper;
+        _box.Border = on ? Selected : null;
+        _box.Shadow = on ? null : Shadows.Card;
+    }
+}

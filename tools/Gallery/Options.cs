@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Kestrune.Gallery;
+
+internal sealed record Options
+{
+    public List<string> Pages { get; } = [];
+
+    public string? Picture { get; private set; }
+
+    /// <summary>Game time before the picture is taken, for entrances to end.</summary>
+    public double Seconds { get; private set; } = 1;
+
+    public int Width { get; private set; } = 750;
+
+    public int Height { get; private set; } = 1334;
+
+    /// <summary>A finger rests here, in units of the canvas.</summary>
+    public Vector2? Press { get; private set; }
+
+    public static Options Parse(string[] args)
+    {
+        var options = new Options();
+        for (var i = 0; i < args.Length; i++)
+        {
+            switch (args[i])
+            {
+                case "--picture":
+                    options.Picture = args[++i];
+                    break;
+                case "--seconds":
+                    options.Seconds = double.Parse(args[++i], CultureInfo.InvariantCulture);
+                    break;
+                case "--size":
+                    var size = args[++i].Split('x');
+                    (options.Width, options.Height) = (int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));
+                    break;
+                case "--press":
+                    var point = args[++i].Split(',');
+                    options.Press = new(float.Parse(point[0], CultureInfo.InvariantCulture), float.Parse(point[1], CultureInfo.InvariantCulture));
+                    break;
+                default:
+                    options.Pages.Add(args[i]);
+                    break;
+            }
+        }
+
+        return options;
+    }
+}
