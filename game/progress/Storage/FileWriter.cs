@@ -3,7 +3,7 @@ namespace Kestrune.Manager;
 /// <summary>
 /// Writes files beside the game, one after the other. Of several states of one file that wait, only the latest is written.
 /// </summary>
-public sealed class FileWriter
+public sealed class FileWriter : ILateDisposable
 {
     private readonly Lock _lock = new();
     private readonly OrderedDictionary<string, Func<byte[]>> _pending = [];
@@ -32,6 +32,9 @@ public sealed class FileWriter
             writing = _writing;
         writing.GetAwaiter().GetResult();
     }
+
+    /// <summary>The game ends: the next one in this folder finds everything written.</summary>
+    public void LateDispose() => Flush();
 
     private void WritePending()
     {
