@@ -4,5 +4,20 @@ public static class Program
 {
     public static void Main()
     {
+        using var device = new DesktopDevice();
+        using var game = new KestruneGame(DesktopEnvironment.Create(), TimeProvider.System, new Random(), device);
+        using var window = new Window(game.Stage, game.Frames, new() { Title = "Kestrune" });
+
+        window.PauseEvent += paused =>
+        {
+            if (paused)
+                game.Pause();
+            else
+                game.Resume();
+        };
+        window.QuitEvent += game.Quit;
+
+        game.Frames.Post(game.Start);
+        window.Run();
     }
 }

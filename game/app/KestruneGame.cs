@@ -11,7 +11,7 @@ public sealed class KestruneGame : IDisposable
     private readonly GameLog _log;
     private readonly GameScope _scope;
 
-    public KestruneGame(GameEnvironment environment, TimeProvider wallClock, Random random, INetwork network)
+    public KestruneGame(GameEnvironment environment, TimeProvider wallClock, Random random, IDevice device)
     {
         _log = new(environment);
         Log.Listen(_log.Write);
@@ -27,7 +27,7 @@ public sealed class KestruneGame : IDisposable
             bindings.Add(Stage);
             bindings.Add(Stage.Input);
             bindings.Add(random);
-            bindings.Add(network);
+            bindings.Add(device);
             bindings.Add(new SignalBus());
             ProjectSettingsInstaller.InstallBindings(bindings);
             ProjectInstaller.InstallBindings(bindings);

@@ -16,7 +16,7 @@ public sealed class GameDriver : IDisposable
 
     private readonly GameOptions _options;
     private readonly VirtualClock _clock;
-    private readonly VirtualNetwork _network;
+    private readonly VirtualDevice _device;
     private readonly string _dataFolder;
     private readonly string _cloudFolder;
     private readonly List<string> _ownFolders = [];
@@ -29,7 +29,7 @@ public sealed class GameDriver : IDisposable
     {
         _options = options;
         _clock = new(options.Now);
-        _network = new(options.Online);
+        _device = new(options.Online);
         Adverts = options.Adverts;
         _dataFolder = options.DataFolder ?? NewFolder("data");
         _cloudFolder = options.CloudFolder ?? NewFolder("cloud");
@@ -38,8 +38,8 @@ public sealed class GameDriver : IDisposable
 
     public bool Online
     {
-        get => _network.Online;
-        set => Run(() => _network.Online = value);
+        get => _device.Online;
+        set => Run(() => _device.Online = value);
     }
 
     /// <summary>"ready", "none", "fail" or "closed early".</summary>
@@ -59,6 +59,9 @@ public sealed class GameDriver : IDisposable
 
     /// <summary>Exceptions that reached a top-level handler.</summary>
     public IReadOnlyList<string> Errors => Get<GameLog>().Errors;
+
+    /// <summary>What the game has opened in the system's browser.</summary>
+    public IReadOnlyList<string> OpenedLinks => _device.OpenedLinks;
 
     private KestruneGame Game => _game ?? throw new InvalidOperationException("The game is closed. Restart it first.");
 
@@ -186,7 +189,7 @@ public sealed class GameDriver : IDisposable
         };
 
         // Each start draws other numbers, but the same ones in each run of the test.
-        var game = new KestruneGame(environment, _clock, new Random(_options.Seed + _starts++), _network);
+        var game = new KestruneGame(environment, _clock, new Random(_options.Seed + _starts++), _device);
         _game = game;
         _window = new HeadlessWindow(game.Stage, game.Frames);
         SynchronizationContext.SetSynchronizationContext(game.Frames.Context);

@@ -1,29 +1,29 @@
 namespace Kestrune.Manager;
 
 /// <summary>Tells whether the device is online, and everybody when that changes.</summary>
-public sealed class CheckNetworkReachability(INetwork network, IFrames frames) : IInitializable, ILateDisposable
+public sealed class CheckNetworkReachability(IDevice device, IFrames frames) : IInitializable, ILateDisposable
 {
     private NetworkReachability _reported;
 
     public event Action<NetworkReachability>? NetworkReachabilityChanged;
 
     /// <summary>Any kind of connection; whether a server answers is another question.</summary>
-    public bool IsNetworkAvailable => network.Reachability != NetworkReachability.NotReachable;
+    public bool IsNetworkAvailable => device.Reachability != NetworkReachability.NotReachable;
 
     public void Initialize()
     {
-        _reported = network.Reachability;
-        network.ChangedEvent += CheckWithTheNextFrame;
+        _reported = device.Reachability;
+        device.ReachabilityChangedEvent += CheckWithTheNextFrame;
     }
 
-    public void LateDispose() => network.ChangedEvent -= CheckWithTheNextFrame;
+    public void LateDispose() => device.ReachabilityChangedEvent -= CheckWithTheNextFrame;
 
     private void CheckWithTheNextFrame() => frames.Post(Check);
 
     private void Check()
     {
         // A change and its reversal within one frame go unnoticed.
-        var reachability = network.Reachability;
+        var reachability = device.Reachability;
         if (reachability == _reported)
             return;
 

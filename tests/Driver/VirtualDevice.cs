@@ -2,11 +2,13 @@ using Kestrune.Data.Enums;
 
 namespace Kestrune.Testing;
 
-internal sealed class VirtualNetwork(bool online) : INetwork
+internal sealed class VirtualDevice(bool online) : IDevice
 {
     private bool _online = online;
 
-    public event Action? ChangedEvent;
+    public event Action? ReachabilityChangedEvent;
+
+    public List<string> OpenedLinks { get; } = [];
 
     public bool Online
     {
@@ -14,10 +16,12 @@ internal sealed class VirtualNetwork(bool online) : INetwork
         set
         {
             _online = value;
-            ChangedEvent?.Invoke();
+            ReachabilityChangedEvent?.Invoke();
         }
     }
 
     public NetworkReachability Reachability =>
         _online ? NetworkReachability.ReachableViaLocalAreaNetwork : NetworkReachability.NotReachable;
+
+    public void OpenLink(string link) => OpenedLinks.Add(link);
 }

@@ -1,0 +1,40 @@
+using System.Net.NetworkInformation;
+using SDL;
+
+namespace Kestrune;
+
+internal sealed class DesktopDevice : IDevice, IDisposable
+{
+    private NetworkReachability? _reachability;
+
+    public event Action? ReachabilityChangedEvent;
+
+    public DesktopDevice()
+    {
+        NetworkChange.NetworkAddressChanged += OnNetworkChanged;
+        NetworkChange.NetworkAvailabilityChanged += OnNetworkChanged;
+    }
+
+    /// <summary>Kept between changes: it is asked often, and the system takes its time.</summary>
+    public NetworkReachability Reachability => _reachability ??= NetworkInterface.GetIsNetworkAvailable()
+        ? NetworkReachability.ReachableViaLocalAreaNetwork
+        : NetworkReachability.NotReachable;
+
+    public void OpenLink(string link)
+    {
+        if (!SDL3.SDL_OpenURL(link))
+            Log.Error($"The system cannot open the link {link}: {SDL3.SDL_GetError()}");
+    }
+
+    public void Dispose()
+    {
+        NetworkChange.NetworkAddressChanged -= OnNetworkChanged;
+        NetworkChange.NetworkAvailabilityChanged -= OnNetworkChanged;
+    }
+
+    private void OnNetworkChanged(object? sender, EventArgs change)
+    {
+        _reachability = null;
+        ReachabilityChangedEvent?.Invoke();
+    }
+}
