@@ -1,9 +1,9 @@
 // Every picture of the game: which file, under which addresses, drawn from what.
 import {readdirSync} from 'node:fs';
 import {fileURLToPath} from 'node:url';
-import {person, MOODS} from './people.mjs';
-import {card, PORTRAIT} from './pictures.mjs';
-import {SCENES} from './scenes.mjs';
+import {person, MOODS} from './person.mjs';
+import {card, eveningCard, PORTRAIT} from './pictures.mjs';
+import {PLACES, place} from './places.mjs';
 import {CAST} from './cast.mjs';
 import {ICONS} from './icons.mjs';
 import {bookPhotos} from './photos.mjs';
@@ -21,16 +21,16 @@ const DATE_FRAME = '-130 60 1200 1800';
 
 export function people() {
   return Object.keys(CAST).flatMap(name => {
-    const [who, look] = CAST[name], dir = `people/${name}/`, full = card(name);
-    const date = (part, mood) => frame(DATE_FRAME, person(who, {...look, prop: null, left: 'down', right: look.right === 'hip' ? 'hip' : 'down', mood}));
+    const {who, evening} = CAST[name], dir = `people/${name}/`, full = card(name);
+    const date = mood => frame(DATE_FRAME, person(who, {...evening, right: 'hip', nod: 0, mood}));
     return [
       drawing(dir + 'profile.webp', ['profile_' + name], full, 720),
       drawing(dir + 'profile_mini.webp', [`profile_${name}_mini`], full, 240),
-      drawing(dir + 'profile_vip.webp', [`profile_${name}_vip`], card(name, true), 720),
+      drawing(dir + 'profile_vip.webp', [`profile_${name}_vip`], eveningCard(name), 720),
       drawing(dir + 'chat.webp', ['chat_' + name, 'book_' + name], full, 256, {renderWidth: 600, crop: PORTRAIT}),
-      drawing(dir + 'body.webp', [`${name}_atlas[${name}_body]`], date('body', 'smile'), 720),
+      drawing(dir + 'body.webp', [`${name}_atlas[${name}_body]`], date('smile'), 720),
       ...['neutral', ...Object.keys(MOODS)].map(mood =>
-        drawing(`${dir}${mood}.webp`, [`${name}_atlas[${name}_${mood}]`], date('head', mood === 'neutral' ? 'smile' : mood), 720)),
+        drawing(`${dir}${mood}.webp`, [`${name}_atlas[${name}_${mood}]`], date(mood === 'neutral' ? 'smile' : mood), 720)),
     ];
   });
 }
@@ -46,8 +46,8 @@ export const photos = () => bookPhotos().flatMap(({id, book, name, svg}) => [
   drawing(`photos/${book}/${name}_mini.webp`, [id + '_mini'], svg, 240),
 ]);
 
-export const places = () => Object.entries(SCENES).map(([name, scene]) =>
-  drawing(`places/${name}.webp`, [name + '_background'], frame('0 0 600 900', scene()), 900));
+export const places = () => Object.keys(PLACES).map(name =>
+  drawing(`places/${name}.webp`, [name + '_background'], frame('0 0 600 900', place(name).back + place(name).light), 900));
 
 export const icons = () => Object.entries(ICONS).flatMap(([group, set]) => Object.entries(set).map(([name, icon]) =>
   ({file: `icons/${group}/${name.split(' ')[0]}.webp`, addresses: name.split(' '), icon, width: 256, quality: 88})));

@@ -7,7 +7,7 @@ import {picture} from './pictures.mjs';
 const BOOKS = fileURLToPath(new URL('../content/books/', import.meta.url));
 const NUMBERS = ['zoom', 'x', 'y', 'tilt'];
 
-function readPhoto(line, who) {
+function readPhoto(line, drawing) {
   const words = line.replace(/^(gift|event)\s+\S+\s+/, '').split(/\s+/);
   const [name, place, outfit] = words.splice(0, 3);
   const colours = words.splice(0, words.findIndex(word => !word.startsWith('#')));
@@ -19,20 +19,20 @@ function readPhoto(line, who) {
     else if (key === 'prop') [look.prop, look.propSize] = [value.split(':')[0], +(value.split(':')[1] ?? 280)];
     else if (key !== 'peppers') look[key] = value;
   }
-  return {name, svg: picture(who, look, place, camera)};
+  return {name, svg: picture(drawing, look, place, camera)};
 }
 
 function readBook(file) {
   const lines = readFileSync(BOOKS + file, 'utf8').split('\n');
   const drawing = lines.find(line => line.startsWith('drawing '))?.split(/\s+/)[1], book = file.replace('.txt', '');
   const start = lines.findIndex(line => /^== photos\b/.test(line));
-  if (!drawing || start < 0) return [];
+  if (!(drawing in CAST) || start < 0) return [];
   const end = lines.findIndex((line, i) => i > start && line.startsWith('== '));
   return lines.slice(start + 1, end < 0 ? undefined : end).flatMap((text, i) => {
     const line = text.replace(/\s\^\w+\s*$/, '').trimEnd();
     if (!line || /^(\s|#\s)/.test(line)) return []; // indented: the words sent with a gift photo
     try {
-      const photo = readPhoto(line, CAST[drawing][0]);
+      const photo = readPhoto(line, drawing);
       return [{...photo, book, id: `${book}_${photo.name}`}];
     } catch (error) {
       console.error(`books/${file}:${start + i + 2}: ${error.message}`);

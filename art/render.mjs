@@ -2,12 +2,13 @@
 import {parentPort} from 'node:worker_threads';
 import {Resvg} from '@resvg/resvg-js';
 import sharp from 'sharp';
+import {installed} from './installed.mjs';
 import {icon} from './icon-recipes.mjs';
 
 async function draw(job) {
   let image;
   if (job.svg) {
-    const png = new Resvg(job.svg, {fitTo: {mode: 'width', value: job.renderWidth ?? job.width}, font: {loadSystemFonts: false}}).render().asPng();
+    const png = new Resvg(job.svg, {fitTo: {mode: 'width', value: job.renderWidth ?? job.width}, font: {loadSystemFonts: false, fontFiles: [installed('@expo-google-fonts/nunito/800ExtraBold/Nunito_800ExtraBold.ttf')]}}).render().asPng();
     image = sharp(png);
   } else if (job.icon) image = await icon(job.icon, job.width);
   else image = sharp(job.source);

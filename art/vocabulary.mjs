@@ -1,19 +1,19 @@
 // Writes down the words that books may use for pictures, for whoever checks the books without these scripts.
 import {readFileSync, writeFileSync} from 'node:fs';
 import {installed} from './installed.mjs';
-import {ARMS, MOODS, OUTFITS, WORN} from './people.mjs';
-import {SCENES} from './scenes.mjs';
+import {ARMS, MOODS, OUTFITS, WORN} from './person.mjs';
+import {PLACES} from './places.mjs';
 import {CAST} from './cast.mjs';
 import {ICONS} from './icons.mjs';
 
 const props = JSON.parse(readFileSync(installed('@iconify-json/fluent-emoji-flat/icons.json'))).icons;
 const names = {
   drawings: Object.keys(CAST),
-  places: Object.keys(SCENES),
+  places: Object.keys(PLACES),
   outfits: Object.keys(OUTFITS),
   moods: Object.keys(MOODS),
   arms: Object.keys(ARMS),
-  worn: WORN,
+  worn: Object.keys(WORN),
   sprites: ['smiles', 'marks', 'gifts', 'zodiac', 'interests'].flatMap(group => Object.keys(ICONS[group] ?? {})).flatMap(name => name.split(' ')),
   props: Object.keys(props).filter(name => !/-(light|medium|dark)$/.test(name)).sort(),
 };
