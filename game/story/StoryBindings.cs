@@ -1,3 +1,5 @@
+using Kestrune.Compiler;
+
 namespace Kestrune;
 
 /// <summary>What the stories add to the run and to the chat.</summary>
@@ -5,6 +7,7 @@ internal static class StoryBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<BookLibrary>();
     }
 
     public static void ChatScene(Bindings bindings)

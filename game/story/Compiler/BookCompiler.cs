@@ -9,6 +9,7 @@ namespace Kestrune.Compiler;
 /// <param name="release">Whether gaps in a translation are mistakes.</param>
 public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDates = false, bool release = false)
 {
+    public const string IdPrefix = "book_";
     public const string OtherAudienceSuffix = "_lgbt";
     private const string English = "en";
 
@@ -35,20 +36,34 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         }
 
         if (all.Exists(mistake => !mistake.IsWarning))
-            return new CompiledBook(null, new Dictionary<string, Dictionary<string, string>>(), all);
+            return new CompiledBook(null, all);
 
-        var profile = Card(script, otherAudience);
-        var book = BookAssembler.Build(script, profile, texts.Keys, playsDates);
-        var cardTexts = texts.ToDictionary(language => language.Key, language => new Dictionary<string, string>
-        {
-            [profile.ProfileName] = script.Head("name"),
-            [profile.ProfileDescriptionSmall] = language.Value[0],
-            [profile.ProfileDescriptionBig] = language.Value[1],
-        });
-        return new CompiledBook(new BooksCollectionAsset { Book = book, Translations = texts }, cardTexts, all);
+        var book = BookAssembler.Build(script, Profile(script, otherAudience), texts.Keys, playsDates);
+        return new CompiledBook(new BooksCollectionAsset { Book = book, Translations = texts }, all);
     }
 
-    private ProfileData Card(BookScript script, bool otherAudience)
+    /// <summary>Only the character's cards, one for each audience: for them the story need not be built.</summary>
+    public IEnumerable<CharacterCard> ReadCards(BookSource source)
+    {
+        var ignored = new Mistakes(source.File);
+        var script = BookScript.Read(source.File, source.Text, ignored);
+        var words = script.Texts().Take(2).ToList();
+        var translations = source.Translations.ToDictionary(file => file.Key, file => BookTranslation.Read(file.Value.Text, ignored));
+        translations.Add(English, new BookTranslation());
+
+        foreach (var otherAudience in new[] { false, true })
+        {
+            var profile = Profile(script, otherAudience);
+            yield return new CharacterCard(profile, translations.ToDictionary(language => language.Key, language => new Dictionary<string, string>
+            {
+                [profile.ProfileName] = script.Head("name"),
+                [profile.ProfileDescriptionSmall] = language.Value.Text(words[0], otherAudience),
+                [profile.ProfileDescriptionBig] = language.Value.Text(words[1], otherAudience),
+            }));
+        }
+    }
+
+    private ProfileData Profile(BookScript script, bool otherAudience)
     {
         var key = script.ShortName + (otherAudience ? OtherAudienceSuffix : "");
         var drawing = script.Head("drawing").Split(' ')[0];

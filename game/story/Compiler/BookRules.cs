@@ -62,13 +62,13 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
     }
 
     /// <summary>Length and pictures, in any language.</summary>
-    public static void CheckText(Mistakes mistakes, BookVocabulary? vocabulary, StepText kind, int line, params string[] audiences)
+    public static void CheckText(Mistakes mistakes, BookVocabulary? vocabulary, TextKind kind, int line, params string[] audiences)
     {
         var longest = kind switch
         {
-            StepText.Line => 80,
-            StepText.Answer => 34,
-            StepText.PaidAnswer => 26,
+            TextKind.Line => 80,
+            TextKind.Answer => 34,
+            TextKind.PaidAnswer => 26,
             _ => int.MaxValue,
         };
         foreach (var words in audiences.Distinct())
@@ -83,7 +83,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
 
             var length = StepReader.SpriteTag().Replace(words, "O").Length;
             if (length > longest)
-                mistakes.Add(line, $"too long: {length} signs, at most {longest}{(kind == StepText.PaidAnswer ? " in an answer that costs something" : "")}");
+                mistakes.Add(line, $"too long: {length} signs, at most {longest}{(kind == TextKind.PaidAnswer ? " in an answer that costs something" : "")}");
         }
     }
 
@@ -95,7 +95,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
                 mistakes.Add(1, $"the head lacks \"{key}\"");
         }
 
-        var expected = "book_" + Path.GetFileNameWithoutExtension(script.File);
+        var expected = BookCompiler.IdPrefix + Path.GetFileNameWithoutExtension(script.File);
         if (script.HeadLine("book") is { } book && script.Head("book") != expected)
             mistakes.Add(book.Number, $"the book of this file is called {expected}");
         if (script.HeadLine("gender") is { } gender)

@@ -75,23 +75,23 @@ internal sealed class BookScript
     public ScriptLine? HeadLine(string key) => _head.GetValueOrDefault(key);
 
     /// <summary>The book's short name, as its pictures have it.</summary>
-    public string ShortName => Head("book").Replace("book_", "", StringComparison.Ordinal);
+    public string ShortName => Head("book").Replace(BookCompiler.IdPrefix, "", StringComparison.Ordinal);
 
     /// <summary>Everything with words, in the order of its text index.</summary>
-    public IEnumerable<(string Uid, int Line, string Words, string OtherWords, StepText Kind)> Texts()
+    public IEnumerable<BookText> Texts()
     {
         foreach (var key in new[] { "card", "about" })
         {
             if (HeadLine(key) is { } line)
-                yield return (line.Uid, line.Number, Head(key), line.OtherWords ?? Head(key), StepText.Card);
+                yield return new(line.Uid, line.Number, Head(key), line.OtherWords ?? Head(key), TextKind.Card);
         }
 
         foreach (var step in AllScenes.SelectMany(scene => Nested(scene.Steps)).Concat(Photos.Select(photo => photo.Message).OfType<Step>()))
         {
             if (step.HasWords)
             {
-                var kind = step.Kind != StepKind.Answer ? StepText.Line : step.Price.Length > 0 ? StepText.PaidAnswer : StepText.Answer;
-                yield return (step.Uid, step.Source.Number, step.Words, step.OtherWords, kind);
+                var kind = step.Kind != StepKind.Answer ? TextKind.Line : step.Price.Length > 0 ? TextKind.PaidAnswer : TextKind.Answer;
+                yield return new(step.Uid, step.Source.Number, step.Words, step.OtherWords, kind);
             }
         }
     }
@@ -99,13 +99,4 @@ internal sealed class BookScript
     /// <summary>The steps and all that lies in their branches, in reading order.</summary>
     public static IEnumerable<Step> Nested(IEnumerable<Step> steps) =>
         steps.SelectMany(step => new[] { step }.Concat(step.Answers.SelectMany(answer => new[] { answer }.Concat(Nested(answer.Branch)))));
-}
-
-/// <summary>Where a text is shown, which says how long it may be.</summary>
-internal enum StepText
-{
-    Card,
-    Line,
-    Answer,
-    PaidAnswer,
 }

@@ -62,17 +62,18 @@ internal sealed class BookTranslation
         return translation;
     }
 
-    /// <summary>The texts in the order of their indexes. Where a translation is missing, the English line is shown.</summary>
+    /// <summary>The texts in the order of their indexes.</summary>
     public List<string> Texts(BookScript script, bool otherAudience) =>
-    [
-        .. script.Texts().Select(text =>
-        {
-            var english = otherAudience ? text.OtherWords : text.Words;
-            if (!Entries.TryGetValue(text.Uid, out var entry))
-                return english;
-            return (otherAudience ? entry.OtherWords : null) ?? entry.Words ?? english;
-        }),
-    ];
+        [.. script.Texts().Select(text => Text(text, otherAudience))];
+
+    /// <summary>The translation; where it is missing, the English line.</summary>
+    public string Text(BookText text, bool otherAudience)
+    {
+        var english = otherAudience ? text.OtherWords : text.Words;
+        if (!Entries.TryGetValue(text.Uid, out var entry))
+            return english;
+        return (otherAudience ? entry.OtherWords : null) ?? entry.Words ?? english;
+    }
 
     /// <param name="script">The book in English.</param>
     /// <param name="vocabulary">For the pictures in texts.</param>

@@ -1,0 +1,172 @@
+using Kestrune.Compiler;
+
+namespace Kestrune.Tests.Story;
+
+public sealed class BookCompilerTests
+{
+    private static readonly string Books = Path.Combine(Checkout.Content, "books");
+    private static readonly BookVocabulary Vocabulary = BookVocabulary.Load(Path.Combine(Checkout.Root, "art", "vocabulary.json"));
+
+    public static TheoryData<string> AllBooks => [.. BookSource.Names(Books)];
+
+    [Theory]
+    [MemberData(nameof(AllBooks))]
+    public void Every_book_compiles_for_both_audiences(string name)
+    {
+        var source = BookSource.Load(Books, name);
+        foreach (var otherAudience in new[] { false, true })
+        {
+            var compiled = new BookCompiler(Vocabulary, playsDates: true).Compile(source, otherAudience);
+            Assert.Empty(compiled.Mistakes.Where(mistake => !mistake.IsWarning).Select(mistake => mistake.ToString()));
+
+            var asset = compiled.Asset!;
+            Assert.All(asset.Translations.Values, texts => Assert.Equal(asset.Translations["en"].Count, texts.Count));
+            Assert.All(asset.Book.Chapters, chapter => Assert.IsType<Message>(chapter.ActionsList[1]));
+
+            // Saves find every action again by its id.
+            asset.Book.FillActionsDictionary();
+            var actions = asset.Book.Chapters.SelectMany(chapter => chapter.ActionsList).SelectMany(action => action.GetAllActions());
+            Assert.All(actions, action => Assert.Equal(action.Index, asset.Book.GetActionWithId(action.ChatActionUid)?.Index));
+        }
+    }
+
+    [Fact]
+    public void Lines_become_actions_with_places_ids_and_sympathy()
+    {
+        var book = Compile(SmallBook.Source(), playsDates: true).Asset!.Book;
+        var chapter = book.Chapters[0];
+
+        Assert.Equal(
+            [
+                "ChapterStart chapter1+start", "Message b222", "MessageVariantsLists b222+choice", "SmileVariantsLists b222+smiles",
+                "SympathyRewardData b222+reward", "ChatPhoto b222+snap", "Message b888", "Photo b888+photo", "Message b999",
+                "Date b999+date", "ExtraPhoto b999+keep", "ChapterEnd b999+end",
+            ],
+            chapter.ActionsList.Select(action => $"{action.GetType().Name} {action.UID}"));
+        Assert.Equal(Enumerable.Range(0, 12), chapter.ActionsList.Select(action => action.Index[1]));
+
+        var choice = (MessageVariantsLists)chapter.ActionsList[2];
+        Assert.Equal([(0.5f, 0f), (0.5f, 0.5f)], choice.MessageVariantsList.Select(answer => (answer.SympathyProgress, answer.SympathyTotal)));
+        Assert.Equal(["free", "coins1"], choice.MessageVariantsList.Select(answer => answer.PriceId));
+        Assert.Equal(["b666", "b666+like", "b777"], choice.MessageVariantsList[1].ActionsList.Select(action => action.UID));
+        Assert.Equal([0, 2, 1, 3], choice.MessageVariantsList[1].ActionsList[2].Index);
+
+        // The lone answer is a tap, and then the player's line.
+        Assert.Equal(["Message b333", "Message b444", "MessageVariant b555", "Message b555", "Message b5aa"],
+            choice.MessageVariantsList[0].ActionsList.Select(action => $"{action.GetType().Name} {action.UID}"));
+
+        // A choice, the reward and the date are a step each; the markers stand where the bar is by then.
+        Assert.Equal(3, chapter.SymapathyRaiseActionCount);
+        Assert.Equal([("Coins", 2), ("date", 3)], chapter.SympathyMarkers.Select(marker => (marker.MarkerIcon, marker.MarkerIndex)));
+
+        var end = (ChapterEnd)chapter.ActionsList[^1];
+        Assert.Equal(("delay1", "", 0), (end.Delay, end.ChapterPhoto!.UID, end.ChapterPhoto.ChapterIndex));
+        Assert.Equal(["nora_door", "nora_lamp"], book.BookPhotos.Select(photo => photo.PhotoId));
+        Assert.Equal(PhotoGiftsType.GiftFlow, book.BookGiftPhotos.Single().PhotoGiftsType);
+        Assert.Contains("nora_bow", book.ChapterBundlesResources[1].ChapterResourcesList);
+        Assert.Contains("dinner_background", book.ChapterBundlesResources[0].ChapterResourcesList);
+    }
+
+    [Fact]
+    public void A_date_has_deeds_and_a_kiss()
+    {
+        var date = Compile(SmallBook.Source()).Asset!.Book.GetDate("tower")!;
+
+        var choice = date.ActionsList.OfType<DateMessageVariantsLists>().Single();
+        Assert.Equal([(false, false), (true, false), (false, true)], choice.MessageVariantsList.Select(answer => (answer.IsSilent, answer.SexEffect)));
+
+        // A deed has no bubble.
+        Assert.Equal(["DateCharacter"], choice.MessageVariantsList[1].ActionsList.Select(action => action.GetType().Name));
+        Assert.Equal(("show_left", "joy"), date.ActionsList.OfType<DateCharacter>().Select(character => (character.CharacterAction, character.EmojiId)).First());
+    }
+
+    [Fact]
+    public void Without_dates_the_chat_reads_whole()
+    {
+        var book = Compile(SmallBook.Source()).Asset!.Book;
+
+        Assert.DoesNotContain(book.Chapters[0].ActionsList, action => action is Date);
+        Assert.Equal(2, book.Chapters[0].SymapathyRaiseActionCount);
+    }
+
+    [Fact]
+    public void Each_audience_and_language_reads_its_own_words()
+    {
+        var source = SmallBook.Source(german: "b222  Sorry I'm late\n      Zu spät\n      ~ Wir sind zu spät\nb999  Twelve years\n      Zwölf Jahre\n");
+
+        var ours = Compile(source);
+        var theirs = Compile(source, otherAudience: true);
+
+        Assert.Equal(("book_nora", "f"), (ours.Asset!.Book.BookName, ours.Asset.Book.ProfileData!.Gender));
+        Assert.Equal(("book_nora_lgbt", "ma"), (theirs.Asset!.Book.BookName, theirs.Asset.Book.ProfileData!.Gender));
+        Assert.Equal(["Sorry I'm late", "Zu spät"], Line(ours, 1));
+        Assert.Equal(["Sorry we're late", "Wir sind zu spät"], Line(theirs, 1));
+
+        // An old translation is better than none, and English better than nothing; the authors hear of both.
+        Assert.Equal(["Eleven years or so", "Zwölf Jahre"], Line(ours, 8));
+        Assert.Equal(["Is it yours?", "Is it yours?"], Line(ours, 6));
+        Assert.Equal(["nora.de.txt:1: warning: 17 lines are not translated, the first is \"Repairs clocks.\"", "nora.de.txt:4: warning: the English line now says \"Eleven years or so\""],
+            ours.Mistakes.Where(mistake => mistake.File == "nora.de.txt").Select(mistake => mistake.ToString()));
+
+        static IEnumerable<string> Line(CompiledBook book, int position)
+        {
+            var index = ((Message)book.Asset!.Book.Chapters[0].ActionsList[position]).TranslationIndex;
+            return book.Asset.Translations.Values.Select(texts => texts[index]);
+        }
+    }
+
+    [Theory]
+    [InlineData("drawing   amelie", "drawing   amelia", "3: unknown drawing \"amelia\"; did you mean \"amelie\"?")]
+    [InlineData("sign      leo", "sing      leo", "5: unknown entry of the head \"sing\"; did you mean \"sign\"?")]
+    [InlineData("^b444", "^b222", "14: the id ^b222 is already on line 11")]
+    [InlineData("^b444", "", "14: 1 lines have no id yet; run ./books stamp nora")]
+    [InlineData("    - Good ", "  - Good ", "15: uneven indentation: 4 blanks a level, here are 2")]
+    [InlineData("{coins1}                 ^b666", "{coins9}  ^b666", "17: unknown price \"coins9\"; did you mean \"coins1\"?")]
+    [InlineData("- Good ", "- Good {coins1} ", "15: an answer that stands alone is free")]
+    [InlineData("- I kept it warm", "- I kept it warm {gift1}", "13: at least one answer is free")]
+    [InlineData("[like smile_fire]", "- Again ^x222\n    - Or ^x333\n    - Never ^x444", "20: there are at most 2 answers in a chat")]
+    [InlineData("[like smile_fire]", "Hm ^x222\n    [like smile_fire]", "19: [like] follows a line of the player, whichever way the reader came")]
+    [InlineData("I came for the dog", "me: I came for the dog", "20: [smiles] follows a line of the character, whichever way the reader came")]
+    [InlineData("[like smile_fire]", "[like smile_fier]", "18: unknown smile \"smile_fier\"; did you mean \"smile_fire\"?")]
+    [InlineData("[photo door]", "[photo dor]", "24: unknown photo \"dor\"; did you mean \"door\"?")]
+    [InlineData("[date tower]", "[date towers]", "26: unknown date \"towers\"; did you mean \"tower\"?")]
+    [InlineData("[keep lamp]", "[evening lamp]", "28: the chapter ends with a photo, but there is no [keep] before it")]
+    [InlineData("[end delay2]", "", "30: the chapter has no [end delay1]")]
+    [InlineData("[end delay2]", "[end delay9]", "33: unknown delay \"delay9\"; did you mean \"delay1\"?")]
+    [InlineData("Back again", "me: Back again", "30: a chapter opens with a line of the character")]
+    [InlineData("- And I am", "- * And I am", "32: only on a date can an answer be a deed")]
+    [InlineData("Back again", "* Back again", "31: only a date has lines like this; a text that begins with a mark gets a \\ in front")]
+    [InlineData("Back again", "Back :smile_jo: again", "31: unknown picture \"smile_jo\"; did you mean \"smile_joy\"?")]
+    [InlineData("- And I am", "- And I am, too, although it was a very long way", "32: too long: 46 signs, at most 34")]
+    [InlineData("shy    peppers=2", "shi    peppers=2", "48: unknown mood \"shi\"; did you mean \"shy\"?")]
+    [InlineData("lamp      dinner", "lump      dinner", "49: nobody sends the photo \"lump\"")]
+    [InlineData("== 2  Later", "== 3  Later", "30: chapter 3 stands where chapter 2 should be")]
+    public void Mistakes_name_file_line_and_what_was_meant(string words, string instead, string expected)
+    {
+        Assert.Contains(words, SmallBook.Text);
+        var compiled = Compile(SmallBook.Source(SmallBook.Text.Replace(words, instead)));
+
+        Assert.Null(compiled.Asset);
+        Assert.Contains("nora.txt:" + expected, compiled.Mistakes.Select(mistake => mistake.ToString()));
+    }
+
+    [Fact]
+    public void Stamping_gives_ids_only_where_they_are_missing()
+    {
+        var unstamped = SmallBook.Text.Replace("^b444", "# a remark").Replace("^e222", "");
+        var source = SmallBook.Source(unstamped, german: "b222  Sorry I'm late\n      Zu spät\n");
+
+        var (text, added) = BookStamp.Ids(source, new Random(1));
+        Assert.Equal(2, added);
+        Assert.Contains("# a remark", text);
+        Assert.Equal(0, BookStamp.Ids(source with { Text = text }, new Random(2)).Added);
+
+        var (german, lines) = BookStamp.Translation(source with { Text = text }, "de");
+        Assert.Equal(18, lines);
+        Assert.Contains("b222  Sorry I'm late\n      Zu spät\nb333  I kept it warm\n", german);
+        Assert.DoesNotContain(Compile(SmallBook.Source(text, german)).Mistakes, mistake => !mistake.IsWarning);
+    }
+
+    private static CompiledBook Compile(BookSource source, bool otherAudience = false, bool playsDates = false) =>
+        new BookCompiler(Vocabulary, playsDates).Compile(source, otherAudience);
+}
