@@ -13,6 +13,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     private float _contentLength;
     private float _offset;
     private Tween? _tween;
+    private float _tweenFrom;
 
     public ScrollView()
     {
@@ -91,7 +92,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
 
     public Tween ScrollTo(float offset, double seconds) => ScrollTo(() => offset, seconds);
 
-    public Tween ScrollToEnd(double seconds) => ScrollTo(() => MaxOffset, seconds);
+    public virtual Tween ScrollToEnd(double seconds) => ScrollTo(() => MaxOffset, seconds);
 
     public void StopMoving()
     {
@@ -194,6 +195,13 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         PlaceFloating();
     }
 
+    /// <summary>Whoever scrolled it: the content follows, at once or with the layout that is due.</summary>
+    protected virtual void OnScroll()
+    {
+        if (!LayoutDirty)
+            PlaceContent();
+    }
+
     /// <summary>Moves the content to where the offset says.</summary>
     protected virtual void PlaceContent()
     {
@@ -223,6 +231,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     protected void ShiftOffset(float by)
     {
         _offset += by;
+        _tweenFrom += by;
         _motion.Shift(by);
     }
 
@@ -242,11 +251,10 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     protected Tween ScrollTo(Func<float> target, double seconds)
     {
         StopMoving();
-        var from = 0f;
-        return _tween = Tweener.Start(this, new(seconds, () => from = _offset, share =>
+        return _tween = Tweener.Start(this, new(seconds, () => _tweenFrom = _offset, share =>
         {
             var to = Math.Clamp(target(), 0, MaxOffset);
-            MoveTo(share >= 1 ? to : from + (to - from) * share);
+            MoveTo(share >= 1 ? to : _tweenFrom + (to - _tweenFrom) * share);
         }));
     }
 
@@ -256,12 +264,11 @@ public class ScrollView : Container, IDraggable, IWheelTarget
             return;
 
         _offset = offset;
-        if (!LayoutDirty)
-            PlaceContent();
+        OnScroll();
         ScrollEvent?.Invoke();
     }
 
-    private Vector2 SizeOf(Node child, Vector2 inner)
+    protected Vector2 SizeOf(Node child, Vector2 inner)
     {
         var room = Vector2.Max(Vector2.Zero, inner - child.Margin.Sum);
         var across = Horizontal ? child.Height : child.Width;

@@ -1,0 +1,319 @@
+using System.Collections.ObjectModel;
+using System.Collections.Specialized;
+
+namespace Kestrune.Engine;
+
+/// <summary>
+/// A scrolling list of any number of items. Only those in view have a row; rows are reused, and measured when they are shown.
+/// What the player looks at stays where it is while something around it changes; a list that stands at its end stays there.
+/// </summary>
+public class RecyclingList<TItem, TRow> : ScrollView
+    where TRow : Node, IRow<TItem>
+{
+    private const int MaxRounds = 6;
+
+    private readonly RowLengths _lines = new();
+    private readonly Stack<TRow> _spare = new();
+    private List<Shown> _shown = [];
+    private List<Shown> _shownBefore = [];
+    private int _columns = 1;
+    private float _spacing;
+    private float _across;
+    private bool _atEnd;
+    private bool _placing;
+    private bool _replacing;
+
+    public RecyclingList()
+    {
+        Items.CollectionChanged += OnItemsChanged;
+    }
+
+    public required Func<TRow> CreateRow { get; init; }
+
+    public ObservableCollection<TItem> Items { get; } = [];
+
+    /// <summary>Between rows, and between the cells of a row.</summary>
+    public float Spacing
+    {
+        get => _spacing;
+        set
+        {
+            _spacing = value;
+            ForgetLengths();
+        }
+    }
+
+    /// <summary>Items side by side; each gets an equal part of the width.</summary>
+    public int Columns
+    {
+        get => _columns;
+        set
+        {
+            ArgumentOutOfRangeException.ThrowIfLessThan(value, 1);
+            _columns = value;
+            ForgetLengths();
+        }
+    }
+
+    /// <summary>How long a row is thought to be before the first one was shown.</summary>
+    public float EstimatedLength { get; init; } = 60;
+
+    /// <summary>The rows in view.</summary>
+    public IEnumerable<TRow> Rows => _shown.Select(static shown => shown.Row);
+
+    private bool IsAtEnd => MaxOffset > 0 && Offset >= MaxOffset - 0.5f;
+
+    /// <summary>All other items at once.</summary>
+    /// <param name="atEnd">Shows the last ones; otherwise the list begins at its start.</param>
+    public void SetItems(IEnumerable<TItem> items, bool atEnd = false)
+    {
+        _replacing = true;
+        var all = items.ToArray();
+        Items.Clear();
+        foreach (var item in all)
+            Items.Add(item);
+        _replacing = false;
+
+        ForgetLengths();
+        Offset = 0;
+        if (atEnd)
+            ShowEnd();
+    }
+
+    /// <summary>Jumps to the last row.</summary>
+    public void ShowEnd()
+    {
+        // The last rows may never have been measured: the layout finds out how far that is.
+        StopMoving();
+        _atEnd = true;
+        InvalidateLayout();
+    }
+
+    public override Tween ScrollToEnd(double seconds) => base.ScrollToEnd(seconds).Then(ShowEnd);
+
+    /// <summary>The row that shows this item, if it is in view.</summary>
+    public TRow? FindRow(TItem item) => _shown.Find(shown => Same(shown.Item, item)).Row;
+
+    /// <summary>Shows the item anew, in the row that it has.</summary>
+    public void Refresh(TItem item) => FindRow(item)?.Show(item);
+
+    /// <summary>
+    /// The row of this item has another size. Its start stays where it is, also at the end of the list:
+    /// follow with <see cref="ScrollView.ScrollToEnd"/> to glide there.
+    /// </summary>
+    public void Remeasure(TItem item)
+    {
+        _atEnd = false;
+        FindRow(item)?.InvalidateLayout();
+        InvalidateLayout();
+    }
+
+    /// <param name="place">Where the row comes to lie: 0 at the start of the view, 1 at its end.</param>
+    public Tween ScrollTo(TItem item, double seconds, float place = 0.5f)
+    {
+        var index = Items.IndexOf(item);
+        if (index < 0)
+            throw new ArgumentException($"The list does not contain {item}.", nameof(item));
+
+        return ScrollTo(() =>
+        {
+            var line = Math.Min(index / _columns, _lines.Count - 1);
+            return (float)_lines.Start(line) + Along(Padding.Start) - (ViewLength - _lines[line] + _spacing) * place;
+        }, seconds);
+    }
+
+    protected override Vector2 Measure(Vector2 room) =>
+        Vector2.Min(room, Turn((float)_lines.Total + Along(Padding.Sum), Across(room)));
+
+    protected internal override void Arrange()
+    {
+        // In another width texts wrap differently.
+        if (_across != Across(Size))
+        {
+            _across = Across(Size);
+            ForgetLengths();
+        }
+
+        PlaceContent();
+        PlaceFloating();
+    }
+
+    protected override void OnScroll()
+    {
+        if (_placing)
+            return;
+
+        _atEnd = false;
+        base.OnScroll();
+        _atEnd = IsAtEnd;
+    }
+
+    protected override void PlaceContent()
+    {
+        if (_placing || Across(Size) <= 0)
+            return;
+
+        _placing = true;
+        var atEnd = _atEnd;
+        for (var round = 0; round < MaxRounds; round++)
+        {
+            ChangeContentLength(FindLength());
+            if (atEnd && !Moving)
+                Offset = MaxOffset;
+            if (!ShowRows())
+                break;
+        }
+
+        PlaceRows();
+        _placing = false;
+    }
+
+    protected override void OnDispose()
+    {
+        // Spare rows are children as well, so they are gone with the branch.
+        Items.CollectionChanged -= OnItemsChanged;
+        base.OnDispose();
+    }
+
+    private static bool Same(TItem a, TItem b) => EqualityComparer<TItem>.Default.Equals(a, b);
+
+    private float FindLength() => (float)_lines.Total - (_lines.Count > 0 ? _spacing : 0) + Along(Padding.Sum);
+
+    /// <summary>Gives every item in view its row and measures it. True when that has changed what is in view.</summary>
+    private bool ShowRows()
+    {
+        (_shown, _shownBefore) = (_shownBefore, _shown);
+        _shown.Clear();
+        var changed = false;
+        var view = Offset - Along(Padding.Start);
+
+        if (_lines.Count > 0)
+        {
+            var line = _lines.At(Math.Max(0, view));
+            var start = _lines.Start(line);
+            for (; line < _lines.Count && start < view + ViewLength; line++)
+            {
+                var length = ShowLine(line) + _spacing;
+                var before = _lines[line];
+                if (Math.Abs(length - before) > 0.01f)
+                {
+                    _lines.Set(line, length);
+                    changed = true;
+
+                    // It reaches in from before the view: it grows away from what is in view.
+                    if (start < view - 0.5f)
+                    {
+                        ShiftOffset(length - before);
+                        view += length - before;
+                    }
+                }
+
+                start += length;
+            }
+        }
+
+        foreach (var left in _shownBefore)
+        {
+            left.Row.Hide();
+            left.Row.Active = false;
+            _spare.Push(left.Row);
+        }
+
+        _shownBefore.Clear();
+        return changed;
+    }
+
+    /// <summary>The length of the longest of its cells.</summary>
+    private float ShowLine(int line)
+    {
+        var longest = 0f;
+        var room = CellRoom();
+        for (var index = line * _columns; index < Math.Min(Items.Count, (line + 1) * _columns); index++)
+        {
+            var row = RowFor(index);
+            var size = SizeOf(row, room);
+            longest = Math.Max(longest, Along(size + row.Margin.Sum));
+            _shown.Add(new(index, Items[index], row, size));
+        }
+
+        return longest;
+    }
+
+    private TRow RowFor(int index)
+    {
+        var item = Items[index];
+        for (var i = 0; i < _shownBefore.Count; i++)
+        {
+            if (!Same(_shownBefore[i].Item, item))
+                continue;
+
+            var known = _shownBefore[i].Row;
+            _shownBefore.RemoveAt(i);
+            return known;
+        }
+
+        if (!_spare.TryPop(out var row))
+            Add(row = CreateRow());
+        row.Active = true;
+        row.Show(item);
+        return row;
+    }
+
+    private Vector2 CellRoom()
+    {
+        var across = Across(Size) - Across(Padding.Sum);
+        return Turn(float.PositiveInfinity, Math.Max(0, (across - _spacing * (_columns - 1)) / _columns));
+    }
+
+    private void PlaceRows()
+    {
+        var offset = ToPixels(Offset);
+        var room = Across(CellRoom());
+        foreach (var shown in _shown)
+        {
+            var row = shown.Row;
+            var start = (float)(_lines.Start(shown.Index / _columns) - offset);
+            var free = room - Across(row.Margin.Sum);
+            var across = shown.Index % _columns * (room + _spacing) + free * Across(row.Anchor.Parent) - Across(shown.Size) * Across(row.Anchor.Own);
+            row.Place(Padding.Start + row.Margin.Start + Turn(start, across), shown.Size);
+        }
+    }
+
+    private void OnItemsChanged(object? sender, NotifyCollectionChangedEventArgs change)
+    {
+        if (_replacing)
+            return;
+
+        // What is added at the end does not pull the list along: whoever adds it decides whether to glide there.
+        _atEnd = false;
+        var inserted = change.Action == NotifyCollectionChangedAction.Add;
+        if (_columns > 1 || (!inserted && change.Action != NotifyCollectionChangedAction.Remove))
+        {
+            ForgetLengths();
+            return;
+        }
+
+        var index = inserted ? change.NewStartingIndex : change.OldStartingIndex;
+        var count = inserted ? change.NewItems!.Count : change.OldItems!.Count;
+        var beforeView = _lines.Count > 0 && _lines.Start(index) < Offset - Along(Padding.Start) - 0.5f;
+        var total = _lines.Total;
+        if (inserted)
+            _lines.Insert(index, count, _lines.Estimate(EstimatedLength));
+        else
+            _lines.Remove(index, count);
+
+        if (beforeView)
+            ShiftOffset((float)(_lines.Total - total));
+        InvalidateLayout();
+    }
+
+    private void ForgetLengths()
+    {
+        var estimate = _lines.Estimate(EstimatedLength);
+        _lines.Remove(0, _lines.Count);
+        _lines.Insert(0, (Items.Count + _columns - 1) / _columns, estimate);
+        InvalidateLayout();
+    }
+
+    private readonly record struct Shown(int Index, TItem Item, TRow Row, Vector2 Size);
+}
