@@ -225,6 +225,7 @@ public class Container : Node
         if (_children[index] == child)
             return;
 
+        child.ReportChange(content: false);
         _children.Remove(child);
         _children.Insert(index, child);
         Show(child);

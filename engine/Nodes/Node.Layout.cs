@@ -165,7 +165,8 @@ public abstract partial class Node
             ReportChange(content: resized);
             _slot = slot;
             _size = size;
-            ForgetPlace();
+            _localValid = false;
+            ForgetBounds();
         }
 
         if (resized)

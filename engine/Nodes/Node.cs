@@ -129,7 +129,7 @@ public abstract partial class Node : IDisposable
     /// <summary>Called when the parent, the stage or the state of something above has changed.</summary>
     internal void RefreshLive()
     {
-        var stage = Parent is null ? Stage : Parent.Stage;
+        var stage = Parent is not null ? Parent.Stage : Stage?.Root == this ? Stage : null;
         var live = _active && stage is not null && (Parent?.Live ?? true);
         if (live == Live && stage == Stage)
             return;

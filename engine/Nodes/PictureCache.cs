@@ -8,11 +8,12 @@ internal sealed class PictureCache : IDisposable
     private SKImage? _image;
     private SKPointI _offset;
     private float _pixelsPerUnit;
+    private bool _painted;
     private bool _changed;
 
     public void Forget()
     {
-        _changed = true;
+        _changed = _painted;
         _image?.Dispose();
         _image = null;
     }
@@ -23,6 +24,7 @@ internal sealed class PictureCache : IDisposable
     public bool Paint(Node node, SKCanvas canvas, float alpha)
     {
         var pixelsPerUnit = node.Stage?.PixelsPerUnit ?? 1;
+        _painted = true;
         if (_image is null || _pixelsPerUnit != pixelsPerUnit)
         {
             // What changes in every frame is cheaper drawn directly; it gets its picture when it has held still once.

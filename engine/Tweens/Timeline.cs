@@ -5,8 +5,29 @@ internal sealed class Timeline
 {
     private readonly List<Entry> _entries = [];
     private int _round;
+    private double _time;
+    private bool _backwards;
 
     public double Seconds { get; set; }
+
+    /// <summary>Sequences often wait: for a prize's turn, or for the next time that something shines.</summary>
+    public double SecondsToMotion
+    {
+        get
+        {
+            if (_backwards)
+                return 0;
+
+            var soonest = Seconds - _time;
+            foreach (var entry in _entries)
+            {
+                if (!entry.Done)
+                    soonest = Math.Min(soonest, entry.Second > _time ? entry.Second - _time : entry.Tween?.SecondsToMotion ?? 0);
+            }
+
+            return Math.Max(0, soonest);
+        }
+    }
 
     public void Add(double second, Tween? tween, Action? step)
     {
@@ -33,6 +54,7 @@ internal sealed class Timeline
                 entry.Done = false;
         }
 
+        (_time, _backwards) = (time, backwards);
         if (backwards)
             PlayBack(time);
         else

@@ -58,7 +58,17 @@ public sealed class Tween
     internal double TotalSeconds => _delay + (_seconds * _rounds);
 
     /// <summary>Nothing to show before this time has passed.</summary>
-    internal double SecondsToMotion => Speed <= 0 ? double.PositiveInfinity : Math.Max(0, _delay - _time) / Speed;
+    internal double SecondsToMotion
+    {
+        get
+        {
+            if (Speed <= 0)
+                return double.PositiveInfinity;
+
+            var played = _time - _delay;
+            return (played < 0 ? -played : _timeline?.SecondsToMotion ?? 0) / Speed;
+        }
+    }
 
     /// <summary>The default of the whole game is OutQuad.</summary>
     public Tween Ease(Easing easing)

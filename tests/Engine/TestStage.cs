@@ -1,5 +1,3 @@
-using Kestrune.Engine;
-
 namespace Kestrune.Tests;
 
 /// <summary>A stage without a window, for tests of nodes.</summary>
@@ -31,13 +29,33 @@ internal sealed class TestStage : IDisposable
         return node;
     }
 
+    public void Touch(TouchPhase phase, float x, float y, int id = 0)
+    {
+        Stage.Input.Feed(new(id, phase, new(x, y)));
+        Window.RunFrame();
+    }
+
+    public void Tap(float x, float y)
+    {
+        Touch(TouchPhase.Began, x, y);
+        Touch(TouchPhase.Ended, x, y);
+    }
+
     public void Dispose() => Window.Dispose();
 }
 
 /// <summary>A coloured rectangle that notes what happens to it.</summary>
-internal sealed class Box : Node
+internal sealed class Block : Node
 {
-    public SKColor Color { get; init; } = SKColors.Red;
+    public SKColor Color
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    } = SKColors.Red;
 
     public List<string> Calls { get; } = [];
 
@@ -54,5 +72,24 @@ internal sealed class Box : Node
         Drawn++;
         using var paint = new SKPaint { Color = Color };
         canvas.DrawRect(0, 0, Size.X, Size.Y, paint);
+    }
+}
+
+/// <summary>Notes how it is touched.</summary>
+internal sealed class Pad(List<string>? calls = null) : Node, IPressable
+{
+    private readonly List<string> _calls = calls ?? [];
+
+    public bool CanPress => true;
+
+    public void OnPress(Vector2 at) => _calls.Add("press");
+
+    public void OnRelease(Vector2 at, bool tapped) => _calls.Add(tapped ? "tap" : "release");
+
+    public List<string> TakeCalls()
+    {
+        List<string> taken = [.. _calls];
+        _calls.Clear();
+        return taken;
     }
 }

@@ -12,10 +12,10 @@ public sealed class LayoutTests
                 Width = Length.Fill, Height = Length.Fill,
                 Children =
                 [
-                    new Box { Width = 20, Height = 10, Anchor = Anchor.Center },
-                    new Box { Width = 20, Height = 10, Anchor = Anchor.BottomRight, Margin = 5 },
-                    new Box { Width = 20, Height = 10, Anchor = new(new Vector2(1, 0), new Vector2(0, 1)) },
-                    new Box { Width = Length.Fill, Height = Length.Share(0.5f), Margin = new(10, 0) },
+                    new Block { Width = 20, Height = 10, Anchor = Anchor.Center },
+                    new Block { Width = 20, Height = 10, Anchor = Anchor.BottomRight, Margin = 5 },
+                    new Block { Width = 20, Height = 10, Anchor = new(new Vector2(1, 0), new Vector2(0, 1)) },
+                    new Block { Width = Length.Fill, Height = Length.Share(0.5f), Margin = new(10, 0) },
                 ],
             },
             ["177.5 328.5 20 10", "350 652 20 10", "375 -10 20 10", "10 0 355 333.5"]
@@ -27,10 +27,10 @@ public sealed class LayoutTests
                 Width = 200, Spacing = 10, Padding = new(5), Align = Align.Center, Height = 50,
                 Children =
                 [
-                    new Box { Width = 30, Height = 20 },
-                    new Box { Width = Length.Fill, Height = Length.Fill },
-                    new Box { Width = Length.Share(3), Height = 4, Anchor = Anchor.Bottom },
-                    new Box(),
+                    new Block { Width = 30, Height = 20 },
+                    new Block { Width = Length.Fill, Height = Length.Fill },
+                    new Block { Width = Length.Share(3), Height = 4, Anchor = Anchor.Bottom },
+                    new Block(),
                 ],
             },
             ["5 15 30 20", "45 5 30 40", "85 41 90 4", "185 20 10 10"]
@@ -42,32 +42,32 @@ public sealed class LayoutTests
                 Width = 100, Align = Align.Stretch,
                 Children =
                 [
-                    new Box { Height = 5 },
-                    new Box { Width = Length.Fill, Aspect = 2 },
-                    new Box { MaxSize = new(60, 100), Height = 7 },
-                    new Box { Floating = true, Anchor = Anchor.BottomRight },
+                    new Block { Height = 5 },
+                    new Block { Width = Length.Fill, Aspect = 2 },
+                    new Block { MaxSize = new(60, 100), Height = 7 },
+                    new Block { Floating = true, Anchor = Anchor.BottomRight },
                 ],
             },
             ["0 0 100 5", "0 5 100 50", "0 55 60 7", "90 52 10 10"]
         },
         {
             "justified between",
-            () => new Row { Width = 100, Justify = Justify.Between, Children = [new Box(), new Box(), new Box()] },
+            () => new Row { Width = 100, Justify = Justify.Between, Children = [new Block(), new Block(), new Block()] },
             ["0 0 10 10", "45 0 10 10", "90 0 10 10"]
         },
         {
             "a row that fits gives those that fill what they need",
-            () => new Row { Children = [new Box { Width = Length.Fill }, new Box { Width = Length.Fill, MinSize = new(30, 0) }] },
+            () => new Row { Children = [new Block { Width = Length.Fill }, new Block { Width = Length.Fill, MinSize = new(30, 0) }] },
             ["0 0 30 10", "30 0 30 10"]
         },
         {
             "grid with as many columns as fit",
-            () => new Grid { Width = 70, Spacing = 5, Cell = new(20, 20), Align = Align.Center, Children = [new Box(), new Box(), new Box(), new Box { Anchor = Anchor.Center }] },
+            () => new Grid { Width = 70, Spacing = 5, Cell = new(20, 20), Align = Align.Center, Children = [new Block(), new Block(), new Block(), new Block { Anchor = Anchor.Center }] },
             ["0 0 10 10", "25 0 10 10", "50 0 10 10", "5 30 10 10"]
         },
         {
             "a background does not make its container larger",
-            () => new Container { Children = [new Column { Width = Length.Fill, Height = Length.Fill, MinSize = new(8, 8) }, new Box { Width = 40, Height = 30 }] },
+            () => new Container { Children = [new Column { Width = Length.Fill, Height = Length.Fill, MinSize = new(8, 8) }, new Block { Width = 40, Height = 30 }] },
             ["0 0 40 30", "0 0 40 30"]
         },
     };

@@ -1,0 +1,54 @@
+namespace Kestrune.Engine;
+
+/// <summary>Makes pictures of files and bytes. What cannot be read is logged and null.</summary>
+public static class Decoder
+{
+    /// <summary>Decoded at once: for threads that have the time.</summary>
+    public static SKImage? Read(string path) => Guard(path, () => Decode(SKData.Create(path)));
+
+    /// <summary>Decoded when it is first drawn.</summary>
+    public static SKImage? Open(string path) => Guard(path, () =>
+    {
+        using var data = SKData.Create(path);
+        return data is null ? null : SKImage.FromEncodedData(data);
+    });
+
+    public static SKImage? Read(byte[] bytes) => Guard($"{bytes.Length} bytes", () => Decode(SKData.CreateCopy(bytes)));
+
+    private static SKImage? Decode(SKData? data)
+    {
+        using (data)
+        {
+            using var codec = data is null ? null : SKCodec.Create(data);
+            if (codec is null)
+                return null;
+
+            // In the window's own format, so that drawing copies instead of converting.
+            var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888,
+                codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+            using var bitmap = new SKBitmap(info);
+            if (codec.GetPixels(info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                return null;
+
+            bitmap.SetImmutable();
+            return SKImage.FromBitmap(bitmap);
+        }
+    }
+
+    private static SKImage? Guard(string what, Func<SKImage?> read)
+    {
+        try
+        {
+            if (read() is { } image)
+                return image;
+
+            Log.Error($"This is no picture: {what}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or OutOfMemoryException)
+        {
+            Log.Error($"A picture cannot be read: {what}", error);
+        }
+
+        return null;
+    }
+}

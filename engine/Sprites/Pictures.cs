@@ -1,0 +1,101 @@
+using System.Text.Json;
+
+namespace Kestrune.Engine;
+
+/// <summary>
+/// The pictures of a folder, by the addresses in its index. They are decoded away from the main thread, and those used last are kept
+/// up to a limit; whatever is on the screen lives on in any case.
+/// </summary>
+public sealed class Pictures : IAssets
+{
+    private const long DefaultLimit = 96L * 1024 * 1024;
+
+    private readonly string _folder;
+    private readonly IReadOnlyDictionary<string, string> _files;
+    private readonly bool _onDemand;
+    private readonly SpriteMemory _memory;
+    private readonly Dictionary<string, Task<Sprite?>> _loading = [];
+
+    /// <param name="files">Address to file; an atlas is every address of the form atlas[entry].</param>
+    /// <param name="onDemand">Decode when first drawn, and load without waiting: for games that run without a window.</param>
+    public Pictures(string folder, IReadOnlyDictionary<string, string> files, bool onDemand = false, long limitBytes = DefaultLimit)
+    {
+        _folder = folder;
+        _files = files;
+        _onDemand = onDemand;
+        _memory = new(limitBytes);
+    }
+
+    /// <summary>Reads the index that lies beside the pictures.</summary>
+    public static Pictures Open(string folder, bool onDemand = false, long limitBytes = DefaultLimit)
+    {
+        var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        var index = Path.Combine(folder, "index.json");
+        try
+        {
+            using var json = JsonDocument.Parse(File.ReadAllBytes(index));
+            foreach (var entry in json.RootElement.EnumerateObject())
+                files[entry.Name] = entry.Value.GetString()!;
+        }
+        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
+        {
+            Log.Error($"The index of the pictures cannot be read: {index}", error);
+        }
+
+        return new(folder, files, onDemand, limitBytes);
+    }
+
+    public bool Has(string address) => _files.ContainsKey(address);
+
+    /// <summary>Complete at once when the picture is at hand.</summary>
+    public Task<Sprite?> LoadSprite(string address)
+    {
+        if (!_files.TryGetValue(address, out var file))
+        {
+            Log.Warning($"There is no picture \"{address}\"");
+            return Task.FromResult<Sprite?>(null);
+        }
+
+        if (_memory.Find(file) is { } known)
+            return Task.FromResult<Sprite?>(known);
+
+        // Asked for twice while it loads: both get the same one.
+        if (!_loading.TryGetValue(file, out var loading) || loading.IsCompleted)
+            _loading[file] = loading = Load(file);
+        return loading;
+    }
+
+    public async Task<Atlas?> LoadAtlas(string address)
+    {
+        var start = address + "[";
+        var entries = _files.Keys.Where(key => key.StartsWith(start, StringComparison.OrdinalIgnoreCase)).ToArray();
+        if (entries.Length == 0)
+        {
+            Log.Warning($"There is no atlas \"{address}\"");
+            return null;
+        }
+
+        var loaded = await Task.WhenAll(entries.Select(LoadSprite));
+        var sprites = new Dictionary<string, Sprite>(StringComparer.OrdinalIgnoreCase);
+        for (var i = 0; i < entries.Length; i++)
+        {
+            if (loaded[i] is { } sprite)
+                sprites[entries[i][start.Length..^1]] = sprite;
+        }
+
+        return new(sprites);
+    }
+
+    private async Task<Sprite?> Load(string file)
+    {
+        var path = Path.Combine(_folder, file);
+        var image = _onDemand ? Decoder.Open(path) : await Task.Run(() => Decoder.Read(path));
+        _loading.Remove(file);
+        if (image is null)
+            return null;
+
+        var sprite = new Sprite(image);
+        _memory.Keep(file, sprite);
+        return sprite;
+    }
+}

@@ -1,0 +1,192 @@
+namespace Kestrune.Tests;
+
+public sealed class InputTests
+{
+    [Fact]
+    public void What_lies_under_something_solid_cannot_be_tapped()
+    {
+        using var stage = new TestStage();
+        var button = new Pad { Width = 100, Height = 100 };
+        var veil = new Block { Width = Length.Fill, Height = Length.Fill, Solid = true };
+        stage.Add(button);
+        stage.Add(new Block { Width = Length.Fill, Height = Length.Fill });
+        stage.Tap(50, 50);
+        Assert.Equal(["press", "tap"], button.TakeCalls());
+
+        stage.Window.Run(() => stage.Stage.Popups.Add(veil));
+        stage.Window.RunFrame();
+        stage.Tap(50, 50);
+        Assert.Empty(button.TakeCalls());
+
+        veil.TakesTaps = false;
+        stage.Tap(50, 50);
+        Assert.Equal(["press", "tap"], button.TakeCalls());
+
+        stage.Stage.Input.Locked = true;
+        stage.Stage.Input.Locked = true;
+        stage.Tap(50, 50);
+        stage.Stage.Input.Locked = false;
+        Assert.Empty(button.TakeCalls());
+
+        button.Parent!.Interactable = false;
+        stage.Tap(50, 50);
+        Assert.Empty(button.TakeCalls());
+    }
+
+    [Fact]
+    public void Small_buttons_can_be_tapped_beside_but_neighbours_come_first()
+    {
+        using var stage = new TestStage();
+        var small = new Pad { Width = 10, Height = 10, Position = new(100, 100) };
+        var neighbour = new Pad { Width = 30, Height = 30, Position = new(115, 90) };
+        stage.Add(new Container { Width = Length.Fill, Height = Length.Fill, Children = [neighbour, small] });
+
+        stage.Tap(90, 105);
+        stage.Tap(120, 105);
+        stage.Tap(70, 105);
+
+        Assert.Equal(["press", "tap"], small.TakeCalls());
+        Assert.Equal(["press", "tap"], neighbour.TakeCalls());
+    }
+
+    [Fact]
+    public void Turned_and_scaled_nodes_are_hit_where_they_are_seen()
+    {
+        using var stage = new TestStage();
+        var pad = new Pad { Width = 100, Height = 20, Anchor = Anchor.TopLeft, Position = new(100, 100), Rotation = 90, Scale = new(2, 2) };
+        stage.Add(pad);
+
+        stage.Tap(150, 200);
+        Assert.Equal(["press", "tap"], pad.TakeCalls());
+        stage.Tap(60, 110);
+        Assert.Empty(pad.TakeCalls());
+        Assert.Equal(new Vector2(170, 10), pad.ToCanvas(Vector2.Zero));
+        Assert.Equal(Vector2.Zero, pad.FromCanvas(new(170, 10)));
+    }
+
+    [Fact]
+    public void A_drag_takes_the_finger_from_a_pressed_button()
+    {
+        using var stage = new TestStage();
+        var button = new Pad { Width = 100, Height = 100 };
+        var list = new DragArea { Width = 200, Height = 300, Children = [button] };
+        stage.Add(list);
+
+        stage.Touch(TouchPhase.Began, 50, 50);
+        stage.Touch(TouchPhase.Moved, 54, 50);
+        stage.Touch(TouchPhase.Moved, 90, 50);
+        Assert.Empty(list.Moves);
+        stage.Touch(TouchPhase.Moved, 50, 108);
+        stage.Touch(TouchPhase.Moved, 50, 128);
+        stage.Touch(TouchPhase.Ended, 50, 128);
+
+        Assert.Equal(["press", "release"], button.TakeCalls());
+        Assert.Equal([50, 20], list.Moves);
+        Assert.Equal(1, list.Ends);
+        Assert.True(list.LastSpeed > 0);
+    }
+
+    [Fact]
+    public void A_press_that_loses_its_button_is_no_tap()
+    {
+        using var stage = new TestStage();
+        var button = new Pad { Width = 100, Height = 100 };
+        stage.Add(button);
+
+        stage.Touch(TouchPhase.Began, 50, 50);
+        stage.Touch(TouchPhase.Ended, 250, 50);
+        stage.Touch(TouchPhase.Began, 50, 50);
+        stage.Touch(TouchPhase.Cancelled, 50, 50);
+        stage.Touch(TouchPhase.Began, 50, 50);
+        button.Active = false;
+        stage.Touch(TouchPhase.Ended, 50, 50);
+
+        Assert.Equal(["press", "release", "press", "release", "press", "release"], button.TakeCalls());
+    }
+
+    [Fact]
+    public void A_field_ends_its_edit_before_the_tap_that_took_the_focus()
+    {
+        using var stage = new TestStage();
+        var calls = new List<string>();
+        var field = new Field(calls) { Width = 50, Height = 50 };
+        var button = new Pad(calls) { Width = 50, Height = 50, Position = new(200, 0) };
+        stage.Add(new Container { Width = Length.Fill, Height = Length.Fill, Children = [field, button] });
+
+        stage.Stage.Input.Focus = field;
+        stage.Stage.Input.FeedText("Hi");
+        stage.Tap(25, 25);
+        stage.Tap(225, 25);
+        stage.Stage.Input.FeedText("lost");
+        stage.Window.RunFrame();
+
+        Assert.Equal(["focus True", "Hi", "focus False", "press", "tap"], calls);
+    }
+
+    [Fact]
+    public void Two_fingers_or_ctrl_enlarge()
+    {
+        using var stage = new TestStage();
+        var photo = new Photo { Width = Length.Fill, Height = Length.Fill };
+        stage.Add(photo);
+
+        stage.Touch(TouchPhase.Began, 100, 100, id: 1);
+        stage.Touch(TouchPhase.Began, 200, 100, id: 2);
+        stage.Touch(TouchPhase.Moved, 300, 100, id: 2);
+        Assert.Equal(2, photo.Zoom, 0.01f);
+        stage.Touch(TouchPhase.Ended, 100, 100, id: 1);
+        stage.Touch(TouchPhase.Ended, 300, 100, id: 2);
+
+        stage.Stage.Input.PinchHeld = true;
+        stage.Touch(TouchPhase.Began, 100, 300);
+        stage.Touch(TouchPhase.Moved, 100, 200);
+        stage.Touch(TouchPhase.Ended, 100, 200);
+        Assert.True(photo.Zoom > 3);
+
+        var before = photo.Zoom;
+        stage.Stage.Input.FeedWheel(new(100, 100), new(0, 100));
+        stage.Window.RunFrame();
+        Assert.True(photo.Zoom < before);
+    }
+
+    private sealed class DragArea : Container, IDraggable
+    {
+        public List<float> Moves { get; } = [];
+
+        public int Ends { get; private set; }
+
+        public float LastSpeed { get; private set; }
+
+        public void OnTouch(Vector2 at)
+        {
+        }
+
+        public bool StartDrag(Drag drag) => Math.Abs(drag.Way.Y) > Math.Abs(drag.Way.X);
+
+        public void OnDrag(Drag drag) => Moves.Add(drag.Way.Y);
+
+        public void OnDragEnd(Drag drag) => (Ends, LastSpeed) = (Ends + 1, drag.Speed.Y);
+    }
+
+    private sealed class Field(List<string> calls) : Node, ITextTarget
+    {
+        public void OnFocus(bool focused) => calls.Add($"focus {focused}");
+
+        public void OnText(string text) => calls.Add(text);
+
+        public void OnKey(Key key, KeyModifiers modifiers)
+        {
+        }
+
+        public void OnComposition(string text)
+        {
+        }
+    }
+
+    private sealed class Photo : Node, IPinchable
+    {
+        public float Zoom { get; private set; } = 1;
+
+        public void OnPinch(Vector2 center, float factor, Vector2 way) => Zoom *= factor;
+    }
+}
