@@ -19,4 +19,7 @@ public sealed record GameEnvironment
 
     /// <summary>Values of the remote config that are published from the start, besides those in the cloud folder.</summary>
     public IReadOnlyDictionary<string, string> RemoteConfig { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>Who decodes pictures. A test works on the spot, to see the same on every run.</summary>
+    public IWorkers Workers { get; init; } = new ThreadWorkers();
 }

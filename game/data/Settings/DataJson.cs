@@ -45,6 +45,8 @@ namespace Kestrune.Data.Settings;
 [JsonSerializable(typeof(DailyRewardsData))]
 [JsonSerializable(typeof(HolidayEventsData))]
 [JsonSerializable(typeof(MultipleDatesAsset))]
+[JsonSerializable(typeof(DownloadSettings))]
+[JsonSerializable(typeof(VideoClipsAsset))]
 [JsonSerializable(typeof(DailyRewardsList))]
 [JsonSerializable(typeof(List<CurrencyPrice>))]
 [JsonSerializable(typeof(Dictionary<string, CurrencyPrice>))]

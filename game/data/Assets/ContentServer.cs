@@ -1,0 +1,71 @@
+using System.Text.Json;
+
+namespace Kestrune.Data;
+
+/// <summary>
+/// Stands in for the server with the pictures that are not installed with the game: they are copied from the content
+/// into the player's data folder, as fast as the settings say. A file of the same name in the cloud folder replaces the
+/// settings, so that a slow or failing server can be tried by hand.
+/// </summary>
+public sealed class ContentServer(GameEnvironment environment, ContentTables tables, PictureIndex index, INetwork network, IClock clock)
+{
+    private readonly string _folder = Path.Combine(environment.DataFolder, "downloads");
+    private readonly DownloadSettings _settings = tables.Read(DataJson.Default.DownloadSettings);
+
+    public long MissingBytes(IEnumerable<string> addresses) => MissingFiles(addresses).Sum(static file => file.Size);
+
+    public Download Start(IEnumerable<string> addresses)
+    {
+        var server = SettingsOfToday();
+        return new Download(
+            MissingFiles(addresses), server.BytesPerSecond, () => !server.Fails && network.Reachability != NetworkReachability.NotReachable, clock);
+    }
+
+    /// <summary>Where the file can be read. A remote one that is not here yet is fetched first.</summary>
+    public string Provide(string file)
+    {
+        if (!IsRemote(file))
+            return Path.Combine(index.Folder, file);
+
+        var target = Path.Combine(_folder, file);
+        if (IsHere(file))
+            return target;
+
+        if (SettingsOfToday().Fails || network.Reachability == NetworkReachability.NotReachable)
+            throw new IOException($"{file} cannot be downloaded now.");
+
+        Download.Copy(Path.Combine(index.Folder, file), target);
+        return target;
+    }
+
+    private List<RemoteFile> MissingFiles(IEnumerable<string> addresses) =>
+    [
+        .. from file in addresses.SelectMany(index.FilesOf).Distinct()
+           where IsRemote(file) && !IsHere(file)
+           let source = Path.Combine(index.Folder, file)
+           select new RemoteFile(source, Path.Combine(_folder, file), new FileInfo(source).Length),
+    ];
+
+    private bool IsRemote(string file) => _settings.RemoteFolders.Exists(folder => file.StartsWith(folder, StringComparison.Ordinal));
+
+    // A new version of the game may bring another picture under the same name.
+    private bool IsHere(string file)
+    {
+        var copy = new FileInfo(Path.Combine(_folder, file));
+        return copy.Exists && copy.Length == new FileInfo(Path.Combine(index.Folder, file)).Length;
+    }
+
+    private DownloadSettings SettingsOfToday()
+    {
+        var file = Path.Combine(environment.CloudFolder, nameof(DownloadSettings) + ".json");
+        try
+        {
+            return File.Exists(file) ? JsonSerializer.Deserialize(File.ReadAllBytes(file), DataJson.Default.DownloadSettings) ?? _settings : _settings;
+        }
+        catch (Exception error) when (error is IOException or JsonException)
+        {
+            Log.Warning($"{file} cannot be read: {error.Message}");
+            return _settings;
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Kestrune.Data;
+
+/// <summary>A file on the server and its place in the player's data folder.</summary>
+public sealed record RemoteFile(string Source, string Target, long Size);
+
+/// <summary>A running download. Whoever started it keeps it going once a frame.</summary>
+public sealed class Download
+{
+    private readonly Queue<RemoteFile> _files;
+    private readonly long _size;
+    private readonly double _bytesPerSecond;
+    private readonly Func<bool> _serverAnswers;
+    private readonly IClock _clock;
+    private readonly TimeSpan _start;
+    private long _copied;
+
+    public Download(IReadOnlyCollection<RemoteFile> files, double bytesPerSecond, Func<bool> serverAnswers, IClock clock)
+    {
+        _files = new(files);
+        _size = files.Sum(static file => file.Size);
+        _bytesPerSecond = bytesPerSecond;
+        _serverAnswers = serverAnswers;
+        _clock = clock;
+        _start = clock.GameTime;
+        Succeeded = _files.Count == 0;
+    }
+
+    public bool IsDone => Succeeded || Failed;
+
+    public bool Succeeded { get; private set; }
+
+    public bool Failed { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => Succeeded ? 1 : (float)((double)Received / _size);
+
+    private long Received => Math.Min(_size, (long)((_clock.GameTime - _start).TotalSeconds * _bytesPerSecond));
+
+    public void Continue()
+    {
+        if (IsDone)
+            return;
+
+        if (!_serverAnswers())
+        {
+            Failed = true;
+            return;
+        }
+
+        try
+        {
+            while (_files.TryPeek(out var file) && _copied + file.Size <= Received)
+            {
+                Copy(file.Source, file.Target);
+                _copied += file.Size;
+                _files.Dequeue();
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("A download cannot be stored", error);
+            Failed = true;
+        }
+
+        Succeeded = _files.Count == 0;
+    }
+
+    /// <summary>The file is there whole or not at all.</summary>
+    public static void Copy(string source, string target)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        var unfinished = target + ".tmp";
+        File.Copy(source, unfinished, overwrite: true);
+        File.Move(unfinished, target, overwrite: true);
+    }
+}
