@@ -24,11 +24,7 @@ public sealed partial class ProgressManager
         set
         {
             _currentBook = value;
-            if (value is null)
-                return;
-
-            value.FillActionsDictionary();
-            _resourcesManager.SetCurrentBook(value);
+            value?.FillActionsDictionary();
         }
     }
 
