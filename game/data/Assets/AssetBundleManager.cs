@@ -1,3 +1,5 @@
+using Kestrune.Compiler;
+
 namespace Kestrune.Manager;
 
 /// <summary>
@@ -8,11 +10,23 @@ public sealed partial class AssetBundleManager(
     PictureIndex pictures,
     PictureLoader loader,
     ContentServer server,
+    BookLibrary books,
     VideoClipsAsset videoClips,
+    IWorkers workers,
     IFrames frames) : IAssets
 {
     /// <summary>Whether there is such a picture or atlas.</summary>
     public bool CheckLocationOperation(string resourceId) => Check(resourceId, pictures.FilesOf(resourceId).Any());
+
+    /// <summary>A character's story with its texts by language; none when there is no such book.</summary>
+    public async Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetBook(string bookId)
+    {
+        var asset = await workers.Run(() => books.Load(bookId));
+        return Check(bookId, asset is not null) ? (asset!.Book, asset.Translations) : (null, null);
+    }
+
+    /// <summary>The same for the dates with two partners.</summary>
+    public Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetDateBook(string bookId) => GetBook(bookId);
 
     /// <param name="ignoreCase">Addresses of the content may be written as one likes; the player's own avatar may not.</param>
     public async Task<Sprite?> GetSprite(string spriteId, bool ignoreCase = true)

@@ -7,19 +7,15 @@ namespace Kestrune.Data;
 /// into the player's data folder, as fast as the settings say. A file of the same name in the cloud folder replaces the
 /// settings, so that a slow or failing server can be tried by hand.
 /// </summary>
-public sealed class ContentServer(GameEnvironment environment, ContentTables tables, PictureIndex index, INetwork network, IClock clock)
+public sealed class ContentServer(GameEnvironment environment, ContentTables tables, PictureIndex index, IClock clock)
 {
     private readonly string _folder = Path.Combine(environment.DataFolder, "downloads");
     private readonly DownloadSettings _settings = tables.Read(DataJson.Default.DownloadSettings);
 
     public long MissingBytes(IEnumerable<string> addresses) => MissingFiles(addresses).Sum(static file => file.Size);
 
-    public Download Start(IEnumerable<string> addresses)
-    {
-        var server = SettingsOfToday();
-        return new Download(
-            MissingFiles(addresses), server.BytesPerSecond, () => !server.Fails && network.Reachability != NetworkReachability.NotReachable, clock);
-    }
+    public Download Start(IEnumerable<string> addresses) =>
+        new Download(MissingFiles(addresses), SettingsOfToday(), clock);
 
     /// <summary>Where the file can be read. A remote one that is not here yet is fetched first.</summary>
     public string Provide(string file)
@@ -31,7 +27,7 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
         if (IsHere(file))
             return target;
 
-        if (SettingsOfToday().Fails || network.Reachability == NetworkReachability.NotReachable)
+        if (SettingsOfToday().Fails)
             throw new IOException($"{file} cannot be downloaded now.");
 
         Download.Copy(Path.Combine(index.Folder, file), target);

@@ -8,18 +8,16 @@ public sealed class Download
 {
     private readonly Queue<RemoteFile> _files;
     private readonly long _size;
-    private readonly double _bytesPerSecond;
-    private readonly Func<bool> _serverAnswers;
+    private readonly DownloadSettings _server;
     private readonly IClock _clock;
     private readonly TimeSpan _start;
     private long _copied;
 
-    public Download(IReadOnlyCollection<RemoteFile> files, double bytesPerSecond, Func<bool> serverAnswers, IClock clock)
+    public Download(IReadOnlyCollection<RemoteFile> files, DownloadSettings server, IClock clock)
     {
         _files = new(files);
         _size = files.Sum(static file => file.Size);
-        _bytesPerSecond = bytesPerSecond;
-        _serverAnswers = serverAnswers;
+        _server = server;
         _clock = clock;
         _start = clock.GameTime;
         Succeeded = _files.Count == 0;
@@ -34,14 +32,14 @@ public sealed class Download
     /// <summary>From 0 to 1.</summary>
     public float Progress => Succeeded ? 1 : (float)((double)Received / _size);
 
-    private long Received => Math.Min(_size, (long)((_clock.GameTime - _start).TotalSeconds * _bytesPerSecond));
+    private long Received => Math.Min(_size, (long)((_clock.GameTime - _start).TotalSeconds * _server.BytesPerSecond));
 
     public void Continue()
     {
         if (IsDone)
             return;
 
-        if (!_serverAnswers())
+        if (_server.Fails)
         {
             Failed = true;
             return;
