@@ -1,3 +1,5 @@
+using Kestrune.Controllers;
+
 namespace Kestrune;
 
 /// <summary>What the player's progress adds to the run.</summary>
@@ -9,5 +11,11 @@ internal static class ProgressBindings
         bindings.Add<SaveFiles>();
         bindings.Add<PreferenceStore>();
         bindings.Add<ProgressManager>();
+        bindings.Add<AuthenticationController>();
+        bindings.Add<CloudSaves>();
+        bindings.Add<CloudDocument>();
+        bindings.Add<CloudUploader>();
+        bindings.Add<CloudLoader>();
+        bindings.Add<FirebaseRealtimeDatabaseController>();
     }
 }

@@ -95,10 +95,17 @@ public sealed partial class ProgressManager
         var record = FindBookProgress(bundleId);
         var hadBook = record?.HasBook() == true;
         var (book, translations) = hadBook ? await record!.GetBookInfo() : await LoadDateBook(bundleId);
-        if (preparation != _bookPreparation || (record is null && book is null))
+        if (preparation != _bookPreparation)
             return false;
 
-        record ??= LoadOrCreateBookProgress(book!.ProfileData, bundleId);
+        if (record is null)
+        {
+            if (book?.ProfileData is not { } profile)
+                return false;
+
+            record = LoadOrCreateBookProgress(profile, bundleId);
+        }
+
         KeepBookProgress(record);
         OpenBookProgress(record, book?.ProfileData ?? CurrentProfile);
         if (!await LoadBookData(book, translations) || preparation != _bookPreparation)

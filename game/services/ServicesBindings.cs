@@ -5,5 +5,11 @@ internal static class ServicesBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<CloudSettings>();
+        bindings.Add<LocalAccounts>();
+        bindings.Add<CloudGate>();
+        bindings.Add<LocalCloudDatabase>();
+        bindings.Add<LocalCloudFiles>();
+        bindings.Add<LocalCloudBackEnd>();
     }
 }

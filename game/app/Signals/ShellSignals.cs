@@ -17,7 +17,11 @@ public sealed record OpenSettingsTab;
 
 public sealed record ShowIsNeedLoadDataPopupSignal
 {
+    /// <summary>True: the cloud's save takes the place of the local progress. False: the other way round.</summary>
     public Action<bool>? Callback { get; set; }
+
+    /// <summary>The question was closed without an answer.</summary>
+    public Action? CloseCallback { get; set; }
 }
 
 public sealed record ShowConfirmationLogOutPopupSignal

@@ -222,6 +222,12 @@ public sealed class BookProgressData : IJsonOnDeserialized
         SelectedVariants ??= [];
         CurrentChatMessageText ??= [];
         NextChatMessageText ??= [];
+
+        DropMissing(PurchasedPhotos);
+        DropMissing(UnlockedPhotos);
+        DropMissing(GiftsPhotos);
+        DropMissing(GiftsEventPhotos);
+        SelectedVariants.RemoveAll(variant => variant?.MessageIndex is null);
     }
 
     /// <summary>The cloud keeps every time as UTC; the next AR date is compared with the player's local time.</summary>
@@ -235,6 +241,15 @@ public sealed class BookProgressData : IJsonOnDeserialized
 
     private static string Preview(Dictionary<string, string>? lines, string? languageCode) =>
         lines?.GetValueOrDefault(string.IsNullOrEmpty(languageCode) ? "en" : languageCode) ?? "";
+
+    private static void DropMissing<TPhoto>(Dictionary<string, TPhoto> photos) where TPhoto : Photo
+    {
+        foreach (var (id, photo) in photos.ToArray())
+        {
+            if (photo is null)
+                photos.Remove(id);
+        }
+    }
 
     private static void AddMissing(Dictionary<string, GiftsPhoto> stored, List<GiftsPhoto> photos)
     {

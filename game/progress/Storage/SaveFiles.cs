@@ -10,6 +10,9 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer)
 
     private readonly SaveCipher _cipher = new(environment.DataFolder);
 
+    /// <summary>Something that the player had is missing since this start.</summary>
+    public bool HasFoundDamage { get; private set; }
+
     public void Save(object value, string name)
     {
         if (!IsWritable(name, value.GetType()))
@@ -33,6 +36,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer)
         {
             Log.Error($"The save '{name}' cannot be read; it is kept as '{name}{DamagedSuffix}'", error);
             File.Move(path, path + DamagedSuffix, overwrite: true);
+            HasFoundDamage = true;
             return null;
         }
     }

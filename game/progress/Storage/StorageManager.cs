@@ -8,6 +8,9 @@ public static class StorageManager
 {
     private static SaveFiles Files => RunningGame.Get<SaveFiles>();
 
+    /// <summary>Something that the player had is missing since this start.</summary>
+    public static bool HasFoundDamage => Files.HasFoundDamage;
+
     public static void SerializeCrypt(object value, string name) => Files.Save(value, name);
 
     /// <summary>None when there is no such save, or none that can be read as this type.</summary>

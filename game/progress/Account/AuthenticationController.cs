@@ -1,0 +1,130 @@
+namespace Kestrune.Controllers;
+
+/// <summary>Knows whether an account is signed in, signs in and out, and keeps the account's name and id in the player's record.</summary>
+public sealed class AuthenticationController(
+    SignalBus signalBus,
+    ProgressManager progressManager,
+    PopupManager popupManager,
+    CheckNetworkReachability network,
+    IAccounts accounts,
+    CloudSaves saves,
+    IFrames frames) : IInitializable
+{
+    private const int LongestAccountName = 14;
+    private const double SettleSeconds = 0.5;
+    private const double PatienceSeconds = 15;
+
+    /// <summary>The last moment in which the account can still reach its place in the cloud.</summary>
+    public event Func<Task>? BeforeLogoutEvent;
+
+    public bool IsAvailableAuthentication => true;
+
+    public bool IsLogin => accounts.IsLoggedIn;
+
+    /// <summary>The start offers the sign-in once in the life of an installation.</summary>
+    public bool IsShowSignBootstrapScreen => !PreferencesManager.IsShowAuthentication && !IsLogin;
+
+    /// <summary>Names the account's place in the cloud; empty while nobody is signed in or the progress is not there.</summary>
+    public string GetUserId() => IsLogin && progressManager.IsProgressLoaded ? progressManager.AccountUserId : "";
+
+    public void Initialize() => frames.Run(UpdateStatus);
+
+    public void Login()
+    {
+        if (!network.IsNetworkAvailable)
+        {
+            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoInternet });
+            return;
+        }
+
+        if (!IsLogin)
+        {
+            signalBus.Fire(new ShowAccountPopupSignal
+            {
+                Login = (name, password) => SignIn(accounts.Login(name, password)),
+                Register = (name, password) => SignIn(accounts.Register(name, password)),
+            });
+        }
+    }
+
+    /// <summary>The progress stays here, and the cloud keeps its copy.</summary>
+    public void LogoutUser() => frames.Run(Logout);
+
+    private async Task Logout()
+    {
+        if (BeforeLogoutEvent is { } lastWork)
+            await lastWork();
+
+        accounts.Logout();
+        ResetUserInfo();
+        signalBus.Fire<LogOutAuthentication>();
+    }
+
+    private async Task<SignInProblem> SignIn(Task<SignInProblem> answer)
+    {
+        popupManager.ShowShopLoader();
+        var problem = await answer.Within(PatienceSeconds, frames, SignInProblem.NoAnswer);
+        Log.Info($"Sign-in: {problem}");
+        if (problem == SignInProblem.None)
+            frames.Run(CompletionHandler);
+        else
+            popupManager.HideShopLoader();
+        return problem;
+    }
+
+    private async Task CompletionHandler()
+    {
+        PreferencesManager.IsSavePermissionOnLogin = true;
+
+        // The account is stored in the progress: before that is there, the cloud would find nobody and nothing.
+        await frames.Until(() => progressManager.IsProgressLoaded);
+        if (accounts.CurrentUser is { } user)
+            await SetUserInfo(user);
+        signalBus.Subscribe<LoadDataServer>(LoadData);
+        signalBus.Fire<CompletedAuthentication>();
+    }
+
+    private void LoadData(LoadDataServer signal)
+    {
+        signalBus.Unsubscribe<LoadDataServer>(LoadData);
+        popupManager.HideShopLoader();
+    }
+
+    /// <summary>Brings the account's data up to date after a start.</summary>
+    private async Task UpdateStatus()
+    {
+        await frames.Until(() => progressManager.Initialized);
+        await frames.Delay(SettleSeconds);
+        if (!network.IsNetworkAvailable)
+            return;
+
+        if (!IsLogin)
+            ResetUserInfo();
+        else if (accounts.CurrentUser is { } user)
+            await SetUserInfo(user);
+    }
+
+    private async Task SetUserInfo(AccountUser user)
+    {
+        // Progress of a fresh start, or with a hole in it, must not be written over the account's save unasked.
+        var userId = user.UserId.Replace('.', '_');
+        if (progressManager.AccountUserId != userId || StorageManager.HasFoundDamage)
+            saves.Disagree(userId);
+
+        progressManager.AccountUserId = userId;
+        progressManager.AccountEmail = user.Email;
+        if (user.FirstName.Length <= LongestAccountName)
+            progressManager.AccountName = user.FirstName;
+        else if (user.NickName.Length <= LongestAccountName)
+            progressManager.AccountName = user.NickName;
+
+        await frames.Delay(SettleSeconds);
+    }
+
+    private void ResetUserInfo()
+    {
+        progressManager.AccountName = "";
+        progressManager.AccountEmail = "";
+        progressManager.AccountUserId = "";
+    }
+}

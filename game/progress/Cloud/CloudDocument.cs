@@ -1,0 +1,79 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Turns a player's save into the cloud's JSON and back: compact, kinds by their names, times in UTC,
+/// photos told apart by what they hold.
+/// </summary>
+public sealed class CloudDocument
+{
+    private readonly JsonSerializerOptions _options;
+
+    public CloudDocument(IClock clock)
+    {
+        _options = new()
+        {
+            IncludeFields = true,
+            PropertyNameCaseInsensitive = true,
+            Converters = { new JsonStringEnumConverter(), new UtcTimeConverter(clock) },
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { DescribeActions, FillMissingLists } },
+        };
+
+        // The photos themselves are written by the same rules, without this one.
+        _options = new(_options) { Converters = { new PhotoConverter(_options) } };
+    }
+
+    public string Write(SaveDataServer save) => JsonSerializer.Serialize(save, _options);
+
+    /// <summary>None for an empty text or a null; an exception for anything that is no save.</summary>
+    public SaveDataServer? Read(string? json)
+    {
+        if (string.IsNullOrWhiteSpace(json) || JsonSerializer.Deserialize<SaveDataServer>(json, _options) is not { } save)
+            return null;
+
+        if (save.m_booksProgressDictionary is { } books)
+            save.m_booksProgressDictionary = books.Where(IsBook).ToDictionary();
+        return save;
+    }
+
+    /// <summary>The ids become file names: one from outside must not reach another file.</summary>
+    private static bool IsBook(KeyValuePair<string, BookProgressData> book)
+    {
+        if (book.Value?.BookId == book.Key && SaveName.IsFor(book.Key, typeof(BookProgressData)))
+            return true;
+
+        Log.Warning("The cloud's save holds a book under a name that no book can have; it is left out");
+        return false;
+    }
+
+    private static void DescribeActions(JsonTypeInfo type)
+    {
+        if (!type.Type.IsAssignableTo(typeof(ChatAction)))
+            return;
+
+        // The concrete class follows from the field, for photos from the content.
+        type.PolymorphismOptions = null;
+        foreach (var name in new[] { nameof(ChatAction.ChapterIndex), nameof(ChatAction.ChatActionUid) })
+        {
+            if (type.Properties.FirstOrDefault(property => property.Name == name) is { } property)
+                type.Properties.Remove(property);
+        }
+    }
+
+    /// <summary>A list property that comes as null is an empty list. Fields take the null; their records repair it.</summary>
+    private static void FillMissingLists(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+        {
+            if (property is { Set: { } set, AttributeProvider: System.Reflection.PropertyInfo }
+                && property.PropertyType.IsGenericType
+                && property.PropertyType.GetGenericTypeDefinition() == typeof(List<>))
+            {
+                property.Set = (owner, value) => set(owner, value ?? Activator.CreateInstance(property.PropertyType));
+            }
+        }
+    }
+}

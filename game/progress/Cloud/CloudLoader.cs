@@ -1,0 +1,54 @@
+using Kestrune.Controllers;
+using System.Text.Json;
+
+namespace Kestrune.Manager;
+
+/// <summary>Puts the cloud's save in the place of the local progress. Everything is read before anything is replaced.</summary>
+public sealed class CloudLoader(
+    AuthenticationController authenticationController,
+    ProgressManager progressManager,
+    CloudSaves saves,
+    CloudDocument document,
+    IFrames frames)
+{
+    /// <summary>False: there is no save, or none that can be loaded, and the local progress is as it was.</summary>
+    public async Task<bool> Load()
+    {
+        var userId = authenticationController.GetUserId();
+        try
+        {
+            if (userId.Length == 0 || await saves.Read(userId) is not { Value: { } json } || document.Read(json) is not { } save)
+                return false;
+
+            var league = await saves.ReadLeague(userId);
+            var roster = ReadLeague(league.Value);
+
+            await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
+            if (userId != authenticationController.GetUserId() || !await progressManager.ReplaceProgress(save, roster))
+                return false;
+
+            saves.Agree(userId, json);
+            if (league is { Succeeded: true, Value: null })
+                await saves.WriteLeague(userId, progressManager.GetPlayerLeagueString());
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error("The cloud's save cannot be read", error);
+            return false;
+        }
+    }
+
+    private static List<PlayerLeague>? ReadLeague(string? roster)
+    {
+        try
+        {
+            return string.IsNullOrWhiteSpace(roster) ? null : LeagueText.Read(roster);
+        }
+        catch (JsonException error)
+        {
+            Log.Error("The cloud's league cannot be read; the local one goes on", error);
+            return null;
+        }
+    }
+}

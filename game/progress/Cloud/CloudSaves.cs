@@ -1,0 +1,73 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// The signed-in account's save in the cloud. This installation remembers which one it agrees with: any other comes from
+/// another device, or has not been decided on, and nothing may be written over it unasked.
+/// </summary>
+public sealed class CloudSaves(IAccounts accounts, ICloudDatabase database, ICloudFiles files, ICloudBackEnd backEnd, IFrames frames)
+{
+    private const double LongestCallSeconds = 15;
+    private const int LargestLeagueBytes = 3 * 1024 * 1024;
+    private const string AgreedSaveKey = "cloud_save_agreed_";
+
+    /// <summary>The save as JSON text; nothing when the account has none.</summary>
+    public async Task<CloudAnswer<string>> Read(string userId)
+    {
+        if (accounts.Key is not { } key || !await backEnd.SignInAnonymously().Within(LongestCallSeconds, frames, false))
+            return CloudAnswer<string>.Unknown;
+
+        var answer = await database.Read(key, PathOf(userId)).Within(LongestCallSeconds, frames, CloudAnswer<string>.Unknown);
+        return answer.Succeeded && (string.IsNullOrWhiteSpace(answer.Value) || answer.Value == "null") ? CloudAnswer<string>.Nothing : answer;
+    }
+
+    public async Task<bool> Write(string userId, string json)
+    {
+        if (accounts.Key is not { } key
+            || !await database.Write(key, PathOf(userId), json).Within(LongestCallSeconds, frames, false))
+        {
+            return false;
+        }
+
+        Agree(userId, json);
+        return true;
+    }
+
+    /// <summary>The league's roster; nothing when none was stored.</summary>
+    public async Task<CloudAnswer<string>> ReadLeague(string userId)
+    {
+        if (accounts.Key is not { } key)
+            return CloudAnswer<string>.Unknown;
+
+        var answer = await files.Get(key, LeaguePathOf(userId), LargestLeagueBytes)
+            .Within(LongestCallSeconds, frames, CloudAnswer<byte[]>.Unknown);
+        return new(answer.Succeeded, answer.Value is null ? null : Encoding.ASCII.GetString(answer.Value));
+    }
+
+    public async Task<bool> WriteLeague(string userId, string roster) =>
+        accounts.Key is { } key
+        && await files.Put(key, LeaguePathOf(userId), Encoding.ASCII.GetBytes(roster)).Within(LongestCallSeconds, frames, false);
+
+    /// <summary>True when nothing is left of the player in the cloud.</summary>
+    public async Task<bool> Delete(string userId) =>
+        accounts.Key is { } key
+        && await database.Remove(key, PathOf(userId)).Within(LongestCallSeconds, frames, false)
+        && await files.Delete(key, LeaguePathOf(userId)).Within(LongestCallSeconds, frames, false)
+        && await backEnd.DeleteUser().Within(LongestCallSeconds, frames, false);
+
+    /// <summary>The progress of this installation goes on from that save.</summary>
+    public void Agree(string userId, string json) => PreferencesWrapper.SetString(AgreedSaveKey + userId, Digest(json));
+
+    /// <summary>Whatever the cloud holds, the player has to decide on it.</summary>
+    public void Disagree(string userId) => PreferencesWrapper.SetString(AgreedSaveKey + userId, "");
+
+    public bool IsAgreed(string userId, string json) => PreferencesWrapper.GetString(AgreedSaveKey + userId, "") == Digest(json);
+
+    private static string PathOf(string userId) => "users/" + userId;
+
+    private static string LeaguePathOf(string userId) => PathOf(userId) + "/league";
+
+    private static string Digest(string json) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(json)));
+}

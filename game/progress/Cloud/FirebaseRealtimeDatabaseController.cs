@@ -1,0 +1,200 @@
+namespace Kestrune.Controllers;
+
+/// <summary>
+/// Keeps a copy of the signed-in player's progress in the cloud. When the cloud holds a save that this installation does
+/// not go on from, the player decides which of the two is kept; until then neither is touched.
+/// </summary>
+public sealed class FirebaseRealtimeDatabaseController(
+    AuthenticationController authenticationController,
+    SignalBus signalBus,
+    GameSceneManager gameSceneManager,
+    ApplicationPauseManager applicationPauseManager,
+    PopupManager popupManager,
+    CheckNetworkReachability network,
+    CloudSaves saves,
+    CloudUploader uploader,
+    CloudLoader loader,
+    IFrames frames) : IInitializable, ILateDisposable
+{
+    /// <summary>Counts the questions about the two saves: an answer to an old one does nothing.</summary>
+    private int _choice;
+    private bool _choosing;
+
+    /// <summary>The player does not want to be asked again before the next start.</summary>
+    private bool _dismissed;
+
+    public void Initialize()
+    {
+        applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
+        gameSceneManager.SceneLoadedEvent += LoadSceneEvent;
+        network.NetworkReachabilityChanged += NetworkReachabilityChanged;
+        authenticationController.BeforeLogoutEvent += SaveBeforeLogout;
+        signalBus.Subscribe<CompletedAuthentication>(SingIn);
+        signalBus.Subscribe<LogOutAuthentication>(SingOut);
+        signalBus.Subscribe<OpenSettingsTab>(OnSaveDateEvent);
+        signalBus.Subscribe<UpdateLeague>(OnUpdateLeagueEvent);
+    }
+
+    public void LateDispose()
+    {
+        applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
+        gameSceneManager.SceneLoadedEvent -= LoadSceneEvent;
+        network.NetworkReachabilityChanged -= NetworkReachabilityChanged;
+        authenticationController.BeforeLogoutEvent -= SaveBeforeLogout;
+        signalBus.Unsubscribe<CompletedAuthentication>(SingIn);
+        signalBus.Unsubscribe<LogOutAuthentication>(SingOut);
+        signalBus.Unsubscribe<OpenSettingsTab>(OnSaveDateEvent);
+        signalBus.Unsubscribe<UpdateLeague>(OnUpdateLeagueEvent);
+    }
+
+    /// <summary>Whether the signed-in account has a save in the cloud.</summary>
+    public async Task<CloudSaveState> IsExistSave()
+    {
+        if (authenticationController.GetUserId() is not { Length: > 0 } userId)
+            return CloudSaveState.Unknown;
+
+        var answer = await saves.Read(userId);
+        return !answer.Succeeded ? CloudSaveState.Unknown : answer.Value is null ? CloudSaveState.Absent : CloudSaveState.Exists;
+    }
+
+    /// <summary>Sends the progress to the cloud, and with it the league if that is asked for.</summary>
+    public void SaveAllData(bool isSaveStorege) => frames.Run(() => uploader.Upload(isSaveStorege));
+
+    /// <summary>Lets the player decide about the save in the cloud, if there is one. Ends with one <see cref="LoadDataServer"/>.</summary>
+    public void LoadAllData() => frames.Run(FindSave);
+
+    /// <summary>False: something is left in the cloud, the progress here is untouched and goes on being saved.</summary>
+    public async Task<bool> DeleteUserData()
+    {
+        if (!authenticationController.IsLogin)
+            return true;
+
+        // A pause meanwhile would bring back what is being deleted.
+        await uploader.Stop();
+        if (authenticationController.GetUserId() is { Length: > 0 } userId && await saves.Delete(userId))
+            return true;
+
+        uploader.GoOn();
+        return false;
+    }
+
+    private void SingIn(CompletedAuthentication signal) => LoadAllData();
+
+    private void SingOut(LogOutAuthentication signal)
+    {
+        if (_choosing)
+            SaveDataLoaded(false);
+    }
+
+    private async Task FindSave()
+    {
+        var choice = StartChoice();
+        var state = await IsExistSave();
+        if (IsOver(choice))
+            return;
+
+        if (state == CloudSaveState.Exists)
+        {
+            AskWhichSave(choice);
+            return;
+        }
+
+        if (state == CloudSaveState.Absent)
+            await uploader.Upload(withLeague: true);
+        if (!IsOver(choice))
+            SaveDataLoaded(false);
+    }
+
+    /// <summary>A question left open, or a save from another device: the player is asked when the menu is quiet.</summary>
+    private async Task CheckForOtherSave()
+    {
+        var userId = authenticationController.GetUserId();
+        if (_choosing || _dismissed || userId.Length == 0
+            || await saves.Read(userId) is not { Value: { } json } || saves.IsAgreed(userId, json))
+        {
+            return;
+        }
+
+        var choice = StartChoice();
+        await frames.Until(() => IsOver(choice) || (!popupManager.IsPopupOpened && gameSceneManager.GetCurrentScene() == GameScenes.Menu));
+        if (!IsOver(choice))
+            AskWhichSave(choice);
+    }
+
+    private void AskWhichSave(int choice) => signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
+    {
+        Callback = load =>
+        {
+            if (!IsOver(choice))
+                frames.Run(() => IsloadPopupSignal(choice, load));
+        },
+        CloseCallback = () =>
+        {
+            if (IsOver(choice))
+                return;
+
+            // Closed without an answer: both saves stay as they are.
+            _dismissed = true;
+            SaveDataLoaded(false);
+        },
+    });
+
+    private async Task IsloadPopupSignal(int choice, bool load)
+    {
+        var isLoaded = false;
+        if (load)
+            isLoaded = await loader.Load();
+        else
+            await uploader.Upload(withLeague: true, overwrite: true);
+
+        if (!IsOver(choice))
+            SaveDataLoaded(isLoaded);
+    }
+
+    private int StartChoice()
+    {
+        _choosing = true;
+        _dismissed = false;
+        return ++_choice;
+    }
+
+    private bool IsOver(int choice) => choice != _choice || !_choosing;
+
+    private void SaveDataLoaded(bool isLoadDataServer)
+    {
+        _choosing = false;
+        signalBus.Fire(new LoadDataServer { IsUpdate = isLoadDataServer });
+    }
+
+    private Task SaveBeforeLogout() => uploader.Upload(withLeague: false);
+
+    private void OnSaveDateEvent(OpenSettingsTab signal) => SaveAllData(false);
+
+    private void ApplicationPauseEvent(bool isPause)
+    {
+        if (isPause && uploader.IsDue)
+            SaveAllData(false);
+    }
+
+    private void LoadSceneEvent()
+    {
+        if (gameSceneManager.GetCurrentScene() != GameScenes.Menu)
+            return;
+
+        frames.Run(CheckForOtherSave);
+        if (uploader.IsDue)
+            SaveAllData(false);
+    }
+
+    private void NetworkReachabilityChanged(NetworkReachability reachability)
+    {
+        if (reachability != NetworkReachability.NotReachable)
+            frames.Run(CheckForOtherSave);
+    }
+
+    private void OnUpdateLeagueEvent(UpdateLeague signal)
+    {
+        if (signal.SaveBotsOnServer && uploader.IsDue)
+            SaveAllData(true);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Kestrune.Manager;
+
+/// <summary>Times as the moment they mean, in UTC. The unset time means none and stays what it is, wherever the player lives.</summary>
+internal sealed class UtcTimeConverter(IClock clock) : JsonConverter<DateTime>
+{
+    public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        var time = reader.GetDateTime();
+        return time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : DateTime.SpecifyKind(time, DateTimeKind.Utc);
+    }
+
+    public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options)
+    {
+        if (value.Kind != DateTimeKind.Utc && value != DateTime.MinValue)
+            value = ToUtc(value);
+        writer.WriteStringValue(value.ToString("yyyy-MM-dd'T'HH:mm:ss.FFFFFFF'Z'", CultureInfo.InvariantCulture));
+    }
+
+    private DateTime ToUtc(DateTime local)
+    {
+        var ticks = local.Ticks - clock.Zone.GetUtcOffset(DateTime.SpecifyKind(local, DateTimeKind.Unspecified)).Ticks;
+        return new(Math.Max(0, ticks), DateTimeKind.Utc);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Kestrune.Manager;
+
+/// <summary>A save from the cloud takes the place of the local one: whole, or not at all.</summary>
+public sealed partial class ProgressManager
+{
+    /// <summary>False: the save could not be loaded, and everything is as it was.</summary>
+    public async Task<bool> ReplaceProgress(SaveDataServer save, List<PlayerLeague>? roster)
+    {
+        var (oldRecord, oldRoster, oldUserUid) = (_playerProgressData, _playersLeague, PreferencesManager.UserUid);
+        var oldBooks = new Dictionary<string, BookProgressData>(_booksProgressDictionary);
+        try
+        {
+            if (!string.IsNullOrEmpty(save.m_savePrefs?.UserId))
+                PreferencesManager.UserUid = save.m_savePrefs.UserId;
+
+            await InstallProgress(save.m_playerProgressData ?? oldRecord, save.m_booksProgressDictionary ?? oldBooks, roster ?? oldRoster);
+            save.m_savePrefs?.Restore(_clock.Zone);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error("The cloud's save could not be loaded; the player goes on with the local one", error);
+            PreferencesManager.UserUid = oldUserUid;
+            await InstallProgress(oldRecord, oldBooks, oldRoster);
+            return false;
+        }
+    }
+
+    private async Task InstallProgress(PlayerProgressData record, Dictionary<string, BookProgressData> books, List<PlayerLeague>? roster)
+    {
+        // Who is signed in here, and in which language the game speaks, does not depend on the save.
+        record.AccountName = _playerProgressData.AccountName;
+        record.AccountEmail = _playerProgressData.AccountEmail;
+        record.AccountUserId = _playerProgressData.AccountUserId;
+        record.Language ??= _playerProgressData.Language;
+
+        PlayerProgressData = record;
+        _playersLeague = roster;
+        await SetBooksProgress(books);
+        await ReloadData();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Kestrune.Manager;
+
+/// <summary>How long and how often this installation has been played.</summary>
+public static class PreferencesAnalytics
+{
+    public static int SessionNumber
+    {
+        get => PreferencesWrapper.GetInt("SessionNumberKey");
+        set => PreferencesWrapper.SetInt("SessionNumberKey", value);
+    }
+
+    /// <summary>Local: when the session began, or went on after its last pause.</summary>
+    public static DateTime SessionStart
+    {
+        get => PreferencesWrapper.GetDateTime("SessionStartKey", DateTime.MinValue);
+        set => PreferencesWrapper.SetDateTime("SessionStartKey", value);
+    }
+
+    /// <summary>Seconds since 1970, UTC.</summary>
+    public static int SessionStartUnixTime
+    {
+        get => PreferencesWrapper.GetInt("SessionStartUnixTimeKey");
+        set => PreferencesWrapper.SetInt("SessionStartUnixTimeKey", value);
+    }
+
+    /// <summary>Seconds since 1970, UTC: the last pause.</summary>
+    public static int SessionEndUnixTime
+    {
+        get => PreferencesWrapper.GetInt("SessionEndUnixTimeKey");
+        set => PreferencesWrapper.SetInt("SessionEndUnixTimeKey", value);
+    }
+
+    /// <summary>Of this session, up to its last pause.</summary>
+    public static float MinutesInSession
+    {
+        get => PreferencesWrapper.GetFloat("MinutesGameNow");
+        set => PreferencesWrapper.SetFloat("MinutesGameNow", value);
+    }
+
+    /// <summary>Of all sessions that have ended.</summary>
+    public static float MinutesInGame
+    {
+        get => PreferencesWrapper.GetFloat("MinutesInGameKey");
+        set => PreferencesWrapper.SetFloat("MinutesInGameKey", value);
+    }
+
+    /// <summary>Local: the start of the first session.</summary>
+    public static DateTime InstallApplication
+    {
+        get => PreferencesWrapper.GetDateTime("InstallApplicationKey", DateTime.MinValue);
+        set => PreferencesWrapper.SetDateTime("InstallApplicationKey", value);
+    }
+
+    /// <summary>Only travels with the cloud's save.</summary>
+    public static DateTime AllSessionTime
+    {
+        get => PreferencesWrapper.GetDateTime("AllSessionTimeKey", DateTime.MinValue);
+        set => PreferencesWrapper.SetDateTime("AllSessionTimeKey", value);
+    }
+
+    public static bool FirstLaunch => SessionNumber == 1;
+
+    public static float DaysSinceInstall => (int)(Now - InstallApplication).TotalDays;
+
+    public static float MinutesInSessionNow =>
+        MinutesInSession + (SessionStart == DateTime.MinValue ? 0 : (float)(Now - SessionStart).TotalMinutes);
+
+    public static float TimeInGameNow => MinutesInSessionNow + MinutesInGame;
+
+    private static DateTime Now => RunningGame.Get<IClock>().Local();
+}

@@ -1,0 +1,39 @@
+namespace Kestrune.Manager;
+
+/// <summary>The file store as a folder.</summary>
+public sealed class LocalCloudFiles(GameEnvironment environment, CloudSettings settings, CloudGate gate) : ICloudFiles
+{
+    private readonly string _folder = Path.Combine(environment.CloudFolder, "files");
+
+    public async Task<CloudAnswer<byte[]>> Get(AccountKey key, string path, int mostBytes)
+    {
+        if (!await settings.Files.Answers() || gate.Enter(key, path) is not [_, _, ..] parts)
+            return CloudAnswer<byte[]>.Unknown;
+
+        try
+        {
+            var file = new FileInfo(FileOf(parts));
+            if (!file.Exists)
+                return CloudAnswer<byte[]>.Nothing;
+
+            return file.Length > mostBytes ? CloudAnswer<byte[]>.Unknown : new(true, File.ReadAllBytes(file.FullName));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The cloud's files cannot be read", error);
+            return CloudAnswer<byte[]>.Unknown;
+        }
+    }
+
+    public async Task<bool> Put(AccountKey key, string path, byte[] bytes) =>
+        await settings.Files.Answers()
+        && gate.Enter(key, path) is [_, _, ..] parts
+        && CloudStorage.Write(FileOf(parts), bytes);
+
+    public async Task<bool> Delete(AccountKey key, string path) =>
+        await settings.Files.Answers()
+        && gate.Enter(key, path) is [_, _, ..] parts
+        && CloudStorage.Delete(FileOf(parts));
+
+    private string FileOf(string[] parts) => Path.Combine([_folder, .. parts]);
+}
