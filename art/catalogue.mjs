@@ -1,10 +1,14 @@
 // Every picture of the game: which file, under which addresses, drawn from what.
 import {readdirSync} from 'node:fs';
 import {fileURLToPath} from 'node:url';
-import {person, MOODS} from './person.mjs';
+import {MOODS, faceOf, person} from './person.mjs';
 import {card, eveningCard, PORTRAIT} from './pictures.mjs';
 import {PLACES, place} from './places.mjs';
 import {CAST} from './cast.mjs';
+import {boxes} from './boxes.mjs';
+import {frames} from './frames.mjs';
+import {players} from './players.mjs';
+import {cutOuts, promo, scenes} from './scenes.mjs';
 import {ICONS} from './icons.mjs';
 import {bookPhotos} from './photos.mjs';
 
@@ -22,23 +26,24 @@ const DATE_FRAME = '-130 60 1200 1800';
 export function people() {
   return Object.keys(CAST).flatMap(name => {
     const {who, evening} = CAST[name], dir = `people/${name}/`, full = card(name);
-    const date = mood => frame(DATE_FRAME, person(who, {...evening, right: 'hip', nod: 0, mood}));
+    const date = (draw, mood = 'smile') => frame(DATE_FRAME, draw(who, {...evening, right: 'hip', nod: 0, mood}));
     return [
       drawing(dir + 'profile.webp', ['profile_' + name], full, 720),
       drawing(dir + 'profile_mini.webp', [`profile_${name}_mini`], full, 240),
       drawing(dir + 'profile_vip.webp', [`profile_${name}_vip`], eveningCard(name), 720),
       drawing(dir + 'chat.webp', ['chat_' + name, 'book_' + name], full, 256, {renderWidth: 600, crop: PORTRAIT}),
-      drawing(dir + 'body.webp', [`${name}_atlas[${name}_body]`], date('smile'), 720),
+      drawing(dir + 'body.webp', [`${name}_atlas[${name}_body]`], date(person), 720),
       ...['neutral', ...Object.keys(MOODS)].map(mood =>
-        drawing(`${dir}${mood}.webp`, [`${name}_atlas[${name}_${mood}]`], date(mood === 'neutral' ? 'smile' : mood), 720)),
+        drawing(`${dir}${mood}.webp`, [`${name}_atlas[${name}_${mood}]`], date(faceOf, mood === 'neutral' ? 'smile' : mood), 720)),
     ];
   });
 }
 
-// Faces the player can choose for a profile, and those shown before a choice.
-export function avatars() {
-  const chosen = ['sofia', 'nadia', 'linh', 'marco'];
-  return chosen.map((name, i) => drawing(`avatars/${i + 1}.webp`, ['avatar_' + (i + 1), ...{sofia: ['girlBig', 'girlIconLeague'], marco: ['boyBig', 'boyIconLeague']}[name] ?? []], card(name), 256, {renderWidth: 600, crop: PORTRAIT}));
+export const avatars = () => players().map(({names, svg}) => drawing(`avatars/${names[0]}.webp`, names, svg, names[0].startsWith('news') ? 400 : 256));
+
+export function screens() {
+  const film = promo();
+  return [...[...scenes(), ...cutOuts()].map(({names, svg, width}) => drawing(`screens/${names[0]}.webp`, names, svg, width)), {...film, film: film.film.map(steady)}];
 }
 
 export const photos = () => bookPhotos().flatMap(({id, book, name, svg}) => [
@@ -54,8 +59,8 @@ export const icons = () => Object.entries(ICONS).flatMap(([group, set]) => Objec
 
 export const pieces = () => {
   const folder = fileURLToPath(new URL('pieces/', import.meta.url));
-  return readdirSync(folder).map(file => {
-    const name = file.replace('.png', '');
-    return {file: `pieces/${name}.webp`, addresses: [name], source: folder + file, quality: 88};
-  });
+  return [
+    ...readdirSync(folder).map(file => ({file: `pieces/${file.replace('.png', '')}.webp`, addresses: [file.replace('.png', '')], source: folder + file, quality: 88})),
+    ...[...boxes, ...frames].map(({names, box: [width, height], body}) => drawing(`pieces/${names[0]}.webp`, names, frame(`0 0 ${width} ${height}`, body), width, {quality: 88})),
+  ];
 };

@@ -6,11 +6,11 @@ import {INK, outline, shade} from './ink.mjs';
 const PARTS = await import(installed('@dicebear/lorelei/lib/components/index.js'));
 
 // An empty field keeps the character's own eyes or brows, so that a face stays recognisable.
-// nod: how far the head leans, in degrees
+// nod: how far the head leans, in degrees; lift: how high the brows go
 export const MOODS = {
   smile: {mouth: 'happy01'}, joy: {mouth: 'happy05', nod: -2}, laugh: {eyes: '22', mouth: 'happy05', nod: -5}, flirt: {brows: '12', mouth: 'happy02', nod: 4},
   wink: {eyes: '18', mouth: 'happy06', nod: -4}, dream: {eyes: '19', mouth: 'happy01', nod: 4}, kiss: {eyes: '19', mouth: 'happy18', nod: 3}, love: {eyes: '09', mouth: 'happy05', nod: -4},
-  shy: {eyes: '20', brows: '02', mouth: 'happy10', nod: 6}, cool: {eyes: '06', mouth: 'happy02', nod: -2}, surprised: {eyes: '14', brows: '05', mouth: 'sad01', nod: -3},
+  shy: {eyes: '20', brows: '02', mouth: 'happy13', blush: 1.5, nod: 6}, cool: {eyes: '06', mouth: 'happy02', nod: -2}, surprised: {eyes: '02', brows: '07', lift: 20, mouth: 'oh', nod: -3},
   sad: {brows: '01', mouth: 'sad04', nod: 6}, angry: {brows: '13', mouth: 'sad05', nod: 2},
 };
 
@@ -51,7 +51,7 @@ export function head(who, mood, {id, colours, glasses, brim}) {
   const [hairBehind, hair] = PARTS.hair['variant' + who.hair]({head: {value: () => '@@'}}, colours).split('@@').map(ink).map(svg => brim ? `<clipPath id="${id}${++clips}"><path d="M-300 ${brim}H1300V2100H-300Z"/></clipPath><g clip-path="url(#${id}${clips})">${svg}</g>` : svg);
   const base = ink(PARTS.head['variant' + shape]({}, colours)), skinPath = base.match(/<path d="([^"]+)" fill="url[^"]+"/)[1];
 
-  let mouth = ink(PARTS.mouth[face.mouth]({}, colours));
+  let mouth = face.mouth === 'oh' ? `<ellipse cx="566" cy="706" rx="24" ry="31" fill="#7a1f33" stroke="${colours.mouth}" stroke-width="9"/><ellipse cx="566" cy="724" rx="13" ry="9" fill="#e8707f"/>` : ink(PARTS.mouth[face.mouth]({}, colours));
   const lips = mouth.match(/ d="([^"]*?Z)/i)?.[1];
   if (/happy0[56]/.test(face.mouth) && lips) mouth = `<path d="${lips}" fill="#fff"/>` + mouth;
 
@@ -64,10 +64,10 @@ export function head(who, mood, {id, colours, glasses, brim}) {
   const growth = who.beard ? 1 : who.stubble ?? 0;
   const beard = growth ? `<g clip-path="url(#${id}j)"><g clip-path="url(#${id}k)"><path d="M300 560L352 590C366 668 404 700 440 690C462 640 500 634 566 640C600 632 640 640 652 668C676 660 690 630 696 590L740 560V880H280Z" fill="${shade(who.hairColor, .06)}" opacity="${growth}"/></g></g>` : '';
 
-  const blush = who.sex === 'f' ? .9 : .45;
+  const blush = Math.min(1, (who.sex === 'f' ? .9 : .45) * (face.blush ?? 1));
   const shadow = `<clipPath id="${id}k"><path d="${skinPath}"/></clipPath><g clip-path="url(#${id}k)"><g transform="translate(4 20)" opacity=".2">${hair.replace(/ fill="[^"]*"/g, ` fill="${shade(who.skin, -.55)}"`)}</g></g>`;
   const features = `<ellipse cx="395" cy="612" rx="62" ry="42" fill="url(#${id}b)" opacity="${blush}"/><ellipse cx="655" cy="600" rx="44" ry="40" fill="url(#${id}b)" opacity="${blush}"/>` +
-    (WHITES[face.eyes] ?? white([518, 31], [507, 31])) + eyes + iris + part('eyebrows', face.brows) + part('freckles', who.freckles && '01') + part('nose', who.nose ?? '01') +
+    (WHITES[face.eyes] ?? white([518, 31], [507, 31])) + eyes + iris + (face.lift ? `<g transform="translate(0 ${-face.lift})">${part('eyebrows', face.brows)}</g>` : part('eyebrows', face.brows)) + part('freckles', who.freckles && '01') + part('nose', who.nose ?? '01') +
     beard + mouth + part('glasses', glasses ?? who.glasses) + part('earrings', who.earrings);
   const shine = brim ? '' : `<mask id="${id}m"><g fill="#fff">${hair.replace(/fill="[^"]*"/g, 'fill="#fff"')}</g></mask><g mask="url(#${id}m)"><path d="M300 372C340 300 420 268 520 276C450 290 380 320 330 392Z" fill="${shade(who.hairColor, .55)}" opacity=".34" filter="url(#${id}f)"/></g>`;
   return {

@@ -28,7 +28,6 @@ export const ICONS = {
     hasAds: currencies.Ads, noAds: 'grey:' + currencies.Ads,
   },
   gifts: {GiftFlow: '1f490', GiftSweets: '1f36b', GiftLing: '1f380', GiftNecklace: 'necklace', GiftCar: '1f697', ring: '1f48d'},
-  boxes: {'PhotoGiftsBox1 lootbox1': '1f381#-38', 'PhotoGiftsBox2 lootbox2': '1f381#95', 'PhotoGiftsBox3 lootbox3': '1f381#170', 'PhotoGiftsBox4 lootbox4': '1f381#250', lootbox5: '1f381', ev_lootbox1: '1f381#20', ev_lootbox2: '1f381#300'},
   trophies: Object.fromEntries(Object.entries(trophies).flatMap(([n, code]) =>
     [[`trophy_${n} TrophiesAtlas[trophy_${n}]`, 'badge:' + code], [`trophy_${n}Un TrophiesAtlas[trophy_${n}Un]`, 'grey:badge:' + code]])),
   prizes: {cup: '1f3c6', gold: '1f947', silver: '1f948', bronze: '1f949', medal: '1f3c5', crown: '1f451', gem: '1f48e', rosette: '1f396-fe0f', ferris_wheel: '1f3a1', totem: '1f5ff', target: '1f3af'},

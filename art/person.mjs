@@ -13,7 +13,11 @@ let count = 0;
  * who: {sex, hair, hairColor, skin, iris, lips, head, eyes, brows, nose, beard, glasses, earrings, freckles}
  * look: {outfit, color, color2, mood, left, right, prop, propSize, wear, glasses, nod}
  */
-export function person(who, look) {
+export const person = (who, look) => parts(who, look).whole;
+/** The head in front of everything else, for a face that changes over a body that stays. */
+export const faceOf = (who, look) => parts(who, look).face;
+
+function parts(who, look) {
   const known = (set, word, kind) => { if (!(word in set)) throw Error(`unknown ${kind} "${word}"`); return set[word]; };
   const id = 'p' + ++count, build = BUILDS[who.sex], outfit = known(OUTFITS, look.outfit, 'outfit'), mood = look.mood ?? 'smile';
   known(MOODS, mood, 'mood');
@@ -30,14 +34,18 @@ export function person(who, look) {
     const holds = ARMS[pose ?? 'down'].hand === 'grip';
     return arm(pose ?? 'down', side, build, {...outfit, skin, skinAt, cloth: second ? colour2 : cloth, prop: holds && look.prop, propSize: look.propSize ?? 280, pattern: outfit.pattern && colour});
   });
-  const behind = arms.filter(a => a.behind), front = arms.filter(a => !a.behind);
+  const behind = arms.filter(a => a.behind), before = arms.filter(a => !a.behind);
 
   const defs = gradient(id + 's', shade(who.skin, LIGHT), shade(who.skin, DARK)) + gradient(id + 'h', shade(who.hairColor, .2), shade(who.hairColor, -.25), 230, 900) + gradient(id + 'c', shade(colour, .12), shade(colour, -.16), 900, 1900) +
     `<filter id="${id}f" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="9"/></filter><radialGradient id="${id}b"><stop offset="0" stop-color="#f0506a" stop-opacity=".42"/><stop offset="1" stop-color="#f0506a" stop-opacity="0"/></radialGradient><clipPath id="${id}t"><path d="${trunk}"/></clipPath>`;
   const bones = stroke([[372, 952], [420, 968], [446, 990]], 8) + stroke([[596, 940], [548, 962], [520, 986]], 8);
   const necklace = outfit.necklace ? `<path d="M322 930C360 1040 430 1076 470 1078C520 1076 580 1030 612 918" fill="none" stroke="#e0ab3a" stroke-width="7"/><circle cx="470" cy="1088" r="17" fill="#ff5b84" stroke="#e0ab3a" stroke-width="6"/>` : '';
-  const body = inked([trunk, ...front.flatMap(a => a.silhouette)]) + filled([trunk], skin) +
+  const body = inked([trunk, ...before.flatMap(a => a.silhouette)]) + filled([trunk], skin) +
     `<g clip-path="url(#${id}t)"><path d="${face.chin}" fill="${shade(who.skin, -.3)}" opacity=".5"/>${bones}${clothes.inside.replaceAll('@skin', skin)}</g>`;
   const nod = look.nod ?? MOODS[mood].nod ?? 0, turned = svg => nod ? `<g transform="rotate(${nod} 470 790)">${svg}</g>` : svg;
-  return `<defs>${defs}</defs>${turned(face.behind)}${behind.map(a => a.svg).join('')}${body}${necklace}${clothes.above}${things.onNeck}${front.map(a => a.svg).join('')}${clothes.shoulders}${turned(face.front + things.onHead)}`;
+  const front = turned(face.front + things.onHead);
+  return {
+    whole: `<defs>${defs}</defs>${turned(face.behind)}${behind.map(a => a.svg).join('')}${body}${necklace}${clothes.above}${things.onNeck}${before.map(a => a.svg).join('')}${clothes.shoulders}${front}`,
+    face: `<defs>${defs}</defs>${front}`,
+  };
 }

@@ -2,18 +2,22 @@
 import {parentPort} from 'node:worker_threads';
 import {Resvg} from '@resvg/resvg-js';
 import sharp from 'sharp';
+import {film} from './film.mjs';
 import {installed} from './installed.mjs';
 import {icon} from './icon-recipes.mjs';
 
+const raster = (svg, width) => new Resvg(svg, {fitTo: {mode: 'width', value: width}, font: {loadSystemFonts: false, fontFiles: [installed('@expo-google-fonts/nunito/800ExtraBold/Nunito_800ExtraBold.ttf')]}}).render().asPng();
+
 async function draw(job) {
-  let image;
-  if (job.svg) {
-    const png = new Resvg(job.svg, {fitTo: {mode: 'width', value: job.renderWidth ?? job.width}, font: {loadSystemFonts: false, fontFiles: [installed('@expo-google-fonts/nunito/800ExtraBold/Nunito_800ExtraBold.ttf')]}}).render().asPng();
-    image = sharp(png);
-  } else if (job.icon) image = await icon(job.icon, job.width);
+  let image, timing = {};
+  if (job.film) {
+    const {image: moving, delay} = await film(job.film.map(svg => raster(svg, job.width * 1.3)), job.width, job.height);
+    [image, timing] = [moving, {delay, loop: 0}];
+  } else if (job.svg) image = sharp(raster(job.svg, job.renderWidth ?? job.width));
+  else if (job.icon) image = await icon(job.icon, job.width);
   else image = sharp(job.source);
   if (job.crop) image = sharp(await image.extract(job.crop).toBuffer()).resize(job.width);
-  await image.webp({quality: job.quality ?? 82, alphaQuality: 95, effort: 5})
+  await image.webp({quality: job.quality ?? 82, alphaQuality: 95, effort: 5, ...timing})
     .withExif({IFD0: {ImageDescription: job.mark}}).toFile(job.path);
 }
 
