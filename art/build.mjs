@@ -9,6 +9,7 @@ import sharp from 'sharp';
 import * as catalogue from './catalogue.mjs';
 import {CONTROLS} from './icons.mjs';
 import {outline} from './icon-recipes.mjs';
+import {vocabulary} from './vocabulary.mjs';
 
 const OUT = fileURLToPath(new URL('../content/pictures', import.meta.url));
 
@@ -63,5 +64,6 @@ for (const path of everyFile(OUT)) if (path.endsWith('.webp') && !kept.has(path)
 const lines = Object.keys(index).sort().map(a => ` ${JSON.stringify(a)}: ${JSON.stringify(index[a])}`);
 writeFileSync(join(OUT, 'index.json'), `{\n${lines.join(',\n')}\n}\n`);
 writeFileSync(join(OUT, 'ui.json'), JSON.stringify(Object.fromEntries(CONTROLS.map(name => [name, outline(name)])), null, 1) + '\n');
+writeFileSync(fileURLToPath(new URL('vocabulary.json', import.meta.url)), vocabulary);
 const size = [...kept].filter(existsSync).reduce((sum, path) => sum + statSync(path).size, 0);
 console.log(`${due.length} drawn in ${((Date.now() - started) / 1000).toFixed(0)} s, ${kept.size} pictures, ${(size / 1e6).toFixed(1)} MB`);

@@ -2,6 +2,9 @@
 import {mixed, shade} from '../ink.mjs';
 import {circle, cloud, each, fir, glow, lamp, lights, palm, pane, path, picture, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
 
+// everybody orders something else
+const CAKES = ['shortcake', 'cupcake', 'croissant', 'pie', 'doughnut', 'pancakes', 'waffle'];
+
 export const everywhere = {
   cafe: {
     back: () => sky(['#f7dcc0', '#e3a987']) + soft(2.2,
@@ -9,7 +12,7 @@ export const everywhere = {
       rect(410, 190, 170, 120, '#4a3a3c', 8) + [214, 238, 262, 286].map((y, i) => rect(430, y, 120 - i * 18, 6, '#f3e6d8', 3)).join('') +
       shelf(5, 410, 360, 180, 1) + lamp(120, 70) + lamp(300, 40) + lamp(490, 80) +
       rect(0, 640, 600, 260, '#8a5a48') + rect(0, 628, 600, 22, '#b57a5c') + plant(60, 600, .8)) + lights(9, 10, ['#ffe9b8'], 60, 420),
-    front: () => table('#a8694c', thing('shortcake', 108, 764, 116)),
+    front: (colours) => table('#a8694c', thing(CAKES[parseInt(colours[1].slice(1), 16) % CAKES.length], 108, 764, 116)),
   },
   beach: {
     back: () => sky(['#ff9a7b', '#ffc58a', '#ffe3ae'], 0, 520) + glow(400, 400, 260, '#fff6d0', .95) + circle(400, 410, 54, '#fffbe6') + cloud(60, 170, .9, .55) + cloud(430, 120, .7, .45) +
