@@ -1,0 +1,99 @@
+namespace Kestrune.Engine;
+
+/// <summary>
+/// Blurs and dims everything that lies below it on the stage. The picture is taken once, when it is first drawn:
+/// what moves down there stands still.
+/// </summary>
+public class Backdrop : Node
+{
+    /// <summary>Pixels a unit: a blurred picture needs few.</summary>
+    private const float Detail = 0.5f;
+
+    private SKImage? _picture;
+
+    public Backdrop()
+    {
+        Width = Length.Fill;
+        Height = Length.Fill;
+    }
+
+    /// <summary>In units of the canvas.</summary>
+    public float Blur { get; init; }
+
+    public SKColor Color { get; init; }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        _picture ??= TakePicture();
+        var area = SKRect.Create(Size.X, Size.Y);
+        if (_picture is not null)
+            canvas.DrawImage(_picture, area, new SKSamplingOptions(SKFilterMode.Linear));
+
+        using var paint = new SKPaint { Color = Color };
+        canvas.DrawRect(area, paint);
+    }
+
+    protected override void OnResize() => ForgetPicture();
+
+    protected override void OnDispose()
+    {
+        ForgetPicture();
+        base.OnDispose();
+    }
+
+    private SKImage? TakePicture()
+    {
+        var info = new SKImageInfo((int)(Size.X * Detail), (int)(Size.Y * Detail), SKColorType.Bgra8888, SKAlphaType.Premul);
+        if (Stage is null || info.IsEmpty)
+            return null;
+
+        using var sharp = SKSurface.Create(info);
+        sharp.Canvas.Scale(Detail);
+        var place = CanvasRect;
+        sharp.Canvas.Translate(-place.Left, -place.Top);
+        sharp.Canvas.DrawColor(Stage.Background, SKBlendMode.Src);
+        PaintBelow(Stage.Root, sharp.Canvas);
+
+        using var picture = sharp.Snapshot();
+        using var soft = SKSurface.Create(info);
+        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(Blur * Detail, Blur * Detail, SKShaderTileMode.Clamp) };
+        soft.Canvas.DrawImage(picture, 0, 0, paint);
+        return soft.Snapshot();
+    }
+
+    /// <summary>All that is drawn before this node, down the branches that lead here.</summary>
+    private void PaintBelow(Container above, SKCanvas canvas)
+    {
+        foreach (var child in above.Children)
+        {
+            if (child == this)
+                return;
+
+            if (LeadsHere(child))
+            {
+                PaintBelow((Container)child, canvas);
+                return;
+            }
+
+            if (child.Active)
+                child.Paint(canvas);
+        }
+    }
+
+    private bool LeadsHere(Node node)
+    {
+        for (var parent = Parent; parent is not null; parent = parent.Parent)
+        {
+            if (parent == node)
+                return true;
+        }
+
+        return false;
+    }
+
+    private void ForgetPicture()
+    {
+        _picture?.Dispose();
+        _picture = null;
+    }
+}

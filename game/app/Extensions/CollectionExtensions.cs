@@ -1,0 +1,58 @@
+namespace Kestrune.Extensions;
+
+public static class CollectionExtensions
+{
+    /// <summary>Adds what is not there yet; keys that exist keep their values.</summary>
+    public static void AddRange<TKey, TValue>(this IDictionary<TKey, TValue> source, IEnumerable<KeyValuePair<TKey, TValue>> collection)
+    {
+        ArgumentNullException.ThrowIfNull(collection);
+        foreach (var (key, value) in collection)
+            source.TryAdd(key, value);
+    }
+
+    public static List<T> Clone<T>(this IEnumerable<T> listToClone) => [.. listToClone];
+
+    /// <summary>The element after this one; none after the last.</summary>
+    public static T? FindNext<T>(this IList<T> list, T item)
+    {
+        var index = list.IndexOf(item);
+        return index >= 0 && index + 1 < list.Count ? list[index + 1] : default;
+    }
+
+    /// <summary>The element after this one; after the last comes the first.</summary>
+    public static T? FindNextCircled<T>(this IList<T> list, T item)
+    {
+        var index = list.IndexOf(item);
+        return index >= 0 ? list[(index + 1) % list.Count] : default;
+    }
+
+    /// <summary>None from an empty collection.</summary>
+    public static T? GetRandomValue<T>(this IReadOnlyCollection<T> collection, Random random) =>
+        collection.Count > 0 ? collection.ElementAt(random.Next(collection.Count)) : default;
+
+    /// <summary>The elements with these ids, in the order of the ids.</summary>
+    public static IEnumerable<T> OrderBySequence<T, TId>(this IEnumerable<T> source, IEnumerable<TId> order, Func<T, TId> idSelector)
+        where TId : notnull
+    {
+        var elements = source.ToDictionary(idSelector);
+        foreach (var id in order)
+            yield return elements[id];
+    }
+
+    /// <summary>The elements at these places, in this order.</summary>
+    public static IEnumerable<T> OrderBySequence<T>(this IList<T> source, IEnumerable<int> order) => order.Select(index => source[index]);
+
+    public static void Shuffle<T>(this IList<T> list, Random random)
+    {
+        for (var last = list.Count - 1; last > 0; last--)
+        {
+            var other = random.Next(last + 1);
+            (list[last], list[other]) = (list[other], list[last]);
+        }
+    }
+
+    /// <summary>From a list that is never empty.</summary>
+    public static T RandomElement<T>(this IReadOnlyList<T> items, Random random) => items[random.Next(items.Count)];
+
+    public static string AsJoinString<T>(this IEnumerable<T> collection) => string.Join(' ', collection);
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.Serialization;
+using SkiaSharp;
+
+namespace Kestrune.Extensions;
+
+/// <summary>Reads typed values out of dictionaries whose values are of mixed kinds, as a JSON reader yields them.</summary>
+public static class ParseUtils
+{
+    private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
+
+    /// <summary>The default counts only when the key is missing. A value that does not fit the wanted type is an error.</summary>
+    public static T? Parse<T>(this IReadOnlyDictionary<string, object?> dic, string key, T? defaultValue = default)
+    {
+        if (!dic.TryGetValue(key, out var value))
+            return defaultValue;
+
+        if (value is T fitting)
+            return fitting;
+
+        if (value is null && default(T) is null)
+            return default;
+
+        ArgumentNullException.ThrowIfNull(value, key);
+        return (T)Convert(value, typeof(T));
+    }
+
+    /// <summary>By the exact name of the member.</summary>
+    public static T ParseEnum<T>(this IReadOnlyDictionary<string, object?> dic, string key, T defaultValue) where T : struct, Enum =>
+        dic.Parse(key, "") is { Length: > 0 } name ? Enum.Parse<T>(name) : defaultValue;
+
+    /// <summary>Real numbers are converted; of other types, elements that do not fit are left out.</summary>
+    public static List<T> ParseList<T>(this IReadOnlyDictionary<string, object?> dic, string key, List<T> defaultValue)
+    {
+        if (!dic.TryGetValue(key, out var value) || value is not IEnumerable<object?> elements)
+            return defaultValue;
+
+        var list = new List<T>();
+        foreach (var element in elements)
+        {
+            if (element is T fitting)
+                list.Add(fitting);
+            else if (typeof(T) == typeof(double) || typeof(T) == typeof(float))
+                list.Add((T)System.Convert.ChangeType(element ?? throw new ArgumentNullException(key), typeof(T), Culture));
+        }
+
+        return list;
+    }
+
+    public static List<object?> ParseList(this IReadOnlyDictionary<string, object?> dic, string key) =>
+        dic.TryGetValue(key, out var value) && value is List<object?> list ? list : [];
+
+    public static Dictionary<string, object?> ParseDictionary(this IReadOnlyDictionary<string, object?> dic, string key) =>
+        dic.TryGetValue(key, out var value) && value is Dictionary<string, object?> nested ? nested : [];
+
+    public static void SerializeIntArray(this IDictionary<string, object?> dic, string key, IEnumerable<int> arrData) =>
+        dic.Add(key, arrData.Cast<object?>().ToArray());
+
+    /// <summary>What a member is called in content and saves; none when it has no such name.</summary>
+    public static string? GetEnumMemberValue<T>(this T value) where T : struct, Enum =>
+        typeof(T).GetField(value.ToString())?.GetCustomAttribute<EnumMemberAttribute>()?.Value;
+
+    public static string ColorToHex(SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
+
+    /// <summary>Opaque black when the text is no colour. Transparency is not read.</summary>
+    public static SKColor HexToColor(string? hex) =>
+        hex is { Length: >= 7 } && uint.TryParse(hex.AsSpan(1, 6), NumberStyles.AllowHexSpecifier, Culture, out var rgb)
+            ? new SKColor(0xFF000000 | rgb)
+            : SKColors.Black;
+
+    private static object Convert(object value, Type type) => (value, Type.GetTypeCode(type)) switch
+    {
+        (string text, _) when type == typeof(SKColor) => HexToColor(text),
+        (string text, TypeCode.Int32) => int.Parse(text, Culture),
+        (string text, TypeCode.UInt32) => (uint)double.Parse(text, Culture),
+        (string text, TypeCode.Single) => float.Parse(text, Culture),
+        (string text, TypeCode.Double) => double.Parse(text, Culture),
+        (long number, TypeCode.Int32) => unchecked((int)number),
+        (long number, TypeCode.Single) => (float)number,
+        (long number, TypeCode.Double) => (double)number,
+        (int number, TypeCode.UInt32) => unchecked((uint)number),
+        (int number, TypeCode.Single) => (float)number,
+        (int number, TypeCode.Double) => (double)number,
+        (uint number, TypeCode.Double) => (double)number,
+        (double number, TypeCode.Single) => (float)number,
+        _ => throw new InvalidCastException($"{value.GetType().Name} is not read as {type.Name}."),
+    };
+}
