@@ -57,7 +57,7 @@ public class Backdrop : Node
         using var picture = sharp.Snapshot();
         using var soft = SKSurface.Create(info);
         using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(Blur * Detail, Blur * Detail, SKShaderTileMode.Clamp) };
-        soft.Canvas.DrawImage(picture, 0, 0, paint);
+        soft.Canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(), paint);
         return soft.Snapshot();
     }
 

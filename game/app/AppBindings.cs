@@ -1,3 +1,5 @@
+using Kestrune.Controllers.Popups;
+
 namespace Kestrune;
 
 /// <summary>What the shell itself adds to the run.</summary>
@@ -12,5 +14,6 @@ internal static class AppBindings
         bindings.Add<PopupManager>();
         bindings.Add<SceneLoader>();
         bindings.Add<GameSceneManager>();
+        bindings.Add<MessageInfoPopupController>();
     }
 }

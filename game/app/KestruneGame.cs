@@ -15,6 +15,7 @@ public sealed class KestruneGame : IDisposable
     {
         _log = new(environment);
         Log.Listen(_log.Write);
+        GameLook.Load(environment.ContentFolder);
         Clock = new(wallClock);
         Frames = new(Clock);
         Stage = new(Clock, Frames);

@@ -1,25 +1,30 @@
+using Kestrune.Views.Popups;
+
 namespace Kestrune.Gallery;
 
-/// <summary>Shows a page on a stage without a window and takes its picture.</summary>
+/// <summary>Shows a page on a stage without a window and takes its picture. The whole game stands behind it, not yet started.</summary>
 internal static class Photographer
 {
     public static void Take(Func<Node> build, Options options, string file)
     {
-        GameLook.Load(FindContent());
-        var clock = new Clock(TimeProvider.System);
-        var frames = new FrameLoop(clock);
-        var stage = new Stage(clock, frames);
-        using var window = new HeadlessWindow(stage, frames, options.Width, options.Height);
+        var folder = Directory.CreateTempSubdirectory("kestrune-gallery-").FullName;
+        var environment = new GameEnvironment { DataFolder = folder, CloudFolder = folder, ContentFolder = ContentFolder.Find() };
+        using var device = new DesktopDevice();
+        using var game = new KestruneGame(environment, TimeProvider.System, new Random(1), device);
+        using var window = new HeadlessWindow(game.Stage, game.Frames, options.Width, options.Height);
         window.Run(() =>
         {
-            stage.Scenes.Add(new PageBackground());
-            stage.Scenes.Add(build());
+            game.Enter();
+            game.Stage.Scenes.Add(new PageBackground());
+            var page = build();
+            game.Stage.Popups.Add(page);
+            (page as BasePopupView)?.ShowPopup(instant: true);
         });
         window.Advance(options.Seconds);
 
         if (options.Press is { } at)
         {
-            window.Run(() => stage.Input.Feed(new Touch(1, TouchPhase.Began, at)));
+            window.Run(() => game.Stage.Input.Feed(new Touch(1, TouchPhase.Began, at)));
             window.Advance(0.3);
         }
 
@@ -27,17 +32,5 @@ internal static class Photographer
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         png.SaveTo(stream);
-    }
-
-    private static string FindContent()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-        {
-            var content = Path.Combine(folder.FullName, "content");
-            if (Directory.Exists(Path.Combine(content, "fonts")))
-                return content;
-        }
-
-        throw new DirectoryNotFoundException("The gallery must lie in the project's folder: it found no 'content' above it.");
     }
 }

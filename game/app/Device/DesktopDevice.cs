@@ -3,7 +3,8 @@ using SDL;
 
 namespace Kestrune;
 
-internal sealed class DesktopDevice : IDevice, IDisposable
+/// <summary>The machine under the game's own window.</summary>
+public sealed class DesktopDevice : IDevice, IDisposable
 {
     private NetworkReachability? _reachability;
 

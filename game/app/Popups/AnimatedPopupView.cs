@@ -32,6 +32,9 @@ public abstract class AnimatedPopupView : BasePopupView
 
     public override void Close()
     {
+        if (Disposed)
+            return;
+
         switch (AnimationType)
         {
             case PopupShowAnimation.None:
