@@ -10,6 +10,7 @@ internal sealed class PictureCache : IDisposable
     private float _pixelsPerUnit;
     private bool _painted;
     private bool _changed;
+    private bool _opaque;
 
     public void Forget()
     {
@@ -42,6 +43,9 @@ internal sealed class PictureCache : IDisposable
 
         if (straight)
         {
+            if (_opaque && alpha >= 1)
+                paint.BlendMode = SKBlendMode.Src;
+
             // On whole pixels the picture is only copied: sharp, and many times quicker than resampling.
             canvas.SetMatrix(SKMatrix.CreateTranslation(
                 MathF.Round(matrix.TransX) + _offset.X,
@@ -77,6 +81,8 @@ internal sealed class PictureCache : IDisposable
         surface.Canvas.Scale(pixelsPerUnit);
         node.PaintBranch(surface.Canvas);
         _image = surface.Snapshot();
+        using var pixels = _image.PeekPixels();
+        _opaque = pixels?.ComputeIsOpaque() ?? false;
         _offset = new(area.Left, area.Top);
         _pixelsPerUnit = pixelsPerUnit;
         return true;

@@ -11,8 +11,7 @@ public class Box : Container
     private Border? _border;
     private Shadow? _shadow;
     private Corners _corners;
-    private SKShader? _shader;
-    private Vector2 _shaderSize;
+    private GradientPicture? _picture;
 
     public SKColor Color
     {
@@ -37,7 +36,7 @@ public class Box : Container
                 return;
 
             _gradient = value;
-            DropShader();
+            DropPicture();
             Redraw();
         }
     }
@@ -99,10 +98,7 @@ public class Box : Container
         using var paint = new SKPaint { IsAntialias = true };
         if (_gradient is not null)
         {
-            paint.Shader = FindShader(_gradient);
-            paint.IsDither = true;
-            canvas.DrawRoundRect(outline, paint);
-            paint.Shader = null;
+            (_picture ??= new(_gradient)).Draw(canvas, Size, corners, Stage?.PixelsPerUnit ?? 0);
         }
         else if (_color.Alpha > 0)
         {
@@ -120,7 +116,7 @@ public class Box : Container
 
     protected override void OnDispose()
     {
-        DropShader();
+        DropPicture();
         base.OnDispose();
     }
 
@@ -139,19 +135,9 @@ public class Box : Container
             canvas.Restore();
     }
 
-    private SKShader FindShader(Gradient gradient)
+    private void DropPicture()
     {
-        if (_shader is not null && _shaderSize == Size)
-            return _shader;
-
-        DropShader();
-        _shaderSize = Size;
-        return _shader = gradient.CreateShader(Size);
-    }
-
-    private void DropShader()
-    {
-        _shader?.Dispose();
-        _shader = null;
+        _picture?.Dispose();
+        _picture = null;
     }
 }

@@ -27,6 +27,8 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
         return outline;
     }
 
+    public Corners Scale(float by) => new(TopLeft * by, TopRight * by, BottomRight * by, BottomLeft * by);
+
     public Corners Grow(float by) => new(Grow(TopLeft, by), Grow(TopRight, by), Grow(BottomRight, by), Grow(BottomLeft, by));
 
     private static float Grow(float corner, float by) => corner <= 0 ? corner : Math.Max(0, corner + by);

@@ -15,25 +15,35 @@ internal static class ShadowPictures
     public static void Draw(SKCanvas canvas, Shadow shadow, Vector2 size, Corners corners, float alpha)
     {
         var matrix = canvas.TotalMatrix;
-        var pixelsPerUnit = MathF.Round(MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY)) * 8) / 8;
-        if (pixelsPerUnit <= 0)
-            return;
+        var upright = matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0 } && matrix.ScaleX == matrix.ScaleY;
 
-        // While a popup grows its shadow need not be blurred for each size on the way.
-        pixelsPerUnit = Math.Min(pixelsPerUnit, 4);
+        // While a popup grows or turns, its shadow need not be blurred for each step on the way.
+        var pixelsPerUnit = upright ? matrix.ScaleX : MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
+        pixelsPerUnit = Math.Clamp(MathF.Round(pixelsPerUnit * 25) / 25, 0.2f, 4);
+
         var grown = size + new Vector2(shadow.Grow * 2);
         var fit = corners.Grow(shadow.Grow).Fit(grown);
         var picture = Find(new(shadow.Color, shadow.Blur, fit, Core(grown.X, fit, shadow.Blur), Core(grown.Y, fit, shadow.Blur), pixelsPerUnit));
-
-        var reach = picture.Reach / pixelsPerUnit;
-        var target = SKRect.Create(-reach - shadow.Grow, -reach - shadow.Grow + shadow.Down, grown.X + reach * 2, grown.Y + reach * 2);
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
+        var start = -picture.Reach / pixelsPerUnit - shadow.Grow;
+        var area = new SKSize((grown.X * pixelsPerUnit) + (picture.Reach * 2), (grown.Y * pixelsPerUnit) + (picture.Reach * 2));
 
         canvas.Save();
-        canvas.Translate(target.Left, target.Top);
-        canvas.Scale(1 / pixelsPerUnit);
+        canvas.Translate(start, start + shadow.Down);
+        if (upright)
+        {
+            // Pixel for pixel it is copied several times quicker.
+            matrix = canvas.TotalMatrix;
+            canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
+            area = new(MathF.Round(area.Width * matrix.ScaleX / pixelsPerUnit), MathF.Round(area.Height * matrix.ScaleX / pixelsPerUnit));
+        }
+        else
+        {
+            canvas.Scale(1 / pixelsPerUnit);
+        }
+
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
         var middle = SKRectI.Create(picture.Image.Width / 2, picture.Image.Height / 2, 1, 1);
-        canvas.DrawImageNinePatch(picture.Image, middle, SKRect.Create(target.Width * pixelsPerUnit, target.Height * pixelsPerUnit), SKFilterMode.Linear, paint);
+        canvas.DrawImageNinePatch(picture.Image, middle, SKRect.Create(area), upright ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
         canvas.Restore();
     }
 

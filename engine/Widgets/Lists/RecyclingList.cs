@@ -58,6 +58,9 @@ public class RecyclingList<TItem, TRow> : ScrollView
     /// <summary>How long a row is thought to be before the first one was shown.</summary>
     public float EstimatedLength { get; init; } = 60;
 
+    /// <summary>Rows are drawn once and then only moved. Off for rows that change all the time.</summary>
+    public bool CachesRows { get; init; } = true;
+
     /// <summary>The rows in view.</summary>
     public IEnumerable<TRow> Rows => _shown.Select(static shown => shown.Row);
 
@@ -253,7 +256,12 @@ public class RecyclingList<TItem, TRow> : ScrollView
         }
 
         if (!_spare.TryPop(out var row))
-            Add(row = CreateRow());
+        {
+            row = CreateRow();
+            row.CacheAsPicture |= CachesRows;
+            Add(row);
+        }
+
         row.Active = true;
         row.Show(item);
         return row;

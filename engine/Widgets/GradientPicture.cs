@@ -1,0 +1,54 @@
+namespace Kestrune.Engine;
+
+/// <summary>
+/// A gradient as a picture. Working out its colours takes twenty times as long as copying them,
+/// so a box that stands or scrolls does it once.
+/// </summary>
+internal sealed class GradientPicture(Gradient gradient) : IDisposable
+{
+    private SKShader? _pixels;
+    private SKSizeI _size;
+
+    public void Draw(SKCanvas canvas, Vector2 size, Corners corners, float pixelsPerUnit)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        var matrix = canvas.TotalMatrix;
+        if (matrix is not { SkewX: 0, SkewY: 0 } || matrix.ScaleX != pixelsPerUnit || matrix.ScaleY != pixelsPerUnit)
+        {
+            using var shader = gradient.CreateShader(size);
+            using var outline = corners.Of(SKRect.Create(size.X, size.Y));
+            paint.Shader = shader;
+            paint.IsDither = true;
+            canvas.DrawRoundRect(outline, paint);
+            return;
+        }
+
+        canvas.Save();
+        canvas.SetMatrix(SKMatrix.CreateTranslation(matrix.TransX, matrix.TransY));
+        using (var outline = corners.Scale(pixelsPerUnit).Of(SKRect.Create(size.X * pixelsPerUnit, size.Y * pixelsPerUnit)))
+        {
+            paint.Shader = FindPixels(size * pixelsPerUnit);
+            canvas.DrawRoundRect(outline, paint);
+        }
+
+        canvas.Restore();
+    }
+
+    public void Dispose() => _pixels?.Dispose();
+
+    private SKShader FindPixels(Vector2 size)
+    {
+        var wanted = new SKSizeI((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
+        if (_pixels is not null && _size == wanted)
+            return _pixels;
+
+        _pixels?.Dispose();
+        _size = wanted;
+        using var surface = SKSurface.Create(new SKImageInfo(wanted.Width, wanted.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var shader = gradient.CreateShader(size);
+        using var paint = new SKPaint { Shader = shader, IsDither = true, BlendMode = SKBlendMode.Src };
+        surface.Canvas.DrawPaint(paint);
+        using var image = surface.Snapshot();
+        return _pixels = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Nearest));
+    }
+}
