@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization.Metadata;
 using Autofac;
+using Kestrune.Compiler;
 
 namespace Kestrune;
 
@@ -19,7 +20,7 @@ internal static class DataBindings
         Table(bindings, DataJson.Default.LinksData);
         Table(bindings, DataJson.Default.OutOfProfilesBalanceData);
         Table(bindings, DataJson.Default.RemoteConfigDefaultDataAsset);
-        bindings.Add<ProfilesAsset>(static container => container.Resolve<ContentTables>().ReadProfiles());
+        bindings.Add<ProfilesAsset>(static container => container.Resolve<ContentTables>().ReadProfiles(container.Resolve<BookLibrary>()));
         Table(bindings, DataJson.Default.ShopAdsBalanceData);
         Table(bindings, DataJson.Default.ChatParams);
         Table(bindings, DataJson.Default.TutorialParams);

@@ -64,6 +64,7 @@ public sealed partial class GameDataManager
         InterstitialSettingsSpot = Flag(FirebaseRemoteConfigEnums.interstitial_settings_back_spot, InterstitialSettingsSpot);
         InterstitialCollectRewardsSpot = Flag(FirebaseRemoteConfigEnums.interstitial_collect_rewards_spot, InterstitialCollectRewardsSpot);
         ShowPromoVideo = Flag(FirebaseRemoteConfigEnums.show_promo_video, ShowPromoVideo);
+        PreferencesManager.ShowEventLoader = Flag(FirebaseRemoteConfigEnums.show_event_loader, PreferencesManager.ShowEventLoader);
         SkipChapterBasePrice = Number(FirebaseRemoteConfigEnums.skip_chapter_base_price, SkipChapterBasePrice);
         SkipChapterAddPrice = Number(FirebaseRemoteConfigEnums.skip_chapter_add_price, SkipChapterAddPrice);
         MaxShopDailyAdsCoinsCount = Number(FirebaseRemoteConfigEnums.max_shop_daily_ads_coins_count, MaxShopDailyAdsCoinsCount);

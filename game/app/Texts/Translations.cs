@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Kestrune.Data.Settings;
+using Kestrune.Compiler;
 
 namespace Kestrune;
 
@@ -14,13 +14,19 @@ public sealed class Translations
     private readonly HashSet<string> _missing = [];
     private string _currentLanguage;
 
-    public Translations(GameEnvironment environment, GameLanguages languages)
+    public Translations(GameEnvironment environment, GameLanguages languages, BookLibrary books)
     {
         _environment = environment;
         _languages = languages;
         _currentLanguage = ReadStoredLanguage() ?? environment.DeviceLanguage;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(environment.ContentFolder, "texts"), "*.json").Order())
             Read(file);
+
+        foreach (var (code, texts) in books.Cards.Values.SelectMany(static card => card.Texts))
+        {
+            foreach (var (key, text) in texts)
+                TextsOf(code)[key] = text;
+        }
     }
 
     /// <summary>What is on the screen is written anew.</summary>
@@ -72,6 +78,13 @@ public sealed class Translations
         return true;
     }
 
+    private Dictionary<string, string> TextsOf(string code)
+    {
+        if (!_texts.TryGetValue(code, out var texts))
+            _texts[code] = texts = [];
+        return texts;
+    }
+
     private void Read(string file)
     {
         try
@@ -81,9 +94,7 @@ public sealed class Translations
             {
                 foreach (var translation in entry.Value.EnumerateObject())
                 {
-                    if (!_texts.TryGetValue(translation.Name, out var texts))
-                        _texts[translation.Name] = texts = [];
-                    texts[entry.Name] = translation.Value.GetString() ?? "";
+                    TextsOf(translation.Name)[entry.Name] = translation.Value.GetString() ?? "";
                 }
             }
         }

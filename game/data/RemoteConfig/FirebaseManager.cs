@@ -30,7 +30,7 @@ public sealed class FirebaseManager(RemoteConfigDefaultDataAsset defaults, Remot
         FirebaseDefaultConfigInitializedEvent?.Invoke();
         FirebaseInitializedEvent?.Invoke();
 
-        frames.Run(FetchDataAsync);
+        frames.Run(FetchAfterConsent);
     }
 
     public RemoteConfigValue GetFirebaseValue(FirebaseRemoteConfigEnums key) => GetFirebaseValue(key.ToString());
@@ -41,15 +41,21 @@ public sealed class FirebaseManager(RemoteConfigDefaultDataAsset defaults, Remot
 
     public RemoteConfigValue GetDefaultValue(string key) => new(_authored.GetValueOrDefault(key, ""));
 
-    public async Task FetchDataAsync()
+    /// <summary>Fetches the published values once. If that fails, the earlier ones stay.</summary>
+    public Task FetchDataAsync()
     {
-        if (!await frames.Next())
-            return;
+        if (server.Fetch() is { } published)
+        {
+            _published = published;
+            FirebaseConfigReceivedEvent?.Invoke();
+        }
 
-        if (server.Fetch() is not { } published)
-            return;
+        return Task.CompletedTask;
+    }
 
-        _published = published;
-        FirebaseConfigReceivedEvent?.Invoke();
+    private async Task FetchAfterConsent()
+    {
+        if (await frames.Until(static () => PreferencesManager.GdprAccepted))
+            await FetchDataAsync();
     }
 }

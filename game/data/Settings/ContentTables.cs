@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
+using Kestrune.Compiler;
 
 namespace Kestrune.Data.Settings;
 
@@ -22,11 +23,16 @@ public sealed class ContentTables(GameEnvironment environment)
         }
     }
 
-    public ProfilesAsset ReadProfiles()
+    /// <summary>The heads of the books introduce their characters. What the table says of the same book is older.</summary>
+    public ProfilesAsset ReadProfiles(BookLibrary books)
     {
-        var profiles = Read(DataJson.Default.ProfilesAsset);
-        profiles.OfferToBothAudiences();
-        return profiles;
+        var asset = Read(DataJson.Default.ProfilesAsset);
+        asset.Profiles.ProfilesList =
+        [
+            .. books.Cards.Values.Select(static card => card.Profile),
+            .. asset.Profiles.ProfilesList.Where(profile => !books.Cards.ContainsKey(profile.BundleId)),
+        ];
+        return asset;
     }
 
     /// <summary>The opponents have a file of their own, which the table names.</summary>

@@ -23,7 +23,56 @@ public sealed class TotemBalanceData
     public int CountRewards => TotemRewards.Count;
 
     /// <summary>Minutes to the next opening after so many upgrades.</summary>
-    public int GetTimeForOpen(int stage) => BaseMinOpen - UpdateTotemsSettings.Take(stage).Sum(update => update.UpdateTime);
+    public int GetTimeForOpen(int stage) => BaseMinOpen - UpdateTotemsSettings.Take(stage).Sum(static update => update.UpdateTime);
+
+    /// <summary>Whether the latest upgrade shortened the wait; otherwise it raised the reward.</summary>
+    public bool IsUpdateTime(int stage) => LatestUpgrade(stage) is { UpdateTime: > 0 };
+
+    /// <summary>What the latest upgrade added to the reward.</summary>
+    public int GetCountUpdateReward(int stage) => LatestUpgrade(stage)?.CountAddReward ?? 1;
+
+    public int GetCountRewardForOpen(int stage) => BaseReward.Price + UpdateTotemsSettings.Take(stage).Sum(static update => update.CountAddReward);
+
+    /// <summary>Each currency comes once before any comes again.</summary>
+    /// <param name="takenCurrencies">Those of this round.</param>
+    /// <param name="isActiveEvent">Only then are event points worth anything.</param>
+    public CurrencyPrice GetRewardForOpen(
+        int stage, IEnumerable<Currency> takenCurrencies, bool isFirstReward, bool isActiveEvent, Random random)
+    {
+        var reward = new CurrencyPrice(BaseReward.CurrentCurrency, BaseReward.Price, BaseReward.GiftsPhotoType);
+        if (isFirstReward)
+            return reward;
+
+        var pool = TotemRewards.FindAll(entry => isActiveEvent || !entry.IsEventPoint);
+        var left = pool.ToList();
+        foreach (var taken in takenCurrencies)
+            Take(left, taken);
+
+        // The round is over, or the content has changed since it began.
+        if (left.Count == 0)
+            left = pool;
+
+        reward.Price = GetCountRewardForOpen(stage);
+        if (left.Count > 0)
+        {
+            var drawn = left[random.Next(left.Count)];
+            reward.CurrentCurrency = drawn.IsEventPoint ? Currency.EventPoints : drawn.Currency;
+        }
+
+        return reward;
+    }
+
+    private static void Take(List<TotemReward> pool, Currency taken)
+    {
+        var isEventPoint = taken == Currency.EventPoints;
+        var currency = isEventPoint ? Currency.Coins : taken;
+        var entry = pool.Find(entry => entry.Currency == currency && entry.IsEventPoint == isEventPoint)
+            ?? pool.Find(entry => entry.Currency == currency);
+        if (entry is not null)
+            pool.Remove(entry);
+    }
+
+    private UpdateTotem? LatestUpgrade(int stage) => stage > 0 && stage < CountUpdateStage ? UpdateTotemsSettings[stage - 1] : null;
 }
 
 public sealed class UpdateTotem

@@ -5,7 +5,7 @@ namespace Kestrune.Compiler;
 /// <summary>Builds the book that one audience reads.</summary>
 internal sealed class BookAssembler
 {
-    private const string Free = "free";
+    public const string Free = "free";
     private const string PhotoPrice = "coins1";
     private const string EveningPhotoPrice = "gift1";
     private const string PlaceSuffix = "_background";
@@ -59,6 +59,18 @@ internal sealed class BookAssembler
         var assembler = new BookAssembler(script, profile, languages, playsDates);
         assembler.Build();
         return assembler._book;
+    }
+
+    /// <summary>A photo as the gallery keeps it, by the direction that hands it out.</summary>
+    public static Photo GalleryPhoto(BookScript script, PhotoLine photo, int order, string direction)
+    {
+        var id = PhotoId(script, photo.Name);
+        return direction switch
+        {
+            "evening" => new ChatExtraPhoto(id, EveningPhotoPrice, photo.Peppers, order),
+            "keep" => new ExtraPhoto(id, EveningPhotoPrice, photo.Peppers, order),
+            _ => new Photo(id, PhotoPrice, photo.Peppers, order),
+        };
     }
 
     private void Build()
@@ -324,19 +336,8 @@ internal sealed class BookAssembler
             var stays = sent[photo.Name] == "snap";
             _book.AddChatGalleryImageResource(id, remote: false, hasThumbnail: !stays);
             if (!stays)
-                _book.AddPhotos(GalleryPhoto(photo, sent[photo.Name]));
+                _book.AddPhotos(GalleryPhoto(_script, photo, Order(photo.Name), sent[photo.Name]));
         }
-    }
-
-    private Photo GalleryPhoto(PhotoLine photo, string direction)
-    {
-        var (id, order) = (PhotoId(photo.Name), Order(photo.Name));
-        return direction switch
-        {
-            "evening" => new ChatExtraPhoto(id, EveningPhotoPrice, photo.Peppers, order),
-            "keep" => new ExtraPhoto(id, EveningPhotoPrice, photo.Peppers, order),
-            _ => new Photo(id, PhotoPrice, photo.Peppers, order),
-        };
     }
 
     /// <summary>A photo that only some players get has to be there before the chapter plays, too.</summary>
@@ -361,7 +362,9 @@ internal sealed class BookAssembler
 
     private int Text(Step step) => _textIndexes[step.Uid];
 
-    private string PhotoId(string name) => $"{_script.ShortName}_{name}";
+    private static string PhotoId(BookScript script, string name) => $"{script.ShortName}_{name}";
+
+    private string PhotoId(string name) => PhotoId(_script, name);
 
     private int Order(string name) => _script.Photos.FindIndex(photo => photo.Name == name) + 1;
 

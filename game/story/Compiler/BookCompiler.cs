@@ -74,8 +74,8 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             ProfilePic = "profile_" + drawing,
             ChatPic = "chat_" + drawing,
             ZodiacSign = script.Head("sign"),
-            ProfileDescriptionSmall = "loc_profile_card_" + key,
-            ProfileDescriptionBig = "loc_profile_about_" + key,
+            ProfileDescriptionSmall = DescriptionKey("card", 0),
+            ProfileDescriptionBig = DescriptionKey("about", 1),
             Languages = [.. script.Head("speaks").Split(' ', StringSplitOptions.RemoveEmptyEntries)],
             BundleId = script.Head("book") + (otherAudience ? OtherAudienceSuffix : ""),
             Gender = Audience(script.Head("gender"), otherAudience),
@@ -84,7 +84,14 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             Gifts = gifts.Count > 0 ? "true" : "",
             GiftsEvent = script.Photos.Exists(photo => photo.IsEventGift) ? "true" : "",
             GiftsType = string.Join(", ", gifts),
+            GalleryFullPhotos = CharacterGallery.Photos(script, "profile_" + drawing),
         };
+
+        // Both audiences share a description unless its author wrote two.
+        string DescriptionKey(string description, int place) =>
+            script.Texts().ElementAtOrDefault(place) is { } text && text.OtherWords != text.Words
+                ? $"loc_profile_{description}_{key}"
+                : $"loc_profile_{description}_{script.ShortName}";
     }
 
     /// <summary>

@@ -49,8 +49,20 @@ public sealed class BookLibrary
     private Dictionary<string, CharacterCard> ReadCards()
     {
         var cards = new Dictionary<string, CharacterCard>();
-        foreach (var card in BookSource.Names(_folder).SelectMany(name => _compiler.ReadCards(BookSource.Load(_folder, name))))
-            cards.TryAdd(card.Profile.BundleId, card);
+        foreach (var name in BookSource.Names(_folder))
+        {
+            try
+            {
+                foreach (var card in _compiler.ReadCards(BookSource.Load(_folder, name)))
+                    cards.TryAdd(card.Profile.BundleId, card);
+            }
+            catch (Exception error)
+            {
+                // One character less. The checks for authors say what is wrong.
+                Log.Error($"The book {name} introduces nobody", error);
+            }
+        }
+
         return cards;
     }
 }
