@@ -1,0 +1,220 @@
+using Kestrune.Engine;
+using Kestrune.Manager;
+using Kestrune.Testing;
+using Kestrune.Views.Popups;
+using Kestrune.Data.Enums;
+using Xunit;
+
+namespace Kestrune.Tests.App;
+
+public sealed class PopupStackTests : IDisposable
+{
+    private readonly GameDriver _game = GameDriver.Start();
+    private readonly PopupManager _popups;
+    private readonly List<string> _events = [];
+
+    public PopupStackTests()
+    {
+        _popups = _game.Get<PopupManager>();
+        _popups.PopupOpenEvent += type => _events.Add($"open {type.Name}");
+        _popups.PopupCloseEvent += () => _events.Add("close");
+        _popups.FocusChangeEvent += focus => _events.Add($"focus {focus}");
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public async Task A_new_popup_takes_the_place_of_the_one_on_top()
+    {
+        await Show<PlainPopup>();
+        await Show<FadingPopup>();
+
+        Assert.Equal(["FadingPopup"], _game.Popups);
+        Assert.Equal(["open PlainPopup", "focus False", "close", "open FadingPopup", "focus False"], _events);
+    }
+
+    [Fact]
+    public async Task A_popup_that_lies_on_others_leaves_them_open()
+    {
+        var lower = await Show<PlainPopup>();
+        var back = 0;
+        lower.OnOpenBack += () => back++;
+        var upper = await Show<UpperPopup>();
+        Assert.Equal((0, 1), (lower.indexInStack, upper.indexInStack));
+
+        upper.Close();
+        Assert.Equal(["PlainPopup"], _game.Popups);
+        Assert.Equal(1, back);
+
+        // Also from below: the upper one stays.
+        upper = await Show<UpperPopup>();
+        lower.Close();
+        Assert.Equal(["UpperPopup"], _game.Popups);
+        Assert.False(upper.Disposed);
+        Assert.DoesNotContain("focus True", _events);
+
+        upper.Close();
+        Assert.Equal("focus True", _events[^1]);
+    }
+
+    [Fact]
+    public async Task A_fading_popup_stays_on_the_stack_until_it_is_gone_and_begins_to_close_once()
+    {
+        var popup = await Show<FadingPopup>();
+        var (shown, requests, closes) = (0, 0, 0);
+        popup.PopupShowAnimationFinished += () => shown++;
+        popup.RequestCloseEvent += () => requests++;
+        popup.CloseEvent += () => closes++;
+        _game.Advance(seconds: 0.3);
+
+        popup.Close();
+        _game.Advance(seconds: 0.3);
+        Assert.Equal(["FadingPopup"], _game.Popups);
+
+        // The back key begins the exit anew.
+        _game.Back();
+        _game.Advance(seconds: 0.3);
+        Assert.Equal(["FadingPopup"], _game.Popups);
+
+        _game.Advance(seconds: 0.3);
+        Assert.Empty(_game.Popups);
+        Assert.Equal((0, 1, 1), (shown, requests, closes));
+    }
+
+    [Fact]
+    public async Task A_replaced_popup_still_says_that_it_closes()
+    {
+        var popup = await Show<FadingPopup>();
+        var said = new List<string>();
+        popup.RequestCloseEvent += () => said.Add("request");
+        popup.CloseEvent += () => said.Add("close");
+
+        _popups.CloseAll();
+
+        Assert.Equal(["request", "close"], said);
+        Assert.DoesNotContain("close", _events);
+    }
+
+    [Fact]
+    public async Task A_sliding_popup_comes_from_its_edge()
+    {
+        var popup = await Show<SlidingPopup>();
+        _game.Advance(seconds: 1 / 60.0);
+        Assert.InRange(popup.Body.Position.X, -375, -300);
+
+        _game.Advance(seconds: 0.6);
+        Assert.Equal(0, popup.Body.Position.X);
+    }
+
+    [Fact]
+    public async Task Only_the_first_of_several_who_wait_for_a_quiet_moment_opens_its_popup()
+    {
+        var frames = _game.Get<IFrames>();
+        var opened = new List<string>();
+        var first = await Show<PlainPopup>();
+        foreach (var name in new[] { "first", "second", "third" })
+        {
+            frames.Run(async () =>
+            {
+                await frames.Until(() => !_popups.IsPopupOpened);
+                opened.Add(name);
+                await Show<PlainPopup>();
+            });
+        }
+
+        first.Close();
+        _game.Advance(seconds: 0.1);
+        Assert.Equal(["first"], opened);
+
+        _popups.GetCurrentPopupView()!.Close();
+        _game.Advance(seconds: 0.1);
+        Assert.Equal(["first", "second"], opened);
+    }
+
+    [Fact]
+    public async Task Taps_beside_the_popup_close_it_only_when_its_view_says_so()
+    {
+        await Show<PlainPopup>();
+        _game.TapAt(20, 20);
+        Assert.Equal(["PlainPopup"], _game.Popups);
+
+        await Show<TapBesidePopup>();
+        _game.TapAt(187, 333);
+        Assert.Equal(["TapBesidePopup"], _game.Popups);
+        _game.TapAt(20, 20);
+        Assert.Empty(_game.Popups);
+    }
+
+    [Fact]
+    public async Task The_back_key_does_nothing_while_input_is_locked()
+    {
+        await Show<PlainPopup>();
+        _popups.LockEventSystem(true);
+        _game.Back();
+        Assert.Equal(["PlainPopup"], _game.Popups);
+
+        _popups.LockEventSystem(false);
+        _game.Back();
+        Assert.Empty(_game.Popups);
+    }
+
+    [Theory]
+    [InlineData(300, 700)]
+    [InlineData(2500, 0)]
+    public void The_scene_loader_is_up_for_a_second_at_least(int loadedAfter, int hiddenAfter)
+    {
+        _popups.ShowSceneLoader();
+        _game.Advance(loadedAfter / 1000.0);
+        var hiding = _popups.HideSceneLoader();
+        if (hiddenAfter > 0)
+        {
+            _game.Advance((hiddenAfter - 50) / 1000.0);
+            Assert.True(_popups.IsPopupOpened);
+            Assert.Equal(0, _popups.GetOpenedWindowsCount());
+            _game.Advance(seconds: 0.1);
+        }
+
+        Assert.True(hiding.IsCompletedSuccessfully);
+        Assert.False(_popups.IsPopupOpened);
+    }
+
+    private async Task<TView> Show<TView>() where TView : BasePopupView, new()
+    {
+        var view = await _popups.GetView<TView>();
+        view!.ShowPopup(false);
+        return view;
+    }
+
+    private sealed class PlainPopup : BasePopupView;
+
+    private sealed class FadingPopup : AnimatedPopupView;
+
+    private sealed class UpperPopup : BasePopupView
+    {
+        public UpperPopup()
+        {
+            hidePreviosWindow = false;
+        }
+    }
+
+    private sealed class TapBesidePopup : BasePopupView
+    {
+        public TapBesidePopup()
+        {
+            EscapeOnBackPressed = true;
+            Children = [new PopupPaper { Height = 200, Anchor = Anchor.Center }];
+        }
+    }
+
+    private sealed class SlidingPopup : AnimatedPopupView
+    {
+        public SlidingPopup()
+        {
+            AnimationType = PopupShowAnimation.Left;
+            Children = [Body = new PopupPaper { Height = 200, Anchor = Anchor.Center }];
+            PopupTransform = Body;
+        }
+
+        public Node Body { get; }
+    }
+}
