@@ -109,11 +109,19 @@ public sealed partial class ProgressManager
     {
         _playerProgressData.RewardsCollectedLevel++;
         _playerProgressData.LastRewardsCollectedDateTime = _clock.Local();
+        SaveSoon();
         _signalBus.Fire(new UpdateTrophySignal
         {
             TrophyId = Trophy.trophy_levels,
             TrophyValue = _playerProgressData.RewardsCollectedLevel,
         });
+    }
+
+    /// <summary>Keeps the trophies with the record.</summary>
+    public void UpdateTrophiesProgress(List<TrophyProgressData> trophies)
+    {
+        _playerProgressData.TrophiesProgressList = trophies;
+        SaveSoon();
     }
 
     public void SendLevelUpEvent() => OnPlayerLevelUpEvent();

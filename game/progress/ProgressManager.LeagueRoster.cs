@@ -24,7 +24,20 @@ public sealed partial class ProgressManager
     /// <summary>Everybody starts again as the game was shipped.</summary>
     public void ResetLeagueBots()
     {
-        _playersLeague = JsonSerializer.Deserialize<List<PlayerLeague>>(_gameDataManager.LeagueData.BotsLeague) ?? [];
+        _playersLeague = ReadShippedRoster();
         SaveLeagueBots();
+    }
+
+    private List<PlayerLeague> ReadShippedRoster()
+    {
+        try
+        {
+            return LeagueText.Read(_gameDataManager.LeagueData.BotsLeague) ?? [];
+        }
+        catch (JsonException error)
+        {
+            Log.Error("The league's bots cannot be read", error);
+            return [];
+        }
     }
 }

@@ -76,6 +76,12 @@ public sealed partial class ProgressManager
         set => _playerProgressData.IsTutorialLoveGamePassed = value;
     }
 
+    /// <summary>The popup that ends the game has been shown.</summary>
+    public bool IsShowFinishLoveGamePopup
+    {
+        set => _playerProgressData.IsShowFinishLoveGane = value;
+    }
+
     /// <summary>Prizes of this game that were collected.</summary>
     public int CountPrizeLoveGame
     {
@@ -97,6 +103,7 @@ public sealed partial class ProgressManager
     {
         if (_playerProgressData.StartLoveGameDateTime == DateTime.MinValue)
             _playerProgressData.StartLoveGameDateTime = _clock.Utc();
+        _playerProgressData.IsShowFinishLoveGane = false;
     }
 
     /// <summary>The next character's game begins.</summary>

@@ -4,6 +4,7 @@ namespace Kestrune.Manager;
 public sealed partial class ProgressManager
 {
     private int _loadNumber;
+    private bool _isSaveDue;
 
     /// <summary>Progress has been loaded at least once and not been removed: pauses save it.</summary>
     public bool Initialized { get; set; }
@@ -13,38 +14,26 @@ public sealed partial class ProgressManager
     /// <summary>A load has completed, and neither a reload nor a removal is under way.</summary>
     public bool IsProgressLoaded { get; private set; }
 
-    /// <summary>Reads the record, the deck and the books of all matches. A later load takes over from an earlier one.</summary>
-    public async Task LoadPlayerProgress()
+    /// <summary>Reads the player's record and loads everything that hangs on it.</summary>
+    public Task LoadPlayerProgress()
     {
-        var load = ++_loadNumber;
         PlayerProgressData = StorageManager.DeserializeCrypt<PlayerProgressData>(PlayerProgressFilename) ?? new();
-        LoadPendingProfiles();
-
-        await Task.WhenAll(_playerProgressData.MatchedProfiles.ToArray().Select(LoadMatchedProfileSafely));
-        if (load != _loadNumber)
-            return;
-
-        LoadPlayerAvatar();
-        ApplyLanguage();
-        IsProgressLoaded = true;
-        Initialized = true;
-        SetUserId(PreferencesManager.UserUid);
-        OnProgressLoadedEvent();
+        return LoadAroundRecord();
     }
 
-    /// <summary>Takes over what a cloud load has installed: writes it down and loads everything anew from there.</summary>
+    /// <summary>Takes over what a cloud load has installed: writes it down and loads everything that hangs on it.</summary>
     public async Task ReloadData()
     {
         IsProgressLoaded = false;
         SaveProfileProgress();
         SaveBooksProgress();
         SaveLeagueBots();
-        ClearPendingProfiles();
 
-        // The record and the deck are there as soon as the load first waits.
-        var load = LoadPlayerProgress();
+        // The live record is not read back: a full disk would bring the old one.
+        var load = LoadAroundRecord();
         LoadProfilesCards();
-        LoadLeagueBots();
+        if (_playersLeague is null)
+            LoadLeagueBots();
         await load;
     }
 
@@ -84,14 +73,58 @@ public sealed partial class ProgressManager
         LoadLeagueBots();
     }
 
-    private void ApplicationPauseManagerOnApplicationPauseEvent(bool paused)
+    /// <summary>The deck and the books of all matches. A later load takes over from an earlier one.</summary>
+    private async Task LoadAroundRecord()
     {
-        if (!paused || !Initialized)
+        var load = ++_loadNumber;
+        LoadPendingProfiles();
+
+        await Task.WhenAll(_playerProgressData.MatchedProfiles.ToArray().Select(LoadMatchedProfileSafely));
+        if (load != _loadNumber)
+            return;
+
+        LoadPlayerAvatar();
+        ApplyLanguage();
+        IsProgressLoaded = true;
+        Initialized = true;
+        SetUserId(PreferencesManager.UserUid);
+        OnProgressLoadedEvent();
+    }
+
+    /// <summary>
+    /// Writes the progress down with the next frame, once for everything that happens in this one:
+    /// not even a crash takes away what the player has earned or bought.
+    /// </summary>
+    private void SaveSoon()
+    {
+        if (_isSaveDue || !Initialized)
+            return;
+
+        _isSaveDue = true;
+        _frames.Run(async () =>
+        {
+            await _frames.Next();
+            _isSaveDue = false;
+            SaveOpenProgress();
+        });
+    }
+
+    private void SaveOpenProgress()
+    {
+        if (!Initialized)
             return;
 
         // A damaged book must not cost the player the rest.
         Guard(SaveCurrentBookProgress);
         Guard(SaveProfileProgress);
+    }
+
+    private void ApplicationPauseManagerOnApplicationPauseEvent(bool paused)
+    {
+        if (!paused || !Initialized)
+            return;
+
+        SaveOpenProgress();
         Guard(SaveLeagueBots);
         // The process may be gone after this.
         Guard(StorageManager.Flush);

@@ -69,7 +69,8 @@ public sealed class PreferenceStore
         }
         catch (Exception error)
         {
-            Log.Error("The preferences cannot be read; the game begins with its defaults", error);
+            Log.Error("The preferences cannot be read; the game goes on with its defaults", error);
+            File.Move(path, path + SaveFiles.DamagedSuffix, overwrite: true);
             return [];
         }
     }

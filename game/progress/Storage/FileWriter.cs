@@ -15,7 +15,9 @@ public sealed class FileWriter : ILateDisposable
     {
         lock (_lock)
         {
-            _pending[path] = content;
+            // To the end: what was handed over last also reaches the disk last.
+            _pending.Remove(path);
+            _pending.Add(path, content);
             if (_isWriting)
                 return;
 

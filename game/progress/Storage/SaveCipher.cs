@@ -10,25 +10,29 @@ public sealed class SaveCipher(string folder)
     private const int KeyTextLength = 69;
     private const int BlockLength = 8;
 
-    private readonly Lazy<(byte[] Key, byte[] Vector)> _secret = new(() => ReadSecret(Path.Combine(folder, FileName)));
+    private readonly Lock _lock = new();
+    private (byte[] Key, byte[] Vector)? _secret;
 
     public byte[] Encipher(byte[] plain)
     {
-        using var cipher = CreateCipher();
-        return cipher.EncryptCbc(plain, _secret.Value.Vector);
+        var (key, vector) = GetSecret();
+        using var cipher = DES.Create();
+        cipher.Key = key;
+        return cipher.EncryptCbc(plain, vector);
     }
 
     public byte[] Decipher(byte[] enciphered)
     {
-        using var cipher = CreateCipher();
-        return cipher.DecryptCbc(enciphered, _secret.Value.Vector);
+        var (key, vector) = GetSecret();
+        using var cipher = DES.Create();
+        cipher.Key = key;
+        return cipher.DecryptCbc(enciphered, vector);
     }
 
-    private DES CreateCipher()
+    private (byte[] Key, byte[] Vector) GetSecret()
     {
-        var cipher = DES.Create();
-        cipher.Key = _secret.Value.Key;
-        return cipher;
+        lock (_lock)
+            return _secret ??= ReadSecret(Path.Combine(folder, FileName));
     }
 
     private static (byte[] Key, byte[] Vector) ReadSecret(string path)

@@ -6,7 +6,7 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed class SaveFiles(GameEnvironment environment, FileWriter writer)
 {
-    private const string DamagedSuffix = ".bad";
+    public const string DamagedSuffix = ".bad";
 
     private readonly SaveCipher _cipher = new(environment.DataFolder);
 

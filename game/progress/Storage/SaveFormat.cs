@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
@@ -7,7 +8,7 @@ namespace Kestrune.Manager;
 
 /// <summary>
 /// How a saved object is written down: a digest against damage, and the object's fields by name.
-/// Only the types listed in <see cref="SavedTypes"/> are ever read or written.
+/// Only the kinds listed here are ever read or written.
 /// </summary>
 public static class SaveFormat
 {
@@ -17,11 +18,16 @@ public static class SaveFormat
         Converters = { new SavedTimeConverter() },
     };
 
-    public static byte[] Write(object value)
+    /// <summary>What a save calls itself: a book in the place of the player's record is as useless as a damaged one.</summary>
+    private static readonly Dictionary<Type, string> Kinds = new()
     {
-        var body = JsonSerializer.SerializeToUtf8Bytes(value, Options.GetTypeInfo(value.GetType()));
-        return [.. SHA256.HashData(body), .. body];
-    }
+        [typeof(PlayerProgressData)] = "player",
+        [typeof(BookProgressData)] = "book",
+        [typeof(List<PlayerLeague>)] = "league",
+    };
+
+    public static byte[] Write(object value) =>
+        Seal(value.GetType(), JsonSerializer.SerializeToUtf8Bytes(value, Options.GetTypeInfo(value.GetType())));
 
     public static T Read<T>(ReadOnlySpan<byte> bytes) where T : class
     {
@@ -29,10 +35,20 @@ public static class SaveFormat
             throw new InvalidDataException("The save is cut off.");
 
         var body = bytes[SHA256.HashSizeInBytes..];
-        if (!bytes.StartsWith(SHA256.HashData(body)))
-            throw new InvalidDataException("The save is damaged.");
+        if (!bytes.StartsWith(Digest(typeof(T), body)))
+            throw new InvalidDataException("The save is damaged, or one of another kind.");
 
         return (T?)JsonSerializer.Deserialize(body, Options.GetTypeInfo(typeof(T))) ?? throw new InvalidDataException("The save is empty.");
+    }
+
+    internal static byte[] Seal(Type type, ReadOnlySpan<byte> body) => [.. Digest(type, body), .. body];
+
+    private static byte[] Digest(Type type, ReadOnlySpan<byte> body)
+    {
+        using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        digest.AppendData(Encoding.ASCII.GetBytes(Kinds[type]));
+        digest.AppendData(body);
+        return digest.GetHashAndReset();
     }
 
     /// <summary>What cannot be set again is worked out from the rest.</summary>

@@ -1,22 +1,25 @@
-using Kestrune.Data;
-
 namespace Kestrune.Manager;
 
 /// <summary>
 /// Names of books and pictures come from content and from downloaded saves: only plain ones become files,
-/// and none takes the place of the player's record or the league.
+/// and none takes the place of a file that belongs to somebody else.
 /// </summary>
 public static class SaveName
 {
-    private static readonly Dictionary<string, Type> Reserved = new(StringComparer.OrdinalIgnoreCase)
+    private const int LongestName = 100;
+
+    private static readonly Dictionary<string, Type?> Reserved = new(StringComparer.OrdinalIgnoreCase)
     {
         [ProgressManager.PlayerProgressFilename] = typeof(PlayerProgressData),
         [ProgressManager.LeagueBotsFilename] = typeof(List<PlayerLeague>),
+        // The chosen language, which has to be known before any save is read.
+        ["language"] = null,
     };
 
     public static bool IsSafe(string? name) =>
-        !string.IsNullOrEmpty(name) && name.Length <= 100 && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
+        !string.IsNullOrEmpty(name) && name.Length <= LongestName && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
+    /// <summary>Whether something of this type may be kept under the name.</summary>
     public static bool IsFor(string? name, Type type) =>
-        IsSafe(name) && (!Reserved.TryGetValue(name!, out var owner) ? !Reserved.ContainsValue(type) : owner == type);
+        IsSafe(name) && (!Reserved.TryGetValue(name!, out var owner) || owner == type);
 }

@@ -1,0 +1,30 @@
+namespace Kestrune.Tests.Progress;
+
+public sealed class CrashTests
+{
+    private const int Players = 10;
+    private const int CrashesEach = 10;
+
+    [Fact]
+    public async Task A_hundred_crashes_while_saving_cost_nothing() =>
+        await Task.WhenAll(Enumerable.Range(0, Players).Select(static player => Task.Run(() => CrashAgainAndAgain(new Random(player)))));
+
+    private static void CrashAgainAndAgain(Random random)
+    {
+        var folder = Directory.CreateTempSubdirectory("kestrune-").FullName;
+        var lastOnDisk = 0;
+        for (var crash = 0; crash < CrashesEach; crash++)
+        {
+            using var saving = new EndlessSaving(folder);
+            var found = saving.ReadNumber();
+            Assert.True(found >= lastOnDisk, $"After crash {crash} the save {lastOnDisk} was gone, {found} was there.");
+
+            lastOnDisk = found;
+            for (var saves = random.Next(20); saves > 0; saves--)
+                lastOnDisk = saving.ReadNumber();
+        }
+
+        Assert.Empty(Directory.GetFiles(folder, "*.bad"));
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+
+namespace Kestrune.Tests.Progress;
+
+/// <summary>
+/// A second process that loads the player's record from a folder and then changes and saves it without end, until somebody kills it.
+/// It is this same program, told so by a variable of its environment.
+/// </summary>
+internal sealed class EndlessSaving : IDisposable
+{
+    private const string FolderVariable = "KESTRUNE_TEST_SAVES_FOR_EVER_IN";
+    private const int PartsOfTheSave = 2000;
+
+    private readonly Process _process;
+
+    public EndlessSaving(string folder)
+    {
+        var program = Path.ChangeExtension(typeof(EndlessSaving).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        _process = Process.Start(new ProcessStartInfo(program)
+        {
+            RedirectStandardOutput = true,
+            Environment = { [FolderVariable] = folder },
+        })!;
+    }
+
+    /// <summary>The number of the save that it has found, then of each one that has reached the disk.</summary>
+    public int ReadNumber()
+    {
+        var line = _process.StandardOutput.ReadLine();
+        return int.TryParse(line, out var number) ? number : throw new InvalidDataException($"{line}\n{_process.StandardOutput.ReadToEnd()}");
+    }
+
+    public void Dispose()
+    {
+        _process.Kill();
+        _process.WaitForExit();
+        _process.Dispose();
+    }
+
+    [ModuleInitializer]
+    internal static void SaveForEverWhenAsked()
+    {
+        if (Environment.GetEnvironmentVariable(FolderVariable) is not { Length: > 0 } folder)
+            return;
+
+        try
+        {
+            var files = new SaveFiles(new() { DataFolder = folder, CloudFolder = folder, ContentFolder = folder }, new FileWriter());
+            var player = files.Load<PlayerProgressData>(ProgressManager.PlayerProgressFilename) ?? new();
+            Console.WriteLine(FindNumber(player));
+            while (true)
+                Console.WriteLine(SaveNext(files, player));
+        }
+        catch (Exception error)
+        {
+            Console.WriteLine(error);
+            Environment.Exit(1);
+        }
+    }
+
+    /// <summary>Every part of a save carries its number: one that was put together from two would be noticed.</summary>
+    private static int FindNumber(PlayerProgressData player)
+    {
+        var numbers = player.VisitedProfiles.Append(player.Coins.ToString()).Distinct().ToList();
+        return numbers.Count == 1 ? player.Coins : throw new InvalidDataException($"Mixed: {string.Join(' ', numbers)}");
+    }
+
+    private static int SaveNext(SaveFiles files, PlayerProgressData player)
+    {
+        player.Coins++;
+        player.VisitedProfiles = [.. Enumerable.Repeat(player.Coins.ToString(), PartsOfTheSave)];
+        files.Save(player, ProgressManager.PlayerProgressFilename);
+        files.Flush();
+        return player.Coins;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Collections.Concurrent;
+using Autofac;
+
+namespace Kestrune.Tests.Progress;
+
+/// <summary>The player's progress on a folder of its own, without a screen around it. Time stands still until a test moves it.</summary>
+internal sealed class ProgressGame : IDisposable
+{
+    private static readonly DateTimeOffset Evening = new(2026, 5, 12, 19, 30, 0, TimeSpan.FromHours(2));
+
+    private readonly GameScope _scope;
+    private readonly FrameLoop _frames;
+    private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private readonly bool _ownsFolder;
+
+    public ProgressGame(GameEnvironment? environment = null, DateTimeOffset? now = null, Action<Bindings>? content = null)
+    {
+        Log.Listen((_, text, _) => Complaints.Enqueue(text));
+        Time = new(now ?? Evening);
+        Environment = environment ?? TestContent.Environment();
+        _ownsFolder = environment is null;
+        var clock = new Clock(Time);
+        _frames = new(clock);
+        _scope = GameScope.Create(bindings =>
+        {
+            bindings.Add(Environment);
+            bindings.Add(clock);
+            bindings.Add(_frames);
+            bindings.Add(new Random(1));
+            bindings.Add(Signals);
+            ProjectSettingsInstaller.InstallBindings(bindings);
+            content?.Invoke(bindings);
+            DataBindings.Project(bindings);
+            bindings.Add<Translations>();
+            bindings.Add<ApplicationPauseManager>();
+            bindings.Add<FileWriter>();
+            bindings.Add<SaveFiles>();
+            bindings.Add<PreferenceStore>();
+            bindings.Add<ProgressManager>();
+        });
+
+        RunningGame.Enter(_scope.Get<IComponentContext>());
+        SynchronizationContext.SetSynchronizationContext(_frames.Context);
+        _scope.Initialize();
+        for (var frame = 0; frame < 100 && !Progress.IsProgressLoaded; frame++)
+            RunFrame();
+        Assert.True(Progress.IsProgressLoaded);
+    }
+
+    public GameEnvironment Environment { get; }
+
+    /// <summary>What the game has logged.</summary>
+    public ConcurrentQueue<string> Complaints { get; } = [];
+
+    public TestTime Time { get; }
+
+    public SignalBus Signals { get; } = new();
+
+    public ProgressManager Progress => _scope.Get<ProgressManager>();
+
+    public PlayerProgressData Player => Progress.PlayerProgressData;
+
+    public void RunFrame()
+    {
+        _frames.RunPostedWork();
+        _frames.RunWaits();
+        _frames.RunFrameEnds();
+    }
+
+    public void Pause() => _scope.Get<ApplicationPauseManager>().Pause();
+
+    public string PathOf(string name) => Path.Combine(Environment.DataFolder, name);
+
+    public void Dispose()
+    {
+        _scope.Dispose();
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+        if (_ownsFolder)
+            Directory.GetParent(Environment.DataFolder)!.Delete(recursive: true);
+    }
+}
+
+/// <summary>The player's watch: it shows what the test sets, in the zone it started with.</summary>
+internal sealed class TestTime(DateTimeOffset now) : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = now;
+
+    public override TimeZoneInfo LocalTimeZone { get; } =
+        TimeZoneInfo.CreateCustomTimeZone($"Test {now.Offset}", now.Offset, displayName: null, standardDisplayName: null);
+
+    public override DateTimeOffset GetUtcNow() => Now.ToUniversalTime();
+}

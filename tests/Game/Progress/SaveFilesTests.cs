@@ -1,0 +1,134 @@
+using System.Text;
+
+namespace Kestrune.Tests.Progress;
+
+public sealed class SaveFilesTests
+{
+    private const string Record = ProgressManager.PlayerProgressFilename;
+
+    /// <summary>What can become of a save between two evenings. Each gets the bytes of a good one.</summary>
+    private static readonly Dictionary<string, Func<byte[], byte[]>> Accidents = new()
+    {
+        ["random bytes"] = static save => [.. save.Select(static (_, place) => (byte)(place * 31))],
+        ["emptied"] = static _ => [],
+        ["cut in the middle"] = static save => save[..(save.Length / 2)],
+        ["cut between two blocks"] = static save => save[..^8],
+        ["one bit turned"] = static save => [.. save[..200], (byte)(save[200] ^ 1), .. save[201..]],
+        ["something else, in plain text"] = static _ => Encoding.UTF8.GetBytes("""{"Coins":1000000}"""),
+    };
+
+    public static TheoryData<string> AccidentNames => [.. Accidents.Keys];
+
+    [Fact]
+    public void A_record_comes_back_from_its_file_field_by_field()
+    {
+        using var game = new ProgressGame();
+        var player = FullRecord.Create<PlayerProgressData>();
+        var book = FullRecord.Create<BookProgressData>();
+        book.UnlockedPhotos = new()
+        {
+            ["plain"] = new Photo("plain", "free"),
+            ["evening"] = new ChatExtraPhoto("evening", "gift_5", "2") { IsPurchased = true, PurchaseCurrency = Currency.Tickets },
+            ["gift"] = new GiftsPhoto { PhotoId = "gift", PhotoGiftsType = PhotoGiftsType.GiftCar },
+        };
+        List<PlayerLeague> roster = [new("7", "Zoë", Genders.Female, "girl", 120, 4, new(2026, 5, 12, 8, 0, 0, DateTimeKind.Utc), LeagueType.Gold)];
+
+        StorageManager.SerializeCrypt(player, Record);
+        StorageManager.SerializeCrypt(book, "book_amelie");
+        StorageManager.SerializeCrypt(roster, ProgressManager.LeagueBotsFilename);
+
+        FullRecord.AssertEqual(player, StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
+        FullRecord.AssertEqual(book, StorageManager.DeserializeCrypt<BookProgressData>("book_amelie"));
+        FullRecord.AssertEqual(roster, StorageManager.DeserializeCrypt<List<PlayerLeague>>(ProgressManager.LeagueBotsFilename));
+        Assert.Empty(Directory.GetFiles(game.Environment.DataFolder, "*.tmp"));
+    }
+
+    [Theory]
+    [MemberData(nameof(AccidentNames))]
+    public void A_damaged_save_is_kept_aside_and_the_game_begins_anew(string accident)
+    {
+        var environment = TestContent.Environment();
+        using (var before = new ProgressGame(environment))
+        {
+            before.Player.Coins = 500;
+            before.Pause();
+        }
+
+        var path = Path.Combine(environment.DataFolder, Record);
+        var damaged = Accidents[accident](File.ReadAllBytes(path));
+        File.WriteAllBytes(path, damaged);
+
+        using var game = new ProgressGame(environment);
+        game.Pause();
+
+        Assert.Equal(0, game.Player.Coins);
+        Assert.Equal(damaged, File.ReadAllBytes(path + ".bad"));
+        Assert.NotNull(StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
+    }
+
+    [Fact]
+    public void A_save_of_another_installation_or_of_another_kind_is_no_save()
+    {
+        using var other = new ProgressGame();
+        other.Pause();
+        using var game = new ProgressGame();
+        game.Pause();
+
+        File.Copy(other.PathOf(Record), game.PathOf(Record), overwrite: true);
+        Assert.Null(StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
+
+        StorageManager.SerializeCrypt(new BookProgressData { BookId = "book_amelie" }, "book_amelie");
+        StorageManager.Flush();
+        File.Copy(game.PathOf("book_amelie"), game.PathOf(Record), overwrite: true);
+        Assert.Null(StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
+    }
+
+    [Fact]
+    public void A_save_of_another_version_is_repaired()
+    {
+        var save = SaveFormat.Seal(typeof(PlayerProgressData), """
+            {"PlayerLevel":0,"RewardsCollectedLevel":-1,"StageTotem":-3,"WheelFreeEnergyIndex":0,"ProgressLoveGame":0.5,
+             "Tickets":null,"MatchedProfiles":null,"Coins":-7,"Rings":[{"Of":"a later version"}]}
+            """u8);
+
+        var player = SaveFormat.Read<PlayerProgressData>(save);
+
+        Assert.Equal((1, 1, 0, 1), (player.PlayerLevel, player.RewardsCollectedLevel, player.StageTotem, player.WheelFreeEnergyIndex));
+        Assert.Equal("lovegame_viola", player.LoveGamePersonActive);
+        Assert.Empty(player.Tickets);
+        Assert.Empty(player.MatchedProfiles);
+        Assert.Equal(-1, player.DeckRefreshCount);
+        Assert.Equal(-7, player.Coins);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("../outside")]
+    [InlineData("/tmp/outside")]
+    [InlineData("preferences.json")]
+    [InlineData("saves.key")]
+    [InlineData(Record)]
+    [InlineData("PLAYER_progress")]
+    [InlineData("botsleague")]
+    public void A_book_or_a_picture_takes_nobody_elses_place(string name)
+    {
+        using var game = new ProgressGame();
+        game.Pause();
+        var files = Snapshot(game);
+
+        StorageManager.SerializeCrypt(new BookProgressData { BookId = name }, name);
+        StorageManager.SaveFileData(name, [1, 2, 3]);
+        StorageManager.Flush();
+
+        Assert.Equal(files, Snapshot(game));
+        Assert.Null(StorageManager.DeserializeCrypt<BookProgressData>(name));
+        Assert.Null(StorageManager.ReadFileData(name));
+    }
+
+    private static List<string> Snapshot(ProgressGame game) =>
+    [
+        .. Directory.GetFiles(Path.GetDirectoryName(game.Environment.DataFolder)!, "*", SearchOption.AllDirectories)
+            .Select(static path => $"{path} {Convert.ToHexString(File.ReadAllBytes(path))}")
+            .Order(),
+    ];
+}
