@@ -8,7 +8,7 @@ internal sealed class ProgressGame : IDisposable
 {
     private static readonly DateTimeOffset Evening = new(2026, 5, 12, 19, 30, 0, TimeSpan.FromHours(2));
 
-    private readonly GameScope _scope;
+    private readonly IContainer _container;
     private readonly FrameLoop _frames;
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private readonly bool _ownsFolder;
@@ -21,27 +21,24 @@ internal sealed class ProgressGame : IDisposable
         _ownsFolder = environment is null;
         var clock = new Clock(Time);
         _frames = new(clock);
-        _scope = GameScope.Create(bindings =>
-        {
-            bindings.Add(Environment);
-            bindings.Add(clock);
-            bindings.Add(_frames);
-            bindings.Add(new Random(1));
-            bindings.Add(Signals);
-            ProjectSettingsInstaller.InstallBindings(bindings);
-            content?.Invoke(bindings);
-            DataBindings.Project(bindings);
-            bindings.Add<Translations>();
-            bindings.Add<ApplicationPauseManager>();
-            bindings.Add<FileWriter>();
-            bindings.Add<SaveFiles>();
-            bindings.Add<PreferenceStore>();
-            bindings.Add<ProgressManager>();
-        });
+        var builder = new ContainerBuilder();
+        var bindings = new Bindings(builder);
+        bindings.Add(Environment);
+        bindings.Add(clock);
+        bindings.Add(_frames);
+        bindings.Add(new Random(1));
+        bindings.Add(Signals);
+        ProjectSettingsInstaller.InstallBindings(bindings);
+        ProjectInstaller.InstallBindings(bindings);
+        content?.Invoke(bindings);
 
-        RunningGame.Enter(_scope.Get<IComponentContext>());
+        // Only what the progress stands on is ever made.
+        _container = builder.Build();
+        RunningGame.Enter(_container);
         SynchronizationContext.SetSynchronizationContext(_frames.Context);
-        _scope.Initialize();
+        Progress.Initialize();
+        _container.Resolve<GameDataManager>().Initialize();
+        _container.Resolve<FirebaseManager>().Initialize();
         for (var frame = 0; frame < 100 && !Progress.IsProgressLoaded; frame++)
             RunFrame();
         Assert.True(Progress.IsProgressLoaded);
@@ -56,7 +53,7 @@ internal sealed class ProgressGame : IDisposable
 
     public SignalBus Signals { get; } = new();
 
-    public ProgressManager Progress => _scope.Get<ProgressManager>();
+    public ProgressManager Progress => _container.Resolve<ProgressManager>();
 
     public PlayerProgressData Player => Progress.PlayerProgressData;
 
@@ -67,13 +64,14 @@ internal sealed class ProgressGame : IDisposable
         _frames.RunFrameEnds();
     }
 
-    public void Pause() => _scope.Get<ApplicationPauseManager>().Pause();
+    public void Pause() => _container.Resolve<ApplicationPauseManager>().Pause();
 
     public string PathOf(string name) => Path.Combine(Environment.DataFolder, name);
 
     public void Dispose()
     {
-        _scope.Dispose();
+        _container.Resolve<FileWriter>().Flush();
+        _container.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         if (_ownsFolder)
             Directory.GetParent(Environment.DataFolder)!.Delete(recursive: true);
