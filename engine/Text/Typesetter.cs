@@ -37,20 +37,18 @@ public static class Typesetter
         }
     }
 
-    /// <summary>A block of its own, for those who need carets and hit tests.</summary>
-    internal static TextBlock LayPlain(string text, TextStyle style, float? width)
+    /// <summary>One endless line with its block, for those who need carets and hit tests.</summary>
+    internal static (TextBlock Block, TextLayout Layout) LayLine(IReadOnlyList<TextSpan> spans, TextStyle style)
     {
         lock (Gate)
         {
             var block = NewBlock();
-            Fill(block, [new TextSpan(text, SpanLook.Plain)], style);
-            block.MaxWidth = width;
-            block.Layout();
-            return block;
+            Fill(block, spans, style);
+            return (block, Take(block, style));
         }
     }
 
-    internal static TextLayout Take(TextBlock block, TextStyle style)
+    private static TextLayout Take(TextBlock block, TextStyle style)
     {
         var lines = new List<TextLayout.Line>(block.Lines.Count);
         var sprites = default(List<TextLayout.Picture>);

@@ -154,7 +154,7 @@ public class Image : Node
         switch (_fit)
         {
             case Fit.Cover:
-                canvas.DrawImage(_sprite.Picture, Covering(area), target, SpriteDrawing.Smooth, paint);
+                _sprite.DrawCovering(canvas, area, _focus, paint);
                 break;
             case Fit.Sliced:
                 DrawSliced(canvas, area, paint);
@@ -175,17 +175,6 @@ public class Image : Node
         var scale = Math.Min(area.Width / _sprite!.Area.Width, area.Height / _sprite.Area.Height);
         var (width, height) = (_sprite.Area.Width * scale, _sprite.Area.Height * scale);
         return SKRect.Create((area.Width - width) / 2, (area.Height - height) / 2, width, height);
-    }
-
-    /// <summary>The part of the picture that has the shape of the area.</summary>
-    private SKRect Covering(SKRect area)
-    {
-        var whole = _sprite!.Area;
-        var scale = Math.Min(whole.Width / area.Width, whole.Height / area.Height);
-        var (width, height) = (area.Width * scale, area.Height * scale);
-        var left = Math.Clamp(whole.Width * _focus.X - width / 2, 0, whole.Width - width);
-        var top = Math.Clamp(whole.Height * _focus.Y - height / 2, 0, whole.Height - height);
-        return SKRect.Create(whole.Left + left, whole.Top + top, width, height);
     }
 
     private void DrawSliced(SKCanvas canvas, SKRect area, SKPaint paint)

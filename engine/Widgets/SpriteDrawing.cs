@@ -10,4 +10,19 @@ public static class SpriteDrawing
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
         canvas.DrawImage(sprite.Picture, sprite.Area, area, Smooth, paint);
     }
+
+    /// <summary>Fills the area and cuts off what reaches over it; the focus, from 0 to 1, stays in view.</summary>
+    public static void DrawCovering(this Sprite sprite, SKCanvas canvas, SKRect area, Vector2 focus, SKPaint? paint = null) =>
+        canvas.DrawImage(sprite.Picture, sprite.Covering(area, focus), area, Smooth, paint);
+
+    /// <summary>The part of the picture that has the shape of the area.</summary>
+    private static SKRect Covering(this Sprite sprite, SKRect area, Vector2 focus)
+    {
+        var whole = sprite.Area;
+        var scale = Math.Min(whole.Width / area.Width, whole.Height / area.Height);
+        var (width, height) = (area.Width * scale, area.Height * scale);
+        var left = Math.Clamp((whole.Width * focus.X) - (width / 2), 0, whole.Width - width);
+        var top = Math.Clamp((whole.Height * focus.Y) - (height / 2), 0, whole.Height - height);
+        return SKRect.Create(whole.Left + left, whole.Top + top, width, height);
+    }
 }

@@ -41,6 +41,20 @@ internal sealed class TestStage : IDisposable
         Touch(TouchPhase.Ended, x, y);
     }
 
+    /// <summary>The finger rests at its end before it leaves.</summary>
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Touch(TouchPhase.Began, from.X, from.Y);
+        for (var i = 1; i <= frames; i++)
+        {
+            var at = Vector2.Lerp(from, to, (float)i / frames);
+            Touch(TouchPhase.Moved, at.X, at.Y);
+        }
+
+        Window.Advance(0.2);
+        Touch(TouchPhase.Ended, to.X, to.Y);
+    }
+
     public void Dispose() => Window.Dispose();
 }
 

@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Kestrune.Engine;
+
+/// <summary>The motions that only some widgets know.</summary>
+public static class WidgetTweens
+{
+    public static Tween FillTo(this Image image, float fill, double seconds) =>
+        image.ValueTo(() => image.Fill, fill, value => image.Fill = value, seconds);
+
+    public static Tween TintTo(this Image image, SKColor tint, double seconds) =>
+        image.ColorTo(() => image.Tint, tint, value => image.Tint = value, seconds);
+
+    public static Tween ColorTo(this Label label, SKColor color, double seconds) =>
+        label.ColorTo(() => label.Color, color, value => label.Color = value, seconds);
+
+    public static Tween ColorTo(this Box box, SKColor color, double seconds) =>
+        box.ColorTo(() => box.Color, color, value => box.Color = value, seconds);
+
+    public static Tween ValueTo(this ProgressBar bar, float value, double seconds) =>
+        bar.ValueTo(() => bar.Value, value, next => bar.Value = next, seconds);
+
+    public static Tween ValueTo(this ProgressRing ring, float value, double seconds) =>
+        ring.ValueTo(() => ring.Value, value, next => ring.Value = next, seconds);
+
+    public static Tween ValueTo(this Slider slider, float value, double seconds) =>
+        slider.ValueTo(() => slider.Value, value, next => slider.Value = next, seconds);
+
+    /// <summary>Counts from the number that it shows.</summary>
+    public static Tween CountTo(this Label label, int value, double seconds) =>
+        label.CountTo(int.TryParse(label.PlainText, NumberStyles.Integer, CultureInfo.InvariantCulture, out var shown) ? shown : 0, value, seconds);
+
+    /// <param name="format">As "+{0}".</param>
+    public static Tween CountTo(this Label label, int from, int to, double seconds, string format = "{0}") =>
+        label.Animate(() => from, to, static (a, b, share) => (int)MathF.Round(a + (b - a) * share), value => label.Text = Format.Text(format, value), seconds);
+}

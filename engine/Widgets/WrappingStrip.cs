@@ -1,0 +1,66 @@
+namespace Kestrune.Engine;
+
+/// <summary>Children side by side without an end: after the last comes the first again. For strips that run past a pointer.</summary>
+public class WrappingStrip : Container
+{
+    private float _offset;
+
+    public WrappingStrip()
+    {
+        Mask = Mask.Rect;
+    }
+
+    /// <summary>From one child's start to the next one's.</summary>
+    public required float Step { get; init; }
+
+    public float RoundLength => Step * Children.Count;
+
+    /// <summary>How far it has run to the left, round after round.</summary>
+    public float Offset
+    {
+        get => _offset;
+        set
+        {
+            if (_offset == value)
+                return;
+
+            _offset = value;
+            if (!LayoutDirty)
+                Arrange();
+        }
+    }
+
+    /// <summary>The child in the middle.</summary>
+    public Node? Middle => Children.MinBy(child => Math.Abs(child.Slot.X + child.Size.X / 2 - Size.X / 2));
+
+    /// <summary>Runs whole rounds and stops with this child in the middle.</summary>
+    public Tween SpinTo(int index, int rounds, double seconds)
+    {
+        var from = 0f;
+        var to = 0f;
+        return Tweener.Start(this, new(seconds, () =>
+        {
+            from = _offset;
+            var start = index * Step + Step / 2 - Size.X / 2;
+            to = start + MathF.Ceiling((from - start) / RoundLength) * RoundLength + rounds * RoundLength;
+        }, share => Offset = from + (to - from) * share));
+    }
+
+    protected override Vector2 Measure(Vector2 room) =>
+        new(Math.Min(room.X, RoundLength), Children.Count == 0 ? 0 : Children.Max(child => child.SizeIn(new(Step, room.Y), false, false).Y));
+
+    protected internal override void Arrange()
+    {
+        for (var i = 0; i < Children.Count; i++)
+        {
+            var child = Children[i];
+            var size = child.SizeIn(new(Step, Size.Y), child.Width.IsShare, child.Height.IsShare);
+
+            // Each stands where it comes nearest to the view; the rest of the round lies outside.
+            var place = i * Step - _offset;
+            var middle = Size.X / 2 - Step / 2;
+            place -= MathF.Round((place - middle) / RoundLength) * RoundLength;
+            child.Place(new(place + (Step - size.X) / 2, (Size.Y - size.Y) / 2), size);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Kestrune.Tests;
+
+public sealed class LabelTests : IDisposable
+{
+    private readonly TestStage _stage = new();
+
+    public LabelTests()
+    {
+        TestFonts.Load();
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void Text_wraps_then_shrinks_then_is_cut()
+    {
+        const string Text = "Save me a seat by the window";
+        var natural = NewLabel(Text).PreferredSize();
+        Assert.Equal(20, natural.Y);
+
+        var half = new Vector2(natural.X * 0.6f, float.PositiveInfinity);
+        Assert.Equal(40, NewLabel(Text).PreferredSize(half).Y);
+
+        Assert.Equal((1, false), Show(NewLabel(Text), natural.X * 0.9f, 1));
+        Assert.Equal((1, true), Show(NewLabel(Text), natural.X * 0.6f, 1));
+        Assert.Equal((2, false), Show(NewLabel(Text), natural.X * 0.6f, 2));
+    }
+
+    [Fact]
+    public void A_label_keeps_its_lines_in_the_width_that_it_asked_for()
+    {
+        for (var width = 60f; width < 300; width += 7.3f)
+        {
+            var label = NewLabel("These flowers are yours, and Friday at eight is fine with me");
+            var size = label.PreferredSize(new(width, float.PositiveInfinity));
+            Assert.Equal(size, label.PreferredSize(new(size.X, float.PositiveInfinity)));
+            Assert.InRange(size.X, 1, width);
+        }
+    }
+
+    [Fact]
+    public void Links_answer_where_they_are_drawn()
+    {
+        var tapped = new List<string>();
+        var label = new LinkLabel { Text = "By playing you accept <link=terms>our terms</link> and <link=privacy>privacy</link>", Style = Style, Width = 200 };
+        label.LinkEvent += tapped.Add;
+        _stage.Add(label);
+
+        for (var y = 5; y < label.Size.Y; y += 20)
+        {
+            for (var x = 2; x < 200; x += 6)
+                _stage.Tap(x, y);
+        }
+
+        Assert.Equal(["terms", "privacy"], tapped.Distinct());
+    }
+
+    private static TextStyle Style { get; } = new() { Size = 16, LineHeight = 20, Weight = 600 };
+
+    private static Label NewLabel(string text) => new() { Text = text, Style = Style };
+
+    private (int Lines, bool Cut) Show(Label label, float width, int lines)
+    {
+        label.Width = width;
+        label.MaxLines = lines;
+        _stage.Add(label);
+        return (label.LineCount, label.Truncated);
+    }
+}

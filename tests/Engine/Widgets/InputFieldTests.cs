@@ -1,0 +1,91 @@
+namespace Kestrune.Tests;
+
+public sealed class InputFieldTests : IDisposable
+{
+    private readonly TestStage _stage = new();
+    private readonly List<string> _events = [];
+    private readonly InputField _field = new() { Width = 200, Height = 40 };
+
+    public InputFieldTests()
+    {
+        TestFonts.Load();
+        _field.ChangeEvent += text => _events.Add("change " + text);
+        _field.EndEditEvent += text => _events.Add("end " + text);
+        _stage.Add(_field);
+    }
+
+    private Input Input => _stage.Stage.Input;
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void The_edit_ends_before_the_tap_that_took_the_focus()
+    {
+        var button = new Button { Width = 50, Height = 50, Position = new(0, 100) };
+        button.ClickEvent += () => _events.Add("click");
+        _stage.Add(button);
+
+        _stage.Tap(20, 20);
+        Assert.True(_field.Focused);
+        Type("Alex");
+        _stage.Tap(20, 120);
+
+        Assert.False(_field.Focused);
+        Assert.Equal(["change Alex", "end Alex", "click"], _events);
+    }
+
+    [Fact]
+    public void Letters_go_where_the_caret_is_and_no_further_than_allowed()
+    {
+        _field.MaxLength = 8;
+        _field.Focus();
+        Type("Alx");
+        Keys(Key.Left);
+        Type("e\n");
+        Assert.Equal("Alex", _field.Text);
+
+        Keys(Key.End, Key.Backspace);
+        Type("👩‍🚀");
+        Assert.Equal("Ale👩‍🚀", _field.Text);
+        Type("!");
+        Assert.Equal("Ale👩‍🚀", _field.Text);
+        Keys(Key.Backspace);
+        Assert.Equal("Ale", _field.Text);
+
+        Input.FeedKey(Key.A, KeyModifiers.Control);
+        Type("Robin and Sam");
+        Assert.Equal("Robin an", _field.Text);
+        Keys(Key.Enter);
+        Assert.Equal("end Robin an", _events[^1]);
+    }
+
+    [Fact]
+    public void Silent_and_hidden_changes_tell_nobody()
+    {
+        _field.SetSilently("Alex");
+        _stage.Window.Run(() => _field.Active = false);
+        _field.Text = "";
+        Assert.Empty(_events);
+
+        // Hiding it in the middle of an edit ends the edit.
+        _stage.Window.Run(() => _field.Active = true);
+        _field.Focus();
+        Type("A");
+        _stage.Window.Run(() => _field.Active = false);
+        Assert.Equal(["change A", "end A"], _events);
+        Assert.Null(Input.Focus);
+    }
+
+    private void Type(string text)
+    {
+        Input.FeedText(text);
+        _stage.Window.RunFrame();
+    }
+
+    private void Keys(params Key[] keys)
+    {
+        foreach (var key in keys)
+            Input.FeedKey(key);
+        _stage.Window.RunFrame();
+    }
+}
