@@ -20,6 +20,6 @@ public sealed record GameEnvironment
     /// <summary>Values of the remote config that are published from the start, besides those in the cloud folder.</summary>
     public IReadOnlyDictionary<string, string> RemoteConfig { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>Who decodes pictures. A test works on the spot, to see the same on every run.</summary>
-    public IWorkers Workers { get; init; } = new ThreadWorkers();
+    /// <summary>Content is there in the moment it is asked for. A test sees the same on every run; a player would see the game stall.</summary>
+    public bool LoadsAtOnce { get; init; }
 }

@@ -43,15 +43,12 @@ internal static class DataBindings
         Table(bindings, DataJson.Default.DailyRewardsData);
         Table(bindings, DataJson.Default.HolidayEventsData);
         Table(bindings, DataJson.Default.MultipleDatesAsset);
-        Table(bindings, DataJson.Default.VideoClipsAsset);
     }
 
     public static void Project(Bindings bindings)
     {
-        bindings.Add<IWorkers>(static container => container.Resolve<GameEnvironment>().Workers);
         bindings.Add<PictureIndex>();
         bindings.Add<ContentServer>();
-        bindings.Add<PictureLoader>();
         bindings.Add<AssetBundleManager>();
         bindings.Add<ResourcesManager>();
         bindings.Add<FirebaseManager>();

@@ -186,7 +186,7 @@ public sealed class GameDriver : IDisposable
             ContentFolder = ContentFolder.Find(),
             DeviceLanguage = _options.Language,
             RemoteConfig = _options.RemoteConfig ?? new Dictionary<string, string>(),
-            Workers = new InlineWorkers(),
+            LoadsAtOnce = true,
         };
 
         // Each start draws other numbers, but the same ones in each run of the test.

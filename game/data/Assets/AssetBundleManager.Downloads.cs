@@ -6,12 +6,12 @@ public sealed partial class AssetBundleManager
     private readonly Dictionary<string, List<Action<float, bool, bool>>> _bookDownloads = [];
 
     /// <summary>Bytes that are still to be downloaded for these addresses.</summary>
-    public Task<long> GetDownloadSizeAsync(IReadOnlyCollection<string> bundlesId) => Task.FromResult(server.MissingBytes(bundlesId));
+    public Task<long> GetDownloadSizeAsync(IReadOnlyCollection<string> bundlesId) => Task.FromResult(_server.MissingBytes(bundlesId));
 
     public Task<long> GetDownloadSizeAsync(string bundleId)
     {
         bundleId = bundleId.ToLowerInvariant();
-        return Task.FromResult(CheckLocationOperation(bundleId) ? server.MissingBytes([bundleId]) : 0);
+        return Task.FromResult(CheckLocationOperation(bundleId) ? _server.MissingBytes([bundleId]) : 0);
     }
 
     public bool PreloadBundlesInProgress(string bookId) => _bookDownloads.ContainsKey(bookId);
@@ -86,11 +86,11 @@ public sealed partial class AssetBundleManager
 
     private async Task<bool> Run(IReadOnlyCollection<string> bundlesId, Action<float> report)
     {
-        var download = server.Start(bundlesId);
+        var download = _server.Start(bundlesId);
         while (!download.IsDone)
         {
             report(download.Progress * 100);
-            if (!await frames.Next())
+            if (!await _frames.Next())
                 return false;
 
             download.Continue();

@@ -6,22 +6,33 @@ namespace Kestrune.Manager;
 /// The one way to content by address: pictures, atlases, books, films. An address that does not exist is logged and
 /// yields nothing; the screen goes on without it. Pictures have lower-case addresses.
 /// </summary>
-public sealed partial class AssetBundleManager(
-    PictureIndex pictures,
-    PictureLoader loader,
-    ContentServer server,
-    BookLibrary books,
-    VideoClipsAsset videoClips,
-    IWorkers workers,
-    IFrames frames) : IAssets
+public sealed partial class AssetBundleManager : IAssets
 {
+    private readonly PictureIndex _index;
+    private readonly ContentServer _server;
+    private readonly BookLibrary _books;
+    private readonly IFrames _frames;
+    private readonly Pictures _pictures;
+    private readonly bool _loadsAtOnce;
+
+    public AssetBundleManager(PictureIndex index, ContentServer server, BookLibrary books, IFrames frames, GameEnvironment environment)
+    {
+        _index = index;
+        _server = server;
+        _books = books;
+        _frames = frames;
+        _loadsAtOnce = environment.LoadsAtOnce;
+        _pictures = new Pictures(
+            index.Folder, index.Files.ToDictionary(static entry => entry.Key, entry => server.LocalPath(entry.Value)), onDemand: _loadsAtOnce);
+    }
+
     /// <summary>Whether there is such a picture or atlas.</summary>
-    public bool CheckLocationOperation(string resourceId) => Check(resourceId, pictures.FilesOf(resourceId).Any());
+    public bool CheckLocationOperation(string resourceId) => Check(resourceId, _index.FilesOf(resourceId).Any());
 
     /// <summary>A character's story with its texts by language; none when there is no such book.</summary>
     public async Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetBook(string bookId)
     {
-        var asset = await workers.Run(() => books.Load(bookId));
+        var asset = _loadsAtOnce ? _books.Load(bookId) : await Task.Run(() => _books.Load(bookId));
         return Check(bookId, asset is not null) ? (asset!.Book, asset.Translations) : (null, null);
     }
 
@@ -34,12 +45,13 @@ public sealed partial class AssetBundleManager(
         if (ignoreCase)
             spriteId = spriteId.ToLowerInvariant();
 
-        if (!Check(spriteId, pictures.FindFile(spriteId) is not null))
+        if (!Check(spriteId, _index.Files.TryGetValue(spriteId, out var file)))
             return null;
 
         try
         {
-            return await loader.Load(spriteId);
+            _server.Provide(file!);
+            return await _pictures.LoadSprite(spriteId);
         }
         catch (Exception error)
         {
@@ -62,31 +74,16 @@ public sealed partial class AssetBundleManager(
         _ => null,
     };
 
-    public async Task<Atlas?> GetAtlas(string address)
+    public Task<Atlas?> GetAtlas(string address)
     {
-        var entries = pictures.Entries(address).ToList();
-        if (!Check(address, entries.Count > 0))
-            return null;
-
-        var sprites = await Task.WhenAll(entries.Select(entry => GetSprite(entry.Address)));
-        var found = new Dictionary<string, Sprite>(StringComparer.OrdinalIgnoreCase);
-        foreach (var ((name, _), sprite) in entries.Zip(sprites))
-        {
-            if (sprite is not null)
-                found[name] = sprite;
-        }
-
-        return new Atlas(found);
+        address = address.ToLowerInvariant();
+        return CheckLocationOperation(address) ? _pictures.LoadAtlas(address) : Task.FromResult<Atlas?>(null);
     }
 
-    public async Task<VideoClip?> GetVideoClip(string clipId)
+    public VideoClip? GetVideoClip(string clipId)
     {
-        var clip = videoClips.Clips.GetValueOrDefault(clipId.ToLowerInvariant());
-        if (!Check(clipId, clip is not null))
-            return null;
-
-        var stills = await Task.WhenAll(clip!.Pictures.Select(address => GetSprite(address)));
-        return new VideoClip([.. stills.OfType<Sprite>()], clip.SecondsPerPicture);
+        clipId = clipId.ToLowerInvariant();
+        return Check(clipId, _index.Files.TryGetValue(clipId, out var file)) ? VideoClip.Open(_server.LocalPath(file!)) : null;
     }
 
     Task<Sprite?> IAssets.LoadSprite(string address) => GetSprite(address);

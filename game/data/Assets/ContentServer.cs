@@ -17,21 +17,19 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
     public Download Start(IEnumerable<string> addresses) =>
         new Download(MissingFiles(addresses), SettingsOfToday(), clock);
 
-    /// <summary>Where the file can be read. A remote one that is not here yet is fetched first.</summary>
-    public string Provide(string file)
-    {
-        if (!IsRemote(file))
-            return Path.Combine(index.Folder, file);
+    /// <summary>Where the file lies once it is here.</summary>
+    public string LocalPath(string file) => Path.Combine(IsRemote(file) ? _folder : index.Folder, file);
 
-        var target = Path.Combine(_folder, file);
-        if (IsHere(file))
-            return target;
+    /// <summary>Fetches a single picture that is needed at once.</summary>
+    public void Provide(string file)
+    {
+        if (!IsRemote(file) || IsHere(file))
+            return;
 
         if (SettingsOfToday().Fails)
             throw new IOException($"{file} cannot be downloaded now.");
 
-        Download.Copy(Path.Combine(index.Folder, file), target);
-        return target;
+        Download.Copy(Path.Combine(index.Folder, file), LocalPath(file));
     }
 
     private List<RemoteFile> MissingFiles(IEnumerable<string> addresses) =>
@@ -39,7 +37,7 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
         .. from file in addresses.SelectMany(index.FilesOf).Distinct()
            where IsRemote(file) && !IsHere(file)
            let source = Path.Combine(index.Folder, file)
-           select new RemoteFile(source, Path.Combine(_folder, file), new FileInfo(source).Length),
+           select new RemoteFile(source, LocalPath(file), new FileInfo(source).Length),
     ];
 
     private bool IsRemote(string file) => _settings.RemoteFolders.Exists(folder => file.StartsWith(folder, StringComparison.Ordinal));
@@ -47,7 +45,7 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
     // A new version of the game may bring another picture under the same name.
     private bool IsHere(string file)
     {
-        var copy = new FileInfo(Path.Combine(_folder, file));
+        var copy = new FileInfo(LocalPath(file));
         return copy.Exists && copy.Length == new FileInfo(Path.Combine(index.Folder, file)).Length;
     }
 

@@ -5,28 +5,24 @@ namespace Kestrune.Data;
 /// <summary>Which picture lies in which file. An entry of an atlas has an address of the form "atlas[entry]".</summary>
 public sealed class PictureIndex
 {
-    private readonly Dictionary<string, string> _files;
     private readonly ILookup<string, string> _atlases;
 
     public PictureIndex(GameEnvironment environment)
     {
         Folder = Path.Combine(environment.ContentFolder, "pictures");
-        _files = Read(Path.Combine(Folder, "index.json"));
-        _atlases = _files.Keys.Where(static address => address.EndsWith(']')).ToLookup(static address => address[..address.IndexOf('[')]);
+        Files = Read(Path.Combine(Folder, "index.json"));
+        _atlases = Files.Where(static entry => entry.Key.EndsWith(']'))
+            .ToLookup(static entry => entry.Key[..entry.Key.IndexOf('[')], static entry => entry.Value);
     }
 
     public string Folder { get; }
 
-    /// <summary>The file of a picture below the folder, or none.</summary>
-    public string? FindFile(string address) => _files.GetValueOrDefault(address);
+    /// <summary>By address, in lower case.</summary>
+    public IReadOnlyDictionary<string, string> Files { get; }
 
-    /// <summary>The addresses of everything in an atlas, by the names of the entries.</summary>
-    public IEnumerable<(string Name, string Address)> Entries(string atlas) =>
-        _atlases[atlas.ToLowerInvariant()].Select(address => (address[(atlas.Length + 1)..^1], address));
-
-    /// <summary>The files of a picture or of a whole atlas; none for an unknown address.</summary>
+    /// <summary>The file of a picture, or those of an atlas; none for an unknown address.</summary>
     public IEnumerable<string> FilesOf(string address) =>
-        FindFile(address) is { } file ? [file] : Entries(address).Select(entry => _files[entry.Address]);
+        Files.TryGetValue(address, out var file) ? [file] : _atlases[address.ToLowerInvariant()];
 
     private static Dictionary<string, string> Read(string file)
     {

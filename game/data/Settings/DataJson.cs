@@ -46,7 +46,6 @@ namespace Kestrune.Data.Settings;
 [JsonSerializable(typeof(HolidayEventsData))]
 [JsonSerializable(typeof(MultipleDatesAsset))]
 [JsonSerializable(typeof(DownloadSettings))]
-[JsonSerializable(typeof(VideoClipsAsset))]
 [JsonSerializable(typeof(DailyRewardsList))]
 [JsonSerializable(typeof(List<CurrencyPrice>))]
 [JsonSerializable(typeof(Dictionary<string, CurrencyPrice>))]
