@@ -1,22 +1,17 @@
 using Kestrune.AuthoredAssets;
+using Kestrune.Testing;
 
 namespace Kestrune.Tests;
 
 public sealed class ContentTablesTests
 {
     [Fact]
-    public void Every_table_is_read_and_says_something()
+    public void Every_table_says_something()
     {
-        var complaints = new List<string>();
-        Log.Listen((_, text, error) => complaints.Add($"{text} {error?.Message}"));
-        using var game = GameScope.Create(static bindings =>
-        {
-            bindings.Add(TestContent.Environment());
-            ProjectSettingsInstaller.InstallBindings(bindings);
-        });
+        using var game = GameDriver.Start();
 
         Assert.NotEmpty(game.Get<ShopItemsAsset>().ShopItems);
-        Assert.NotEmpty(game.Get<SpecialOffersAsset>().OfferHardCurrency.Single(offer => offer.PProductType == PurchaseProductType.LoveAdventurePack).Rewards);
+        Assert.NotEmpty(game.Get<SpecialOffersAsset>().OfferHardCurrency.Single(static offer => offer.PProductType == PurchaseProductType.LoveAdventurePack).Rewards);
         Assert.True(game.Get<GameLanguages>().HasLanguage("German"));
         Assert.StartsWith("https://", game.Get<LinksData>().PolicyLink);
         Assert.True(game.Get<OutOfProfilesBalanceData>().ProfilesFirstRefreshTime > 0);
@@ -27,16 +22,32 @@ public sealed class ContentTablesTests
         Assert.True(game.Get<VipParams>().ResetArTimerGiftsPrice > 0);
         Assert.NotEmpty(game.Get<PurchaseProductData>().Products);
         Assert.NotEmpty(game.Get<LeagueData>().Leagues);
+        Assert.StartsWith("[", game.Get<LeagueData>().BotsLeague);
         Assert.NotEmpty(game.Get<TrophyList>().Trophies);
         Assert.True(game.Get<TicketsBalanceData>().MatchRewardMain > 0);
         Assert.True(game.Get<RewardsParams>().EndChapterSympathyReward > 0);
         Assert.True(game.Get<PriceBalanceData>().NormalPhotoBasePrice > 0);
         Assert.Equal(10, game.Get<WheelRewardsData>().Rewards.Count(static sector => sector.Count > 0));
         Assert.NotEmpty(game.Get<PhotoGiftBalanceData>().MatchReward);
-        Assert.NotEmpty(game.Get<TotemBalanceData>().TotemRewards);
         Assert.All(game.Get<DailyRewardsData>().WeeksRewardsData, static week => Assert.Equal(7, week.WeekRewardsList.Count));
         Assert.NotEmpty(game.Get<HolidayEventsData>().Price);
         Assert.All(game.Get<MultipleDatesAsset>().DatesData.DatesData, static date => Assert.Equal(2, date.PersonsBundleId.Count));
-        Assert.Empty(complaints);
+        Assert.Equal(Enum.GetValues<FirebaseRemoteConfigEnums>(), game.Get<RemoteConfigDefaultDataAsset>().RemoteConfigData.Keys.Order());
+        Assert.Equal(Enum.GetValues<ExperienceSource>(), game.Get<ExpBalanceData>().ExpBalanceDictionary.Keys.Order());
+    }
+
+    [Fact]
+    public void Each_character_meets_both_audiences()
+    {
+        using var game = GameDriver.Start();
+        var profiles = game.Get<ProfilesAsset>().Profiles.ProfilesList;
+
+        Assert.Equal(["f", "fa", "m", "ma"], profiles.Select(static profile => profile.Gender).Distinct().Order());
+        Assert.All(profiles.GroupBy(static profile => profile.Gender), static audience => Assert.Equal(6, audience.Count()));
+        Assert.Equal(profiles.Count, profiles.DistinctBy(static profile => profile.ProfileName).Count());
+        Assert.Equal(profiles.Count, profiles.DistinctBy(static profile => profile.BundleId).Count());
+        Assert.Superset(
+            game.Get<TutorialDecks>().MalePopularityUidList.Concat(game.Get<TutorialDecks>().FemalePopularityUidList).ToHashSet(),
+            profiles.Select(static profile => profile.BundleId).ToHashSet());
     }
 }

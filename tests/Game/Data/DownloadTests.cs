@@ -1,0 +1,113 @@
+using System.Text.Json;
+using Kestrune.Testing;
+
+namespace Kestrune.Tests;
+
+public sealed class DownloadTests : IDisposable
+{
+    private static readonly string[] Photos = ["amelie_dress", "amelie_dress_mini", "amelie_roof", "amelie_heels"];
+
+    private readonly GameDriver _game = GameDriver.Start();
+
+    private AssetBundleManager Assets => _game.Get<AssetBundleManager>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public async Task Who_comes_later_joins_the_running_download()
+    {
+        var first = new Reports();
+        var second = new Reports();
+        var completed = new List<string>();
+        Assert.True(await Assets.GetDownloadSizeAsync(Photos) > 0);
+
+        SetServer(new { BytesPerSecond = 100_000 });
+        var download = Assets.PreloadBundles("book_amelie", Photos, first.Add, () => completed.Add("first"));
+        _game.Advance(seconds: 0.5);
+        var join = Assets.PreloadBundles("book_amelie", Photos, second.Add, () => completed.Add("second"));
+        Assert.True(join.IsCompleted);
+        Assert.False(download.IsCompleted);
+        Assert.True(Assets.PreloadBundlesInProgress("book_amelie"));
+
+        _game.Advance(seconds: 10);
+
+        Assert.True(download.IsCompletedSuccessfully);
+        Assert.Equal((100, true, false), first.Last);
+        Assert.Equal((100, true, false), second.Last);
+        Assert.Equal(first.Percents.Order(), first.Percents);
+        Assert.InRange(second.Percents[0], 1, 99);
+        Assert.Equal(["first"], completed);
+        Assert.False(Assets.PreloadBundlesInProgress("book_amelie"));
+        Assert.Equal(0, await Assets.GetDownloadSizeAsync(Photos));
+
+        // Nothing is left to do: finished before the call returns.
+        var again = new Reports();
+        Assert.True(Assets.PreloadBundles("book_amelie", Photos, again.Add).IsCompleted);
+        Assert.Equal((100, true, false), Assert.Single(again.All));
+    }
+
+    [Fact]
+    public void A_failed_download_says_so_and_can_be_tried_again()
+    {
+        var reports = new Reports();
+        SetServer(new { Fails = true });
+
+        var download = Assets.PreloadBundles("book_amelie", Photos, reports.Add, static () => Assert.Fail("It did not complete."));
+        _game.Advance(seconds: 1);
+
+        Assert.True(download.IsCompletedSuccessfully);
+        Assert.Equal((0, false, true), reports.Last);
+        Assert.False(Assets.PreloadBundlesInProgress("book_amelie"));
+
+        SetServer(new { BytesPerSecond = 1_000_000 });
+        _ = Assets.PreloadBundles("book_amelie", Photos, reports.Add);
+        _game.Advance(seconds: 5);
+        Assert.Equal((100, true, false), reports.Last);
+    }
+
+    [Fact]
+    public void A_listener_that_leaves_or_fails_does_not_harm_the_others()
+    {
+        var reports = new Reports();
+        Action<float, bool, bool> leaves = null!;
+        var heard = 0;
+        leaves = (_, _, _) =>
+        {
+            heard++;
+            Assets.Unsubscribe("book_amelie", leaves);
+        };
+        _ = Assets.PreloadBundles("book_amelie", Photos, leaves);
+        _ = Assets.PreloadBundles("book_amelie", Photos, static (_, _, _) => throw new InvalidOperationException("No idea what to do."));
+        _ = Assets.PreloadBundles("book_amelie", Photos, reports.Add);
+
+        _game.Advance(seconds: 5);
+
+        Assert.Equal(1, heard);
+        Assert.Equal((100, true, false), reports.Last);
+    }
+
+    [Fact]
+    public async Task A_picture_that_is_needed_now_comes_by_itself()
+    {
+        Assert.NotNull(await Assets.GetSprite("Amelie_Dress"));
+        Assert.Equal(0, await Assets.GetDownloadSizeAsync("amelie_dress"));
+
+        SetServer(new { Fails = true });
+        Assert.Null(await Assets.GetSprite("amelie_roof"));
+        Assert.Null(await Assets.GetSprite("nobody"));
+    }
+
+    private void SetServer(object settings) => File.WriteAllText(
+        Path.Combine(_game.Get<GameEnvironment>().CloudFolder, "DownloadSettings.json"), JsonSerializer.Serialize(settings));
+
+    private sealed class Reports
+    {
+        public List<(float Percent, bool Finished, bool Error)> All { get; } = [];
+
+        public (float Percent, bool Finished, bool Error) Last => All[^1];
+
+        public List<float> Percents => [.. All.Select(static report => report.Percent)];
+
+        public void Add(float percent, bool finished, bool error) => All.Add((percent, finished, error));
+    }
+}
