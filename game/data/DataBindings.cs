@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization.Metadata;
 using Autofac;
 using Kestrune.Compiler;
+using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
@@ -53,6 +54,7 @@ internal static class DataBindings
         bindings.Add<ResourcesManager>();
         bindings.Add<FirebaseManager>();
         bindings.Add<GameDataManager>();
+        bindings.Add<AssetsDownloadPopupController>();
         bindings.Add<RemoteConfigServer>();
     }
 

@@ -1,0 +1,83 @@
+using Kestrune.Controllers.Popups;
+using Kestrune.Testing;
+
+namespace Kestrune.Tests;
+
+public sealed class AssetsDownloadPopupTests : IDisposable
+{
+    private static readonly string[] Photos = ["amelie_dress", "amelie_roof"];
+
+    private readonly GameDriver _game = GameDriver.Start();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public async Task It_closes_by_itself_when_everything_is_there()
+    {
+        var request = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos);
+        _game.Advance(seconds: 0.1);
+        Assert.Equal(["AssetsDownloadViewPopup"], _game.Popups);
+        Assert.True(_game.Sees("0%"));
+
+        _game.Advance(seconds: 3);
+        Assert.True(_game.Sees("Everybody's ready"));
+        Assert.True(_game.Sees("100%"));
+        Assert.False(request.IsCompleted);
+
+        _game.Advance(seconds: 3);
+        Assert.True(request.IsCompleted && await request);
+        Assert.Empty(_game.Popups);
+        Assert.True(_game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos).IsCompleted);
+    }
+
+    [Fact]
+    public async Task It_tries_again_until_the_player_has_had_enough()
+    {
+        FailAllDownloads(true);
+        var request = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos);
+        _game.Advance(seconds: 3);
+        Assert.Equal(["InfoMessageViewPopup"], _game.Popups);
+
+        _game.Tap("Continue");
+        _game.Advance(seconds: 0.7);
+        Assert.Equal(["AssetsDownloadViewPopup"], _game.Popups);
+
+        _game.Advance(seconds: 3);
+        _game.Back();
+        _game.Advance(seconds: 1);
+        Assert.True(request.IsCompleted && !await request);
+        Assert.Empty(_game.Popups);
+
+        // The next request is none the worse for it.
+        FailAllDownloads(false);
+        request = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos);
+        _game.Advance(seconds: 6);
+        Assert.True(request.IsCompleted && await request);
+    }
+
+    [Fact]
+    public async Task Closing_it_answers_whoever_waits()
+    {
+        var request = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos);
+        _game.Advance(seconds: 0.3);
+
+        _game.Back();
+        _game.Advance(seconds: 1);
+
+        Assert.True(request.IsCompleted && !await request);
+        Assert.Empty(_game.Popups);
+    }
+
+    [Fact]
+    public async Task A_new_version_is_only_settled_when_nothing_is_missing()
+    {
+        PreferencesManager.AppVersion = "0.9";
+        var check = _game.Get<AssetsDownloadPopupController>().CheckAssets(skipVersion: false);
+
+        Assert.True(check.IsCompleted && await check);
+        Assert.Equal(_game.Get<GameEnvironment>().Version, PreferencesManager.AppVersion);
+    }
+
+    private void FailAllDownloads(bool fail) => File.WriteAllText(
+        Path.Combine(_game.Get<GameEnvironment>().CloudFolder, "DownloadSettings.json"), fail ? "{ \"Fails\": true }" : "{}");
+}

@@ -1,0 +1,15 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Gallery;
+
+/// <summary>A download half way.</summary>
+public sealed class DownloadPage : GalleryPage
+{
+    public override Node Build()
+    {
+        var popup = new AssetsDownloadViewPopup();
+        popup.SetPopupText(Localization.Get("loc_download_assets_loading_progress"));
+        popup.UpdateProgress(42, "42%");
+        return popup;
+    }
+}
