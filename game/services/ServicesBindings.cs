@@ -5,6 +5,9 @@ internal static class ServicesBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<QuendraDidomi>();
+        bindings.Add<DidomiManager>();
+        bindings.Add<AnalyticsManager>();
         bindings.Add<CloudSettings>();
         bindings.Add<LocalAccounts>();
         bindings.Add<CloudGate>();

@@ -46,7 +46,7 @@ public sealed class GameDriver : IDisposable
     public string Adverts { get; set; }
 
     /// <summary>"Boot", "Menu", "Chat", "AR", "LoveGame".</summary>
-    public string Scene => Get<GameSceneManager>().GetCurrentScene() is var scene and not GameScenes.Other ? scene.ToString() : "Boot";
+    public string Scene => Get<ISceneLoader>().Top is var scene and not GameScenes.Other ? scene.ToString() : "Boot";
 
     /// <summary>Class names, top last.</summary>
     public IReadOnlyList<string> Popups => [.. Get<PopupManager>().Windows.Select(static window => window.GetType().Name)];

@@ -1,3 +1,6 @@
+using Kestrune.Controllers;
+using Kestrune.Views;
+
 namespace Kestrune;
 
 /// <summary>The first screen of every start.</summary>
@@ -5,5 +8,7 @@ internal static class BootSceneInstaller
 {
     public static void InstallBindings(Bindings bindings)
     {
+        bindings.Add<BootView>();
+        bindings.Add<Bootstrapper>();
     }
 }

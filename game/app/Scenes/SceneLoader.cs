@@ -7,6 +7,8 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
 {
     private readonly List<LoadedScene> _loaded = [];
 
+    public GameScenes Top => _loaded.Count > 0 ? _loaded[^1].Scene : GameScenes.Other;
+
     public bool IsLoaded(GameScenes scene) => _loaded.Exists(loaded => loaded.Scene == scene);
 
     /// <summary>The first one; it takes everything from the run's container.</summary>

@@ -3,6 +3,14 @@ namespace Kestrune.Manager;
 /// <summary>What the game reports of itself.</summary>
 public sealed class AnalyticsManager
 {
+    public void Initialize()
+    {
+    }
+
+    public static void FunnelAction(FirstSessionFunnel step)
+    {
+    }
+
     public static void PopupShow(string popupName)
     {
     }

@@ -116,6 +116,8 @@ public sealed class SceneFlowTests : IDisposable
 
         public List<GameScenes> BackPresses { get; } = [];
 
+        public GameScenes Top => GameScenes.Other;
+
         public bool IsLoaded(GameScenes scene) => false;
 
         public Task LoadSingle(GameScenes scene) => LoadAdditive(scene);

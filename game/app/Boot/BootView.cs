@@ -1,0 +1,126 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Views;
+
+/// <summary>The first screen: two people who could be anybody's evening, and the way in.</summary>
+public sealed class BootView : Container
+{
+    private const float ButtonWidth = 295;
+
+    private readonly Random _random;
+    private readonly RoseButton _continueButton;
+    private readonly WhiteButton _signButton;
+    private readonly Icon _waitingClock;
+    private readonly Label _tipsText;
+    private readonly Box _flash;
+
+    public event Action? PlayButtonTapEvent;
+
+    public event Action? SignButtonTapEvent;
+
+    public BootView(Random random)
+    {
+        _random = random;
+        Width = Length.Fill;
+        Height = Length.Fill;
+        Children =
+        [
+            new Box { Width = Length.Fill, Height = Length.Fill, Color = new(0xE4, 0x6A, 0x78) },
+            new Picture { SpriteId = "boot_background", Fit = Fit.Cover, Focus = new(0.5f, 1), Width = Length.Fill, Height = Length.Fill },
+            new Column
+            {
+                Anchor = Anchor.Top, Margin = new(0, 54, 0, 0), Align = Align.Center, Spacing = 8,
+                Children =
+                [
+                    new GameTitle(),
+                    new Label
+                    {
+                        Text = Localization.Get("loc_boot_motto"),
+                        Style = TextStyle.Head.In(SKColors.White) with { Shadow = new(new(0x3A, 0x12, 0x31, 0x80), 6, 1) },
+                    },
+                ],
+            },
+            new Column
+            {
+                Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 36), Spacing = 16, Align = Align.Center,
+                Children =
+                [
+                    _tipsText = new Label
+                    {
+                        Style = TextStyle.Body.In(SKColors.White) with { Shadow = new(new(0x3A, 0x12, 0x31, 0x80), 6, 1) },
+                        TextAlign = TextAlign.Center, Width = ButtonWidth, Active = false,
+                    },
+                    _waitingClock = new Icon(Icons.Clock) { Color = SKColors.White, Width = 32, Height = 32, Active = false },
+                    _continueButton = new RoseButton
+                    {
+                        Name = "Play", Text = Localization.Get("loc_boot_play"), Icon = Icons.Play, Width = ButtonWidth, Active = false,
+                    },
+                    _signButton = new WhiteButton
+                    {
+                        Name = "Sign in", Text = Localization.Get("loc_boot_sign_in"), Icon = Icons.Profile, Width = ButtonWidth, Active = false,
+                    },
+                ],
+            },
+            _flash = new Box { Width = Length.Fill, Height = Length.Fill, Color = SKColors.White, TakesTaps = false, Active = false },
+            Gdpr = new GdprViewPopup(),
+            Att = new AttViewPopup(),
+            Video = new PromoVideoView(),
+        ];
+
+        _continueButton.ClickEvent += () => PlayButtonTapEvent?.Invoke();
+        _signButton.ClickEvent += () => SignButtonTapEvent?.Invoke();
+    }
+
+    public GdprViewPopup Gdpr { get; }
+
+    public AttViewPopup Att { get; }
+
+    public PromoVideoView Video { get; }
+
+    public void ShowWaitingClock()
+    {
+        _waitingClock.Active = true;
+        _waitingClock.RotateTo(360, seconds: 2).Ease(Easing.Linear).Repeat();
+    }
+
+    public void ShowTip(string text)
+    {
+        _tipsText.Text = text;
+        _tipsText.Active = true;
+    }
+
+    /// <summary>A flash of light before the buttons come.</summary>
+    public Tween Flash()
+    {
+        _waitingClock.Active = false;
+        _flash.Active = true;
+        _flash.Alpha = 0.8f;
+        return _flash.FadeTo(0, seconds: 1).Then(() => _flash.Active = false);
+    }
+
+    public void ShowButtons()
+    {
+        PopIn(_continueButton);
+        PopIn(_signButton);
+    }
+
+    public void HideButtons()
+    {
+        foreach (var button in new GameButton[] { _continueButton, _signButton })
+        {
+            button.Enabled = false;
+            if (button.Active)
+                button.ScaleTo(0, Motion.PopIn).Delay(SomeDelay()).Then(() => button.Active = false);
+        }
+    }
+
+    private void PopIn(GameButton button)
+    {
+        button.Active = true;
+        button.Interactable = false;
+        button.Scale = Vector2.Zero;
+        button.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack).Delay(SomeDelay()).Then(() => button.Interactable = true);
+    }
+
+    private double SomeDelay() => _random.NextDouble() * Motion.PopInDelay;
+}

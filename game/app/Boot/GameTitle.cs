@@ -1,0 +1,17 @@
+namespace Kestrune.Views;
+
+/// <summary>The game's name with its heart.</summary>
+public sealed class GameTitle : Container
+{
+    private static readonly TextStyle Letters = TextStyle.Hero with { Size = 55, LineHeight = 62, LetterSpacing = -0.5f };
+
+    public GameTitle()
+    {
+        Children =
+        [
+            new Label { Text = "Kestrune", Style = Letters.In(new(0x9E, 0x1B, 0x4F)), Position = new(0, 3) },
+            new Label { Text = "Kestrune", Style = Letters.In(SKColors.White) },
+            new Icon(Icons.Heart) { Color = new(0xFF, 0x7A, 0x9C), Width = 27, Height = 27, Rotation = 12, Anchor = Anchor.TopRight, Position = new(21, -2) },
+        ];
+    }
+}

@@ -1,0 +1,68 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>Says in the game's own words what the consent notice will ask next.</summary>
+public sealed class AttViewPopup : Container
+{
+    private readonly TaskCompletionSource<bool> _popupClosed = new();
+    private readonly RoseButton _continueButton;
+
+    public event Action? ContinueButtonTapEvent;
+
+    public AttViewPopup()
+    {
+        Width = Length.Fill;
+        Height = Length.Fill;
+        Solid = true;
+        Active = false;
+        Children =
+        [
+            new PopupVeil(),
+            new PopupPaper
+            {
+                Anchor = Anchor.Center,
+                Children =
+                [
+                    new Column
+                    {
+                        Width = Length.Fill, Align = Align.Center, Spacing = 12, Padding = new(24, 32, 24, 24),
+                        Children =
+                        [
+                            new Label { Text = Localization.Get("loc_tracking_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center },
+                            new Label { Text = Localization.Get("loc_tracking_text"), Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center },
+                            _continueButton = new RoseButton
+                            {
+                                Name = "Continue", Text = Localization.Get("loc_tracking_continue"), Width = Length.Fill, Margin = new(0, 12, 0, 0),
+                            },
+                        ],
+                    },
+                ],
+            },
+        ];
+        _continueButton.ClickEvent += HidePopup;
+    }
+
+    /// <summary>It has been shown in this run.</summary>
+    public bool IsShown { get; private set; }
+
+    public void ShowPopup()
+    {
+        IsShown = true;
+        Alpha = 0;
+        Active = true;
+        this.FadeTo(1, Motion.Popup).Delay(0.5);
+    }
+
+    public void HidePopup()
+    {
+        _continueButton.ReplaceListeners();
+        this.FadeTo(0, Motion.Popup).Then(() =>
+        {
+            Active = false;
+            ContinueButtonTapEvent?.Invoke();
+            _popupClosed.TrySetResult(true);
+        });
+    }
+
+    /// <summary>Ends when the player has gone on and the view has faded out.</summary>
+    public Task OnClickAsync() => _popupClosed.Task;
+}
