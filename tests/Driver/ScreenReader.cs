@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kestrune.Engine;
+using Kestrune.Views.Popups;
 using SkiaSharp;
 
 namespace Kestrune.Testing;
@@ -21,30 +22,29 @@ internal sealed class ScreenReader(Stage stage)
     /// <summary>What reacts to a tap now.</summary>
     public IReadOnlyList<SeenText> ReadTargets() =>
         [.. Visible()
-            .Where(seen => seen.Node is IPressable && TapAt(seen.Center) == Tap.Reacts && Pressable(seen.Center) == seen.Node)
+            .Where(seen => seen.Node is IPressable && TapOn(seen.Node, seen.Center) == Tap.Reacts)
             .Select(static seen => new SeenText(NameOf(seen.Node), seen.Node, seen.Center))
             .Where(static seen => seen.Text.Length > 0)];
 
     /// <summary>The place to tap for a name or a text. Whole texts go before parts of one, what reacts before what does not.</summary>
+    /// <param name="waits">It is there, but what it belongs to does not react yet.</param>
     public Vector2? Find(string textOrName, out bool waits)
     {
-        var candidates = Visible().Where(seen => seen.Node.Name == textOrName).Select(static seen => seen.Center)
-            .Concat(ReadTexts().Where(text => text.Text == textOrName).Select(static text => text.Center))
-            .Concat(ReadTexts().Where(text => ContainsWords(text.Text, textOrName)).Select(static text => text.Center))
-            .Select(center => (Center: center, Tap: TapAt(center)))
+        var texts = ReadTexts();
+        var candidates = Visible().Where(seen => seen.Node.Name == textOrName)
+            .Concat(texts.Where(text => text.Text == textOrName).Select(static text => (text.Node, text.Center)))
+            .Concat(texts.Where(text => ContainsWords(text.Text, textOrName)).Select(static text => (text.Node, text.Center)))
+            .Select(seen => (seen.Center, Tap: TapOn(seen.Node, seen.Center)))
             .ToArray();
 
         waits = candidates.Any(static candidate => candidate.Tap == Tap.Waits);
-        foreach (var wanted in new[] { Tap.Reacts, Tap.NoTarget })
+        foreach (var (center, tap) in candidates)
         {
-            foreach (var candidate in candidates)
-            {
-                if (candidate.Tap == wanted && !(wanted == Tap.NoTarget && waits))
-                    return candidate.Center;
-            }
+            if (tap == Tap.Reacts)
+                return center;
         }
 
-        return null;
+        return waits || candidates.Length == 0 ? null : candidates[0].Center;
     }
 
     public static bool ContainsWords(string text, string words)
@@ -78,35 +78,29 @@ internal sealed class ScreenReader(Stage stage)
         _ => "",
     };
 
-    private Tap TapAt(Vector2 point)
+    private Tap TapOn(Node node, Vector2 point)
     {
-        var target = stage.Input.TargetAt(point);
-        if (stage.Input.Locked)
+        if (Pressable(node) is not { } own)
+            return Tap.NoTarget;
+
+        if (stage.Input.Locked || Pressable(stage.Input.TargetAt(point)) != own || !((IPressable)own).CanPress)
             return Tap.Waits;
 
-        for (var node = target; node is not null; node = node.Parent)
+        for (Node? above = own; above is not null; above = above.Parent)
         {
-            if (!node.Interactable)
+            if (!above.Interactable)
                 return Tap.Waits;
         }
 
-        return Pressable(point) switch
-        {
-            null => Tap.NoTarget,
-            IPressable { CanPress: true } => Tap.Reacts,
-            _ => Tap.Waits,
-        };
+        return Tap.Reacts;
     }
 
-    private Node? Pressable(Vector2 point)
+    private static Node? Pressable(Node? node)
     {
-        for (var node = stage.Input.TargetAt(point); node is not null; node = node.Parent)
-        {
-            if (node is IPressable)
-                return node;
-        }
-
-        return null;
+        // A popup itself is only tapped beside what stands on it.
+        while (node is not null and not IPressable)
+            node = node.Parent;
+        return node is BasePopupView ? null : node;
     }
 
     private List<(Node Node, Vector2 Center)> Visible()

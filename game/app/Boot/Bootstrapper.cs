@@ -131,11 +131,11 @@ public sealed class Bootstrapper(
 
     private async Task ShowVideo()
     {
-        if (await assetBundleManager.GetVideoClip("promo_video") is not { } clip)
+        if (assetBundleManager.GetVideoClip("promo_video") is not { } clip)
             return;
 
         var end = new TaskCompletionSource();
-        view.Video.EndEvent += end.SetResult;
+        view.Video.EndEvent += () => end.TrySetResult();
         view.Video.Play(clip);
         await end.Task;
         await view.Video.FadeTo(0, seconds: 1);

@@ -3,12 +3,12 @@ namespace Kestrune.Views;
 /// <summary>Plays a film over the whole screen, once.</summary>
 public sealed class PromoVideoView : Container
 {
-    private const double CrossFade = 0.4;
-
-    private readonly Container _pictures;
+    private readonly Image _image;
     private readonly WhiteButton _skipButton;
+    private VideoClip? _clip;
+    private TimeSpan _time;
 
-    /// <summary>The player has seen enough, or all of it.</summary>
+    /// <summary>The player has seen all of it, or enough.</summary>
     public event Action? EndEvent;
 
     public PromoVideoView()
@@ -20,7 +20,7 @@ public sealed class PromoVideoView : Container
         Children =
         [
             new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Night },
-            _pictures = new Container { Width = Length.Fill, Height = Length.Fill },
+            _image = new Image { Fit = Fit.Cover, Width = Length.Fill, Height = Length.Fill },
             _skipButton = new WhiteButton
             {
                 Name = "Skip", Text = Localization.Get("loc_video_skip"), ButtonSize = ButtonSize.Small, Anchor = Anchor.TopRight, Margin = new(0, 16, 16, 0),
@@ -29,25 +29,26 @@ public sealed class PromoVideoView : Container
         _skipButton.ClickEvent += End;
     }
 
+    /// <summary>The clip is the view's from now on.</summary>
     public void Play(VideoClip clip)
     {
+        _clip = clip;
+        Lifetime.OnEnd(clip.Dispose);
         Active = true;
-        var sequence = this.Sequence();
-        foreach (var sprite in clip.Pictures)
-        {
-            var picture = new Image { Sprite = sprite, Fit = Fit.Cover, Width = Length.Fill, Height = Length.Fill, Alpha = 0 };
-            _pictures.Add(picture);
-            sequence.Then(picture.FadeTo(1, CrossFade)).Wait(Math.Max(0, clip.SecondsPerPicture - CrossFade));
-        }
+    }
 
-        sequence.Do(End).Play();
+    protected override void OnUpdate(float seconds)
+    {
+        _time += TimeSpan.FromSeconds(seconds);
+        _image.Sprite = _clip!.FrameAt(_time);
+        if (_time >= _clip.Length)
+            End();
     }
 
     private void End()
     {
+        Updating = false;
         _skipButton.Enabled = false;
-        var end = EndEvent;
-        EndEvent = null;
-        end?.Invoke();
+        EndEvent?.Invoke();
     }
 }

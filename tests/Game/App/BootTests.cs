@@ -21,5 +21,39 @@ public sealed class BootTests
 
         Assert.Equal("Menu", game.Scene);
         Assert.Empty(game.Errors);
+
+        // The next start goes straight on, with a tip.
+        game.Restart();
+        Assert.True(game.Sees("Ask about the thing they almost said."));
+        game.Advance(seconds: 4);
+        Assert.Equal("Menu", game.Scene);
+        Assert.Equal(2, PreferencesManager.AppLaunchCount);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(60)]
+    public void The_film_can_be_skipped_or_seen(double seconds)
+    {
+        using var game = GameDriver.Start(new() { RemoteConfig = new Dictionary<string, string> { ["show_promo_video"] = "true" } });
+        game.Tap("Agree and continue");
+        game.Advance(seconds);
+        if (seconds < 10)
+            game.Tap("Skip");
+
+        game.Tap("Play");
+        game.Advance(seconds: 2);
+        Assert.Equal("Menu", game.Scene);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("French", "English")]
+    [InlineData("German", "German")]
+    public void The_first_start_settles_the_language(string device, string spoken)
+    {
+        using var game = GameDriver.Start(new() { Language = device });
+        game.Advance(seconds: 1);
+        Assert.Equal(spoken, game.Get<Translations>().CurrentLanguage);
     }
 }
