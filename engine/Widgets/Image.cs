@@ -154,7 +154,7 @@ public class Image : Node
         switch (_fit)
         {
             case Fit.Cover:
-                _sprite.DrawCovering(canvas, area, _focus, paint);
+                _sprite.DrawCovering(canvas, area, _focus, paint, cut: _corners != default);
                 break;
             case Fit.Sliced:
                 DrawSliced(canvas, area, paint);
@@ -163,7 +163,7 @@ public class Image : Node
                 DrawTiles(canvas, area, paint);
                 break;
             default:
-                canvas.DrawImage(_sprite.Picture, _sprite.Area, target, SpriteDrawing.Smooth, paint);
+                canvas.DrawFitted(_sprite.Picture, _sprite.Area, target, paint, cut: _corners != default);
                 break;
         }
 

@@ -8,12 +8,12 @@ public static class SpriteDrawing
     public static void Draw(this Sprite sprite, SKCanvas canvas, SKRect area, float alpha = 1)
     {
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
-        canvas.DrawImage(sprite.Picture, sprite.Area, area, Smooth, paint);
+        canvas.DrawFitted(sprite.Picture, sprite.Area, area, paint);
     }
 
     /// <summary>Fills the area and cuts off what reaches over it; the focus, from 0 to 1, stays in view.</summary>
-    public static void DrawCovering(this Sprite sprite, SKCanvas canvas, SKRect area, Vector2 focus, SKPaint? paint = null) =>
-        canvas.DrawImage(sprite.Picture, sprite.Covering(area, focus), area, Smooth, paint);
+    public static void DrawCovering(this Sprite sprite, SKCanvas canvas, SKRect area, Vector2 focus, SKPaint? paint = null, bool cut = false) =>
+        canvas.DrawFitted(sprite.Picture, sprite.Covering(area, focus), area, paint, cut);
 
     /// <summary>The part of the picture that has the shape of the area.</summary>
     private static SKRect Covering(this Sprite sprite, SKRect area, Vector2 focus)

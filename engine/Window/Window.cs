@@ -19,7 +19,7 @@ public sealed unsafe class Window : IDisposable
     private readonly IScreen _screen;
     private readonly WindowInput _input;
     private readonly List<PosixSignalRegistration> _signals = [];
-    private readonly TimeSpan _frameTime;
+    private TimeSpan _frameTime;
     private long _lastFrame;
     private long _due;
     private bool _paused;
@@ -35,12 +35,7 @@ public sealed unsafe class Window : IDisposable
             throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}");
 
         _screen = ScreenChoice.Open(options, out _window);
-        _frameTime = options.FrameRate switch
-        {
-            0 => TimeSpan.Zero,
-            { } rate => TimeSpan.FromSeconds(1 / rate),
-            null => TimeSpan.FromSeconds(1 / DisplayRate()),
-        };
+        FrameRate = options.FrameRate;
 
         stage.SurfaceFactory = _screen.CreateSurface;
         Resize();
@@ -64,6 +59,17 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>After each picture that was shown.</summary>
     public event Action? ShownEvent;
+
+    /// <summary>Frames a second; null follows the display, 0 is without limit, for measurements.</summary>
+    public double? FrameRate
+    {
+        get;
+        set
+        {
+            field = value;
+            _frameTime = value == 0 ? TimeSpan.Zero : TimeSpan.FromSeconds(1 / (value ?? DisplayRate()));
+        }
+    }
 
     /// <summary>Whether a graphics card draws.</summary>
     public bool UsesCard => _screen is CardScreen;
@@ -148,7 +154,7 @@ public sealed unsafe class Window : IDisposable
         var now = Stopwatch.GetTimestamp();
         _due += (long)(_frameTime.TotalSeconds * Stopwatch.Frequency);
         if (_due > now)
-            SDL_DelayPrecise((ulong)((_due - now) * (1e9 / Stopwatch.Frequency)));
+            SDL_DelayNS((ulong)((_due - now) * (1e9 / Stopwatch.Frequency)));
         else
             _due = now;
     }

@@ -1,5 +1,4 @@
 using Kestrune.Controllers;
-using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
@@ -18,8 +17,5 @@ internal static class ProgressBindings
         bindings.Add<CloudUploader>();
         bindings.Add<CloudLoader>();
         bindings.Add<FirebaseRealtimeDatabaseController>();
-        bindings.Add<ShowConfirmationLogOutPopupController>();
-        bindings.Add<ShowIsNeedLoadDataPopupController>();
-        bindings.Add<DeleteUserDataPopupController>();
     }
 }

@@ -10,7 +10,4 @@ public interface IDevice
 
     /// <summary>In the system's own browser or mail program.</summary>
     void OpenLink(string link);
-
-    /// <summary>Ends the program soon, as closing its window does.</summary>
-    void Quit();
 }

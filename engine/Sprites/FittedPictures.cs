@@ -1,0 +1,92 @@
+using System.Runtime.CompilerServices;
+
+namespace Kestrune.Engine;
+
+/// <summary>
+/// Pictures are seldom shown at the size that they were painted in, and scaling one costs ten times as much as copying it.
+/// What is shown at the same size again is therefore scaled once and kept at that size, beside the picture and as long as it.
+/// </summary>
+public static class FittedPictures
+{
+    private const int MostCopies = 6;
+    private const int MostPixels = 4_000_000;
+
+    private static readonly SKSamplingOptions Copying = new(SKFilterMode.Nearest);
+    private static readonly ConditionalWeakTable<SKImage, Copies> Known = new();
+
+    /// <param name="cut">The canvas is cut to the target's shape: the picture has to reach all of its edges.</param>
+    public static void DrawFitted(this SKCanvas canvas, SKImage image, SKRect source, SKRect target, SKPaint? paint = null, bool cut = false)
+    {
+        var matrix = canvas.TotalMatrix;
+        var place = matrix.MapRect(target);
+        var size = cut
+            ? new SKSizeI((int)MathF.Ceiling(place.Width) + 1, (int)MathF.Ceiling(place.Height) + 1)
+            : new SKSizeI((int)MathF.Round(place.Width), (int)MathF.Round(place.Height));
+
+        var upright = matrix is { SkewX: 0, SkewY: 0, ScaleY: > 0 } && matrix.ScaleX != 0;
+        if (!upright || size.Width < 1 || size.Height < 1 || image.IsLazyGenerated || canvas.Context is not null || Find(image, source, size, matrix.ScaleX < 0) is not { } copy)
+        {
+            canvas.DrawImage(image, source, target, SpriteDrawing.Smooth, paint);
+            return;
+        }
+
+        canvas.Save();
+        canvas.SetMatrix(SKMatrix.Identity);
+        if (cut)
+            canvas.DrawImage(copy, MathF.Floor(place.Left), MathF.Floor(place.Top), Copying, paint);
+        else
+            canvas.DrawImage(copy, MathF.Round(place.Left), MathF.Round(place.Top), Copying, paint);
+        canvas.Restore();
+    }
+
+    private static SKImage? Find(SKImage image, SKRect source, SKSizeI size, bool mirrored)
+    {
+        if (!mirrored && source == SKRect.Create(size.Width, size.Height) && size == image.Info.Size)
+            return image;
+
+        var copies = Known.GetValue(image, static _ => new());
+        lock (copies)
+            return copies.Find(image, new(source, size, mirrored));
+    }
+
+    private readonly record struct Shape(SKRect Source, SKSizeI Size, bool Mirrored);
+
+    private sealed class Copies
+    {
+        private readonly List<(Shape Shape, SKImage Image)> _kept = [];
+        private Shape _lastAsked;
+
+        public SKImage? Find(SKImage image, Shape shape)
+        {
+            for (var i = _kept.Count - 1; i >= 0; i--)
+            {
+                if (_kept[i].Shape == shape)
+                    return _kept[i].Image;
+            }
+
+            // While something grows it has another size in each frame, and none is worth keeping.
+            var again = _lastAsked == shape;
+            _lastAsked = shape;
+            if (!again || (long)shape.Size.Width * shape.Size.Height > MostPixels)
+                return null;
+
+            // The oldest is left to the collector: a finished picture may still hold it.
+            if (_kept.Count == MostCopies)
+                _kept.RemoveAt(0);
+            var copy = Create(image, shape);
+            _kept.Add((shape, copy));
+            return copy;
+        }
+
+        private static SKImage Create(SKImage image, Shape shape)
+        {
+            var (width, height) = (shape.Size.Width, shape.Size.Height);
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, image.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+            surface.Canvas.Clear(SKColors.Transparent);
+            if (shape.Mirrored)
+                surface.Canvas.Scale(-1, 1, width / 2f, 0);
+            surface.Canvas.DrawImage(image, shape.Source, SKRect.Create(width, height), SpriteDrawing.Smooth);
+            return surface.Snapshot();
+        }
+    }
+}
