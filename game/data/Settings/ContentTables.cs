@@ -52,6 +52,10 @@ public sealed class ContentTables(GameEnvironment environment)
         return league;
     }
 
+    /// <summary>For authors' tools; the game itself never writes its content.</summary>
+    public static void Write(string file, ProfilesAsset profiles) =>
+        File.WriteAllBytes(file, JsonSerializer.SerializeToUtf8Bytes(profiles, DataJson.Default.ProfilesAsset));
+
     private string FindFile(string name) => Folders
         .Select(folder => Path.Combine(environment.ContentFolder, folder, name))
         .FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"There is no {name}.");

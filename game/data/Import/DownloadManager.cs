@@ -1,0 +1,91 @@
+using System.Text;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Fetches exported sheets and content packs for authors. What comes from outside is only stored: below the folder "Temp",
+/// under a plain name, and never run.
+/// </summary>
+public sealed class DownloadManager
+{
+    private const long MostBytes = 256 << 20;
+
+    private readonly HttpClient _client;
+    private readonly string _folder;
+
+    public DownloadManager(string dataFolder, HttpMessageHandler? server = null)
+    {
+        _folder = Path.GetFullPath(Path.Combine(dataFolder, "Temp"));
+        _client = new HttpClient(server ?? new HttpClientHandler()) { MaxResponseContentBufferSize = MostBytes };
+    }
+
+    /// <summary>The downloaded bytes, or none when there is nothing in them.</summary>
+    /// <param name="save">Keeps a copy, if the address ends with a file name or one is given.</param>
+    public async Task<byte[]?> DownloadContent(string url, bool save = false, string? fileName = null)
+    {
+        var address = ParseAddress(url);
+        fileName ??= FileNameOf(address);
+        var path = save && fileName is not null ? SafePath(fileName) : null;
+
+        if (await Fetch(address) is not { } bytes)
+            return null;
+
+        if (path is not null)
+            await Save(path, bytes);
+        return bytes;
+    }
+
+    /// <summary>Where the pack was saved, or none.</summary>
+    public async Task<string?> DownloadContentPack(string url)
+    {
+        var address = ParseAddress(url);
+        if (FileNameOf(address) is not { } fileName)
+        {
+            Log.Error("Can't get filename from url");
+            return null;
+        }
+
+        var path = SafePath(fileName);
+        if (await Fetch(address) is not { } bytes)
+            return null;
+
+        await Save(path, bytes);
+        return path;
+    }
+
+    private static Uri ParseAddress(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps
+            ? address
+            : throw new ArgumentException($"Only https addresses are fetched, not \"{url}\".", nameof(url));
+
+    private static string? FileNameOf(Uri address) =>
+        Uri.UnescapeDataString(address.Segments[^1]) is var name && name.Contains('.') ? name : null;
+
+    private string SafePath(string fileName)
+    {
+        var path = Path.GetFullPath(Path.Combine(_folder, fileName));
+        var plain = fileName.Trim('.', ' ').Length > 0 && fileName.IndexOfAny(['/', '\\', ':', '\0']) < 0;
+        return plain && Path.GetDirectoryName(path) == _folder
+            ? path
+            : throw new ArgumentException($"\"{fileName}\" is not a plain file name.", nameof(fileName));
+    }
+
+    private async Task<byte[]?> Fetch(Uri address)
+    {
+        var bytes = await _client.GetByteArrayAsync(address);
+        if (bytes.Length > 2 || Encoding.UTF8.GetString(bytes) is not ("" or "{}"))
+            return bytes;
+
+        Log.Warning("Unable to Retreive data from the sheets");
+        return null;
+    }
+
+    /// <summary>An earlier copy is replaced as a whole.</summary>
+    private async Task Save(string path, byte[] bytes)
+    {
+        Directory.CreateDirectory(_folder);
+        var unfinished = path + ".tmp";
+        await File.WriteAllBytesAsync(unfinished, bytes);
+        File.Move(unfinished, path, overwrite: true);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Net;
+
+namespace Kestrune.Tests;
+
+public sealed class ImportTests : IDisposable
+{
+    private const string Titles = "profile_name,profile_pic,chat_pic,zodiac_sign,profile_description_small,profile_description_big,languages,"
+        + "book_bundle_id,gender,ar_date,profile_type,gifts,giftsEvent,gifts_type,is_new,triple_date,rarity\n";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-import-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_sheet_becomes_characters()
+    {
+        File.WriteAllText(Path.Combine(_folder, "Profiles.csv"), Titles
+            + "name_a,pic_a,chat_a,Leo,\"Short, and \"\"quoted\"\"\",\"Two\nlines\",en;fr;,book_a,fa,true,paid,true,,GiftCar,x,  ,3\r\n"
+            + "name_b,pic_b,chat_b,Leo,,,,,m,,,,,,   ,yes,three\r\n\r\n");
+
+        var profiles = ProfilesDownloadManager.GetSheet(_folder).ProfilesList;
+
+        Assert.Equal(2, profiles.Count);
+        Assert.Equal("Short, and \"quoted\"", profiles[0].ProfileDescriptionSmall);
+        Assert.Equal("Two\nlines", profiles[0].ProfileDescriptionBig);
+        Assert.Equal(["en", "fr", ""], profiles[0].Languages);
+        Assert.Equal((3, true, false, true), (profiles[0].Rarity, profiles[0].IsNew, profiles[0].HasBarDate, profiles[0].IsPaid));
+        Assert.Equal((0, false, true, false), (profiles[1].Rarity, profiles[1].IsNew, profiles[1].HasBarDate, profiles[1].IsPaid));
+        Assert.Equal([""], profiles[1].Languages);
+    }
+
+    [Fact]
+    public void A_sheet_without_what_is_needed_says_so()
+    {
+        Assert.Contains("Profiles", Assert.Throws<InvalidDataException>(() => ProfilesDownloadManager.GetSheet(_folder)).Message);
+
+        File.WriteAllText(Path.Combine(_folder, "Profiles.csv"), "profile_name\nname_a\n");
+        Assert.Contains("profile_pic", Assert.Throws<InvalidDataException>(() => ProfilesDownloadManager.GetSheet(_folder)).Message);
+    }
+
+    [Fact]
+    public async Task A_pack_replaces_the_one_before()
+    {
+        var server = new Server { Answer = "a long first pack" };
+        var manager = new DownloadManager(_folder, server);
+
+        await manager.DownloadContentPack("https://content.example/packs/pack.zip");
+        server.Answer = "second";
+        var path = await manager.DownloadContentPack("https://content.example/packs/pack.zip");
+
+        Assert.Equal(Path.Combine(_folder, "Temp", "pack.zip"), path);
+        Assert.Equal("second", File.ReadAllText(path!));
+    }
+
+    [Theory]
+    [InlineData("http://content.example/pack.zip", null)]
+    [InlineData("file:///etc/passwd", null)]
+    [InlineData("https://content.example/..%2F..%2Fpack.zip", null)]
+    [InlineData("https://content.example/..%5Cpack.zip", null)]
+    [InlineData("https://content.example/C%3Apack.zip", null)]
+    [InlineData("https://content.example/pack.zip", "../pack.zip")]
+    [InlineData("https://content.example/pack.zip", "/tmp/pack.zip")]
+    [InlineData("https://content.example/pack.zip", "..")]
+    public async Task Nothing_is_fetched_from_or_stored_in_the_wrong_place(string url, string? fileName)
+    {
+        var server = new Server { Answer = "evil" };
+
+        await Assert.ThrowsAsync<ArgumentException>(() => new DownloadManager(_folder, server).DownloadContent(url, save: true, fileName));
+
+        Assert.Equal(0, server.Requests);
+        Assert.Empty(Directory.EnumerateFileSystemEntries(_folder));
+    }
+
+    [Fact]
+    public async Task What_has_no_name_or_no_content_is_not_stored()
+    {
+        var server = new Server { Answer = "a,b" };
+        var manager = new DownloadManager(_folder, server);
+        Assert.Null(await manager.DownloadContentPack("https://content.example/export?format=csv"));
+        Assert.Equal(3, (await manager.DownloadContent("https://content.example/export?format=csv", save: true))!.Length);
+
+        server.Answer = "{}";
+        Assert.Null(await manager.DownloadContent("https://content.example/sheet.json", save: true));
+
+        server.Status = HttpStatusCode.NotFound;
+        await Assert.ThrowsAsync<HttpRequestException>(() => manager.DownloadContent("https://content.example/sheet.json", save: true));
+        Assert.Empty(Directory.EnumerateFileSystemEntries(_folder));
+    }
+
+    private sealed class Server : HttpMessageHandler
+    {
+        public string Answer { get; set; } = "";
+
+        public HttpStatusCode Status { get; set; } = HttpStatusCode.OK;
+
+        public int Requests { get; private set; }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
+        {
+            Requests++;
+            return Task.FromResult(new HttpResponseMessage(Status) { Content = new StringContent(Answer) });
+        }
+    }
+}
