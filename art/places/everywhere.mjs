@@ -1,6 +1,6 @@
 // Places where anybody may turn up.
-import {mixed, shade} from '../ink.mjs';
-import {circle, cloud, each, fir, glow, lamp, lights, palm, pane, path, picture, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
+import {home} from './homes.mjs';
+import {circle, cloud, each, fir, glow, lamp, lights, palm, pane, path, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
 
 // everybody orders something else
 const CAKES = ['shortcake', 'cupcake', 'croissant', 'pie', 'doughnut', 'pancakes', 'waffle'];
@@ -12,7 +12,7 @@ export const everywhere = {
       rect(410, 190, 170, 120, '#4a3a3c', 8) + [214, 238, 262, 286].map((y, i) => rect(430, y, 120 - i * 18, 6, '#f3e6d8', 3)).join('') +
       shelf(5, 410, 360, 180, 1) + lamp(120, 70) + lamp(300, 40) + lamp(490, 80) +
       rect(0, 640, 600, 260, '#8a5a48') + rect(0, 628, 600, 22, '#b57a5c') + plant(60, 600, .8)) + lights(9, 10, ['#ffe9b8'], 60, 420),
-    front: (colours) => table('#a8694c', thing(CAKES[parseInt(colours[1].slice(1), 16) % CAKES.length], 108, 764, 116)),
+    front: ({accent}) => table('#a8694c', thing(CAKES[parseInt(accent.slice(1), 16) % CAKES.length], 108, 764, 116)),
   },
   beach: {
     back: () => sky(['#ff9a7b', '#ffc58a', '#ffe3ae'], 0, 520) + glow(400, 400, 260, '#fff6d0', .95) + circle(400, 410, 54, '#fffbe6') + cloud(60, 170, .9, .55) + cloud(430, 120, .7, .45) +
@@ -33,15 +33,7 @@ export const everywhere = {
         rect(410, 600, 150, 14, '#a5694a', 4) + rect(410, 640, 150, 16, '#a5694a', 4) + rect(424, 600, 10, 100, '#5b4240') + rect(536, 600, 10, 100, '#5b4240')) +
       soft(4, lights(8, 16, ['#fff6c4', '#ffd0de'], 100, 800, 8, 22)),
   },
-  home: {
-    // in the colours of whoever lives there
-    back: ([wall, accent] = ['#f3dfe6', '#8093cc']) => sky([wall, shade(wall, -.1)]) +
-      soft(1.6, pane(330, 130, 200, 260, ['#ffd3b0', '#ff9fa8'], skyline(4, 400, 40, 120, '#c2698a', ['#ffe6b0'])) +
-        path('M318 110Q300 280 336 430H296V110Z', '#fff', 'opacity=".75"') + path('M542 110Q560 280 526 430H566V110Z', '#fff', 'opacity=".75"') +
-        picture(60, 160, 90, 120, [mixed(accent, '#ffffff', .3), shade(accent, -.1)], '#fff') + picture(178, 206, 66, 58, [mixed(accent, '#ffe2a8', .6), mixed(accent, '#6a4a8a', .4)], '#fff') +
-        rect(0, 700, 600, 200, mixed(wall, '#a0694c', .55)) + rect(20, 520, 420, 150, shade(accent, -.12), 34) + rect(0, 590, 470, 140, accent, 30) +
-        rect(60, 540, 100, 90, mixed(accent, '#ffd76a', .75), 18, 'transform="rotate(-8 110 585)"') + rect(250, 545, 96, 86, mixed(accent, '#ffffff', .62), 18, 'transform="rotate(9 300 588)"') + plant(540, 670, 1.15)) + glow(80, 420, 240, '#ffe7b0', .5),
-  },
+  home: {back: home},
   dinner: {
     back: () => sky(['#3b1630', '#7a2846', '#a4434f']) +
       soft(2.4, pane(200, 130, 220, 290, ['#1f2055', '#77427f'], skyline(12, 430, 60, 190, '#17173f', ['#ffd98a']), {frame: '#5a2038'}) +
