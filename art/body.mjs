@@ -22,11 +22,11 @@ export const ARMS = {
   down: {elbow: [-40, 330], wrist: [-10, 660], hand: 'flat'},
   hip: {elbow: [-168, 318], wrist: [60, 556], hand: 'flat', turn: 20},
   back: {elbow: [-74, 310], wrist: [110, 560], behind: true},
-  wave: {elbow: [-116, 300], wrist: [-172, -80], hand: 'open', turn: 8},
-  peace: {elbow: [-96, 320], wrist: [-150, -70], hand: 'peace'},
+  wave: {elbow: [-136, 268], wrist: [-134, -96], hand: 'open', turn: 8, raised: true},
+  peace: {elbow: [-136, 276], wrist: [-122, -80], hand: 'peace', raised: true},
   thumb: {elbow: [-64, 340], wrist: [76, 120], hand: 'thumb', turn: -20},
-  point: {elbow: [-96, 320], wrist: [-150, -60], hand: 'point'},
-  crossed: {elbow: [-90, 324], wrist: [-140, -40], hand: 'crossed'},
+  point: {elbow: [-136, 276], wrist: [-122, -70], hand: 'point', raised: true},
+  crossed: {elbow: [-136, 276], wrist: [-122, -60], hand: 'crossed', raised: true},
   hold: {elbow: [-56, 350], wrist: [160, 250], hand: 'grip', turn: -34},
   cheek: {elbow: [-6, 330], wrist: [120, -50], hand: 'back', turn: 12},
   heart: {elbow: [-40, 350], wrist: [196, 220], hand: 'back', turn: -30},
@@ -79,13 +79,13 @@ export function arm(pose, side, build, {skin, skinAt, cloth, sleeve = 0, sleeveF
   const over = edge(.13, 1, 0) + (sleeve > start ? edge(start, sleeve, loose) : '') + inked([disc(wrist, radius(1)), disc(middle, radius(.5) + (sleeve > .7 ? loose : 0))]) + (fist?.ink ?? '');
   const end = Math.round(sleeve * (line.length - 1)), [l, r] = sleeve ? edges(line.slice(Math.max(0, end - 1), end + 2), () => radius(sleeve) + loose) : [];
   const hem = sleeve ? stroke([l[1], [(l[1][0] + r[1][0]) / 2 + (line[end][0] - line[end - 1][0]) * .4, (l[1][1] + r[1][1]) / 2 + (line[end][1] - line[end - 1][1]) * .4], r[1]], 12) : '';
-  const bands = pattern ? [.08, .17, .26, .35, .65, .74, .83, .91].map(t => {
+  const bands = (...places) => pattern ? places.map(t => {
     const i = Math.round(t * (line.length - 1)), [[, a], [, b]] = edges(line.slice(i - 1, i + 2), () => radius(t) + loose * Math.min(1, .25 + t * 3.5) - 1);
     return `<path d="M${a.map(Math.round)}L${b.map(Math.round)}" stroke="${pattern}" stroke-width="27"/>`;
-  }).join('') : '';
-  const drawn = over + filled(bare, skin) + (fist?.fill ?? '') + (covered.length ? filled(covered, cloth) + bands : '') + hem;
-  // What is held lies over the upper arm and under hand and forearm, which are drawn once more.
+  }).join('') : '', lower = bands(.65, .74, .83, .91);
+  const drawn = over + filled(bare, skin) + (fist?.fill ?? '') + (covered.length ? filled(covered, cloth) + bands(.08, .17, .26, .35) + lower : '') + hem;
+  // Forearm and hand are drawn once more where they lie over the upper arm, or over what is held.
   const long = sleeve > .9, from = long ? .58 : Math.max(.58, sleeve + .04);
-  const again = !held ? '' : held + edge(from, 1, long ? loose : 0) + fist.ink + filled([part(long ? .8 : from - .02, 1), disc(wrist, radius(1))], skin) + fist.fill + (long ? filled([part(from - .02, sleeve, loose)], cloth) + bands + hem : '');
+  const again = !held && !at.raised ? '' : held + edge(from, 1, long ? loose : 0) + fist.ink + filled([part(long ? .8 : from - .02, 1), disc(wrist, radius(1))], skin) + fist.fill + (long ? filled([part(from - .02, sleeve, loose)], cloth) + lower + hem : '');
   return {behind: at.behind, silhouette, svg: drawn + again};
 }

@@ -73,6 +73,6 @@ export function head(who, mood, {id, colours, glasses, brim}) {
   return {
     behind: hairBehind,
     front: `<clipPath id="${id}j"><path d="${outline([[-200, -200], [1200, -200], [1200, 640], ...jaw.slice().reverse(), [-200, jaw[0][1]]])}"/></clipPath><g clip-path="url(#${id}j)">${base}</g>${shadow}${features}${hair}${shine}`,
-    chin: outline([...jaw.map(([x, y]) => [x - 6, y + 34]), [724, 500], [300, 500]]),
+    chin: outline([...jaw.map(([x, y]) => [x - 6, y + 60]), [724, 500], [300, 500]]),
   };
 }

@@ -7,6 +7,7 @@ import {WORN, worn} from './worn.mjs';
 export {ARMS, MOODS, OUTFITS, WORN};
 
 const LIGHT = .1, DARK = -.08;
+const TUCK = 28; // how far the neck disappears under the chin
 let count = 0;
 
 /**
@@ -45,7 +46,7 @@ function parts(who, look) {
   const nod = look.nod ?? MOODS[mood].nod ?? 0, turned = svg => nod ? `<g transform="rotate(${nod} 470 790)">${svg}</g>` : svg;
   const front = turned(face.front + things.onHead);
   return {
-    whole: `<defs>${defs}</defs>${turned(face.behind)}${behind.map(a => a.svg).join('')}${body}${necklace}${clothes.above}${things.onNeck}${before.map(a => a.svg).join('')}${clothes.shoulders}${front}`,
+    whole: `<defs>${defs}</defs>${turned(face.behind)}<g transform="translate(0 ${-TUCK})">${behind.map(a => a.svg).join('')}${body}${necklace}${clothes.above}${things.onNeck}${before.map(a => a.svg).join('')}${clothes.shoulders}</g>${front}`,
     face: `<defs>${defs}</defs>${front}`,
   };
 }

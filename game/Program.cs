@@ -16,6 +16,7 @@ public static class Program
                 game.Resume();
         };
         window.QuitEvent += game.Quit;
+        device.QuitEvent += window.Quit;
 
         game.Frames.Post(game.Start);
         window.Run();

@@ -95,21 +95,24 @@ public class Box : Container
         if (_shadow is not null)
             DrawShadow(canvas, _shadow, corners, outline);
 
-        using var paint = new SKPaint { IsAntialias = true };
+        using var paint = new SKPaint { IsAntialias = true, Color = _color };
+
+        // Under a border the filling ends halfway, so that it does not shine through at the outer edge.
+        var inset = (_border?.Width ?? 0) / 2;
         if (_gradient is not null)
         {
-            (_picture ??= new(_gradient)).Draw(canvas, Size, corners, Stage?.PixelsPerUnit ?? 0);
+            (_picture ??= new(_gradient)).Draw(canvas, Size, corners, Stage?.PixelsPerUnit ?? 0, inset);
         }
         else if (_color.Alpha > 0)
         {
-            paint.Color = _color;
-            canvas.DrawRoundRect(outline, paint);
+            using var filled = Inset(area, corners, inset);
+            canvas.DrawRoundRect(filled, paint);
         }
 
         if (_border is null)
             return;
 
-        using var inner = corners.Grow(-_border.Width).Of(SKRect.Inflate(area, -_border.Width, -_border.Width));
+        using var inner = Inset(area, corners, _border.Width);
         paint.Color = _border.Color;
         canvas.DrawRoundRectDifference(outline, inner, paint);
     }
@@ -119,6 +122,8 @@ public class Box : Container
         DropPicture();
         base.OnDispose();
     }
+
+    private static SKRoundRect Inset(SKRect area, Corners corners, float by) => corners.Grow(-by).Of(SKRect.Inflate(area, -by, -by));
 
     private void DrawShadow(SKCanvas canvas, Shadow shadow, Corners corners, SKRoundRect outline)
     {

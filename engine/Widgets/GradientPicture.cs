@@ -9,14 +9,14 @@ internal sealed class GradientPicture(Gradient gradient) : IDisposable
     private SKShader? _pixels;
     private SKSizeI _size;
 
-    public void Draw(SKCanvas canvas, Vector2 size, Corners corners, float pixelsPerUnit)
+    public void Draw(SKCanvas canvas, Vector2 size, Corners corners, float pixelsPerUnit, float inset)
     {
         using var paint = new SKPaint { IsAntialias = true };
         var matrix = canvas.TotalMatrix;
         if (matrix is not { SkewX: 0, SkewY: 0 } || matrix.ScaleX != pixelsPerUnit || matrix.ScaleY != pixelsPerUnit)
         {
             using var shader = gradient.CreateShader(size);
-            using var outline = corners.Of(SKRect.Create(size.X, size.Y));
+            using var outline = Outline(size, corners, inset);
             paint.Shader = shader;
             paint.IsDither = true;
             canvas.DrawRoundRect(outline, paint);
@@ -25,7 +25,7 @@ internal sealed class GradientPicture(Gradient gradient) : IDisposable
 
         canvas.Save();
         canvas.SetMatrix(SKMatrix.CreateTranslation(matrix.TransX, matrix.TransY));
-        using (var outline = corners.Scale(pixelsPerUnit).Of(SKRect.Create(size.X * pixelsPerUnit, size.Y * pixelsPerUnit)))
+        using (var outline = Outline(size * pixelsPerUnit, corners.Scale(pixelsPerUnit), inset * pixelsPerUnit))
         {
             paint.Shader = FindPixels(size * pixelsPerUnit);
             canvas.DrawRoundRect(outline, paint);
@@ -35,6 +35,9 @@ internal sealed class GradientPicture(Gradient gradient) : IDisposable
     }
 
     public void Dispose() => _pixels?.Dispose();
+
+    private static SKRoundRect Outline(Vector2 size, Corners corners, float inset) =>
+        corners.Grow(-inset).Of(new(inset, inset, size.X - inset, size.Y - inset));
 
     private SKShader FindPixels(Vector2 size)
     {

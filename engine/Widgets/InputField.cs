@@ -67,6 +67,9 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     public SKColor SelectionColor { get; set; } = new(0x33, 0x99, 0xFF, 0x55);
 
+    /// <summary>That of the letters until it is set.</summary>
+    public SKColor? CaretColor { get; set; }
+
     public TextAlign TextAlign { get; set; }
 
     public int MaxLength { get; set; } = int.MaxValue;
@@ -84,6 +87,8 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
     private string Shown => _composition.Length == 0 ? _text : _text.Insert(_caret, _composition);
 
     public event Action<string>? ChangeEvent;
+
+    public event Action<bool>? FocusEvent;
 
     /// <summary>The focus has left, or Enter was pressed: always before the tap that took the focus is handled.</summary>
     public event Action<string>? EndEditEvent;
@@ -115,6 +120,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
             _input = Stage!.Input;
             _anchor = _caret = _text.Length;
             Blink();
+            FocusEvent?.Invoke(true);
             return;
         }
 
@@ -124,6 +130,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
         _blink?.Dispose();
         _caretShown = false;
         Forget();
+        FocusEvent?.Invoke(false);
         EndEditEvent?.Invoke(_text);
     }
 
@@ -241,7 +248,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
         _layout!.Draw(canvas, _layout.Size.X, TextAlign.Left, empty ? PlaceholderColor : _style.Color);
         if (_caretShown && Focused)
         {
-            paint.Color = _style.Color;
+            paint.Color = CaretColor ?? _style.Color;
             canvas.DrawRect((empty ? 0 : CaretPlace(_caret + _composition.Length)) - (CaretWidth / 2), _style.LineHeight * 0.1f, CaretWidth, _style.LineHeight * 0.8f, paint);
         }
 

@@ -1,4 +1,5 @@
 using Kestrune.Controllers;
+using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
@@ -17,5 +18,8 @@ internal static class ProgressBindings
         bindings.Add<CloudUploader>();
         bindings.Add<CloudLoader>();
         bindings.Add<FirebaseRealtimeDatabaseController>();
+        bindings.Add<ShowConfirmationLogOutPopupController>();
+        bindings.Add<ShowIsNeedLoadDataPopupController>();
+        bindings.Add<DeleteUserDataPopupController>();
     }
 }

@@ -63,6 +63,9 @@ public sealed class GameDriver : IDisposable
     /// <summary>What the game has opened in the system's browser.</summary>
     public IReadOnlyList<string> OpenedLinks => _device.OpenedLinks;
 
+    /// <summary>False when the game was closed, or has closed itself.</summary>
+    public bool IsRunning => _game is not null;
+
     private KestruneGame Game => _game ?? throw new InvalidOperationException("The game is closed. Restart it first.");
 
     public static GameDriver Start(GameOptions? options = null) => new(options ?? new GameOptions());
@@ -72,7 +75,11 @@ public sealed class GameDriver : IDisposable
     {
         var frame = TimeSpan.FromSeconds(1 / 60.0);
         for (var left = TimeSpan.FromSeconds(seconds); left > TimeSpan.Zero; left -= frame)
+        {
             RunFrame(left < frame ? left : frame);
+            if (!IsRunning)
+                return;
+        }
     }
 
     /// <summary>The wall clock alone moves, as between two evenings.</summary>
@@ -213,6 +220,11 @@ public sealed class GameDriver : IDisposable
         _clock.Advance(time);
         Game.Enter();
         _window!.RunFrame(time);
+        if (!_device.IsQuitting)
+            return;
+
+        _device.IsQuitting = false;
+        Quit();
     }
 
     private void Run(Action work)

@@ -23,5 +23,10 @@ internal sealed class VirtualDevice(bool online) : IDevice
     public NetworkReachability Reachability =>
         _online ? NetworkReachability.ReachableViaLocalAreaNetwork : NetworkReachability.NotReachable;
 
+    /// <summary>The game wants to end.</summary>
+    public bool IsQuitting { get; set; }
+
     public void OpenLink(string link) => OpenedLinks.Add(link);
+
+    public void Quit() => IsQuitting = true;
 }

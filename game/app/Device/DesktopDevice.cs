@@ -10,6 +10,8 @@ public sealed class DesktopDevice : IDevice, IDisposable
 
     public event Action? ReachabilityChangedEvent;
 
+    public event Action? QuitEvent;
+
     public DesktopDevice()
     {
         NetworkChange.NetworkAddressChanged += OnNetworkChanged;
@@ -26,6 +28,8 @@ public sealed class DesktopDevice : IDevice, IDisposable
         if (!SDL3.SDL_OpenURL(link))
             Log.Error($"The system cannot open the link {link}: {SDL3.SDL_GetError()}");
     }
+
+    public void Quit() => QuitEvent?.Invoke();
 
     public void Dispose()
     {

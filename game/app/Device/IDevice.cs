@@ -10,4 +10,7 @@ public interface IDevice
 
     /// <summary>In the system's own browser or mail program.</summary>
     void OpenLink(string link);
+
+    /// <summary>Ends the program soon, as closing its window does.</summary>
+    void Quit();
 }

@@ -3,7 +3,7 @@ namespace Kestrune;
 /// <summary>Reads what every screen is drawn with: fonts, interface icons and the pictures that stand in texts.</summary>
 public static class GameLook
 {
-    private const int InlinePixels = 96;
+    private const int InlinePixels = 128;
 
     private static readonly Lock Gate = new();
     private static string? _loadedFrom;
@@ -43,7 +43,7 @@ public static class GameLook
             InlineSprites.Add(Path.GetFileNameWithoutExtension(file), () => LoadSmall(file));
     }
 
-    /// <summary>Between letters they are small: kept at that size they are sharper, and a tenth of the memory.</summary>
+    /// <summary>Between letters they are small: kept at that size they are sharper, and a quarter of the memory.</summary>
     private static Sprite? LoadSmall(string file)
     {
         using var picture = SKBitmap.Decode(file);

@@ -7,7 +7,8 @@ namespace Kestrune.Tests.Progress;
 /// <summary>Records in which no field has its default, so that a field that gets lost on the way is noticed.</summary>
 internal static class FullRecord
 {
-    public static T Create<T>() => (T)Create(typeof(T), new Counter())!;
+    /// <param name="times">The kind of all times; both by turns when it is left out.</param>
+    public static T Create<T>(DateTimeKind? times = null) => (T)Create(typeof(T), new Counter { Times = times })!;
 
     public static void AssertEqual(object? expected, object? actual) => AssertEqual(expected, actual, "");
 
@@ -22,7 +23,7 @@ internal static class FullRecord
         if (type == typeof(string))
             return $"text \"{number}\" ♥";
         if (type == typeof(DateTime))
-            return new DateTime(2026, 3, 1, 10, 0, 0, number % 2 == 0 ? DateTimeKind.Utc : DateTimeKind.Local).AddTicks(number);
+            return new DateTime(2026, 3, 1, 10, 0, 0, counter.Times ?? (number % 2 == 0 ? DateTimeKind.Utc : DateTimeKind.Local)).AddTicks(number);
         if (type.IsEnum)
             return Enum.GetValues(type).Cast<object>().Last();
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
@@ -99,5 +100,7 @@ internal static class FullRecord
     private sealed class Counter
     {
         public int Value { get; set; }
+
+        public DateTimeKind? Times { get; init; }
     }
 }

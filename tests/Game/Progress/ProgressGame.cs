@@ -37,8 +37,8 @@ internal sealed class ProgressGame : IDisposable
         RunningGame.Enter(_container);
         SynchronizationContext.SetSynchronizationContext(_frames.Context);
         Progress.Initialize();
-        _container.Resolve<GameDataManager>().Initialize();
-        _container.Resolve<FirebaseManager>().Initialize();
+        Get<GameDataManager>().Initialize();
+        Get<FirebaseManager>().Initialize();
         for (var frame = 0; frame < 100 && !Progress.IsProgressLoaded; frame++)
             RunFrame();
         Assert.True(Progress.IsProgressLoaded);
@@ -53,9 +53,11 @@ internal sealed class ProgressGame : IDisposable
 
     public SignalBus Signals { get; } = new();
 
-    public ProgressManager Progress => _container.Resolve<ProgressManager>();
+    public ProgressManager Progress => Get<ProgressManager>();
 
     public PlayerProgressData Player => Progress.PlayerProgressData;
+
+    public T Get<T>() where T : notnull => _container.Resolve<T>();
 
     public void RunFrame()
     {
@@ -64,13 +66,13 @@ internal sealed class ProgressGame : IDisposable
         _frames.RunFrameEnds();
     }
 
-    public void Pause() => _container.Resolve<ApplicationPauseManager>().Pause();
+    public void Pause() => Get<ApplicationPauseManager>().Pause();
 
     public string PathOf(string name) => Path.Combine(Environment.DataFolder, name);
 
     public void Dispose()
     {
-        _container.Resolve<FileWriter>().Flush();
+        Get<FileWriter>().Flush();
         _container.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         if (_ownsFolder)

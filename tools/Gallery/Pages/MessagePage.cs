@@ -7,7 +7,7 @@ public sealed class MessagePage : GalleryPage
 {
     public override Node Build()
     {
-        var view = new InfoMessageViewPopup { Face = "sofia_atlas[sofia_sad]" };
+        var view = new InfoMessageViewPopup { Mood = "sad" };
         view.ShowImage();
         view.SetTitle(Localization.Get("loc_no_internet_title"));
         view.SetText(Localization.Get("loc_no_internet_text"));

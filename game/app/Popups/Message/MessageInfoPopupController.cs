@@ -60,7 +60,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
     {
         var view = _viewPopup!;
         view.SetButton(Localization.Get("loc_button_ok"));
-        view.Face = "sofia_atlas[sofia_sad]";
+        view.Mood = "sad";
 
         switch (type)
         {
@@ -76,7 +76,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
                 view.SetText(Localization.Get("loc_no_ads_text2"));
                 break;
             case InfoMessageType.NotificationPermissionInfo:
-                view.Face = "sofia_atlas[sofia_smile]";
+                view.Mood = "smile";
                 view.SetText(Localization.Get("loc_cards_remind_notification"));
                 break;
             case InfoMessageType.BadConnection:
@@ -85,12 +85,12 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
                 view.SetTitle(Localization.Get("loc_no_internet_title2"));
                 break;
             case InfoMessageType.WaitUpdate:
-                view.Face = "sofia_atlas[sofia_shy]";
+                view.Mood = "shy";
                 view.SetText(Localization.Get("loc_wait_update_text"));
                 view.SetTitle(Localization.Get("loc_wait_update_title"));
                 break;
             case InfoMessageType.NoEnoughtPhotoGifts:
-                view.Face = "sofia_atlas[sofia_surprised]";
+                view.Mood = "surprised";
                 view.SetText(Localization.Get("loc_not_enough_gifts_shop_message"));
                 view.SetTitle(Localization.Get("loc_not_enough_gifts_shop_title"));
                 view.SetButton(Localization.Get("loc_not_enough_gifts_shop_button"));

@@ -1,0 +1,14 @@
+namespace Kestrune;
+
+/// <summary>Lets a list fade out below the button that floats over its end.</summary>
+public sealed class PageFade : Box
+{
+    public PageFade()
+    {
+        Width = Length.Fill;
+        Height = 100;
+        Anchor = Anchor.Bottom;
+        TakesTaps = false;
+        Gradient = Gradient.Linear(180, (0, Colors.Blush.WithAlpha(0)), (0.35f, Colors.Blush.WithAlpha(0xE0)), (1, Colors.Blush));
+    }
+}

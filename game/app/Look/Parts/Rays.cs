@@ -1,0 +1,49 @@
+namespace Kestrune;
+
+/// <summary>Soft beams from the middle, behind whoever is celebrated.</summary>
+public sealed class Rays : Node
+{
+    private const int Beams = 12;
+
+    public Rays()
+    {
+        Width = Length.Fill;
+        Height = Length.Fill;
+        TakesTaps = false;
+
+        // Turned, the finished picture is cheaper than so much blending.
+        CacheAsPicture = true;
+    }
+
+    public SKColor Color { get; init; } = new(0xFF, 0xD0, 0x8C, 0xA0);
+
+    /// <summary>Where the beams come from, from 0 to 1.</summary>
+    public Vector2 Center { get; init; } = new(0.5f, 0.28f);
+
+    /// <summary>How far they reach, in units.</summary>
+    public float Reach { get; init; } = 260;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var center = Size * Center;
+        using var beams = new SKPathBuilder();
+        for (var i = 0; i < Beams; i++)
+        {
+            var middle = i * MathF.Tau / Beams;
+            var half = MathF.Tau / Beams / 4;
+            beams.MoveTo(center.X, center.Y);
+            beams.LineTo(center.X + (MathF.Sin(middle - half) * Reach), center.Y - (MathF.Cos(middle - half) * Reach));
+            beams.LineTo(center.X + (MathF.Sin(middle + half) * Reach), center.Y - (MathF.Cos(middle + half) * Reach));
+            beams.Close();
+        }
+
+        using var path = beams.Detach();
+        using var fade = SKShader.CreateRadialGradient(new(center.X, center.Y), Reach, [Faded(0.2f), Faded(0.5f), Color, Faded(0)], [0, 0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Reach / 90);
+        using var paint = new SKPaint { IsAntialias = true, Shader = fade, MaskFilter = soft };
+        canvas.ClipRect(SKRect.Create(Size.X, Size.Y));
+        canvas.DrawPath(path, paint);
+    }
+
+    private SKColor Faded(float by) => Color.WithAlpha((byte)(Color.Alpha * by));
+}

@@ -1,0 +1,184 @@
+using Kestrune.AuthoredAssets;
+
+namespace Kestrune.Tests.Progress;
+
+public sealed class DeckTests
+{
+    /// <summary>Who the player is, what was answered, and the sets of characters that come.</summary>
+    [Theory]
+    [InlineData(Genders.Male, Genders.Female, 0, "f")]
+    [InlineData(Genders.Male, Genders.Male, 1, "fa")]
+    [InlineData(Genders.Male, Genders.Female, 2, "f fa")]
+    [InlineData(Genders.Female, Genders.Male, 1, "m")]
+    [InlineData(Genders.Female, Genders.Female, 0, "ma")]
+    [InlineData(Genders.Female, Genders.Female, 2, "m ma")]
+    public void Everybody_meets_whom_they_asked_for(Genders player, Genders preference, int preferenceOption, string sets)
+    {
+        using var game = StartAs(player, preference, preferenceOption);
+        game.Progress.SelectGender();
+
+        Assert.Equal(sets, string.Join(' ', game.Progress.GetProfilesMyGenderStory().Select(static profile => profile.Gender).Distinct().Order()));
+        Assert.All(game.Progress.GetProfileCards(raiseEvent: true), profile => Assert.Contains(profile.Gender, sets.Split(' ')));
+
+        // When everybody is matched the others come: somebody new is better than an empty spinner.
+        game.Player.MatchedProfiles = [.. game.Progress.GetProfilesMyGenderStory().Select(static profile => profile.ProfileName)];
+        game.Progress.RequestProfileCards(MatchProfilePackType.normal_pack, raiseEvent: true);
+        Assert.Equal(sets.Contains(' '), game.Player.PendingProfiles.Count == 0);
+    }
+
+    [Fact]
+    public void The_popular_come_first_then_the_others_then_those_dealt_the_longest_ago()
+    {
+        using var game = StartAs(Genders.Male, Genders.Female);
+        game.Player.VisitedProfiles = ["f3", "f0", "f5"];
+        game.Player.MatchedProfiles = ["f6"];
+
+        game.Progress.RequestProfileCards(MatchProfilePackType.normal_pack, raiseEvent: false);
+
+        Assert.Equal(["f4", "f1", "f2", "f7", "f8", "f9"], game.Player.PendingProfiles);
+        Assert.Equal(["f3", "f0", "f5", .. game.Player.PendingProfiles], game.Player.VisitedProfiles);
+    }
+
+    [Fact]
+    public void An_authored_deck_names_characters_for_both_audiences()
+    {
+        TutorialDecks decks = new()
+        {
+            MaleDecks = [Deck(new() { ProfileType = ProfileType.Amelie }, new() { ProfileType = ProfileType.RandomSingle }, new() { ProfileType = ProfileType.Zoe, IsLgbt = true })],
+            FemaleDecks = [Deck(new ProfileTypeWithAffinity { ProfileType = ProfileType.Mateo })],
+        };
+
+        Assert.Equal(["book_amelie"], DealTutorial(Genders.Male, Genders.Female));
+        Assert.Equal(["book_mateo_lgbt"], DealTutorial(Genders.Male, Genders.Male));
+        Assert.Equal(["book_mateo"], DealTutorial(Genders.Female, Genders.Male));
+
+        List<string> DealTutorial(Genders player, Genders preference)
+        {
+            using var game = new ProgressGame(content: bindings => bindings.Add(decks));
+            game.Progress.SetGender(player, 0);
+            game.Progress.SetMatchGender(preference, preference == Genders.Female ? 0 : 1);
+            game.Progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
+            return [.. game.Player.PendingProfiles.Select(name => game.Progress.GetProfileCard(name)!.BundleId)];
+        }
+    }
+
+    [Fact]
+    public void A_small_deck_is_topped_up_with_new_faces_except_by_every_sixth_card()
+    {
+        using var game = StartAs(Genders.Male, Genders.Female);
+        game.Progress.RequestProfileCards(MatchProfilePackType.paid_pack, raiseEvent: true);
+
+        // One of these five cards is the sixth of a row and does not come.
+        var cards = game.Progress.GetProfileCards(raiseEvent: true);
+        Assert.Equal(5, cards.Count);
+        Assert.Equal(5, cards.Distinct().Count());
+
+        Assert.Equal(6, game.Progress.GetProfileCards(raiseEvent: true).Count);
+        Assert.Equal(["f4"], game.Player.PendingProfiles);
+    }
+
+    [Fact]
+    public void A_new_deck_comes_when_the_wait_is_over_and_the_first_wait_of_a_day_is_its_own()
+    {
+        using var game = StartAs(Genders.Male, Genders.Female);
+        var outOfCards = 0;
+        game.Progress.OutOfCardsEvent += () => outOfCards++;
+
+        game.Progress.RequestProfiles(raiseEvent: true);
+        var firstDeck = game.Player.PendingProfiles.ToList();
+        Assert.Equal(TimeSpan.FromMinutes(10), Wait());
+
+        game.Time.Now += TimeSpan.FromMinutes(10);
+        game.Progress.RequestProfiles(raiseEvent: true);
+        Assert.Equal(firstDeck, game.Player.PendingProfiles);
+
+        game.Time.Now += TimeSpan.FromSeconds(1);
+        game.Progress.RequestProfiles(raiseEvent: true);
+        Assert.NotEqual(firstDeck, game.Player.PendingProfiles);
+        Assert.Equal(TimeSpan.FromMinutes(60), Wait());
+
+        foreach (var name in game.Player.PendingProfiles.ToList())
+            game.Progress.DislikeRemoveProfile(game.Progress.GetProfileCard(name)!);
+        Assert.Equal(1, outOfCards);
+        Assert.Equal(TimeSpan.FromMinutes(60), Wait());
+
+        TimeSpan Wait() => game.Progress.GetNextCardsRequestTimer() - game.Time.Now.DateTime;
+    }
+
+    [Fact]
+    public void A_match_is_made_once_and_stays_in_the_order_of_the_chats()
+    {
+        using var game = StartAs(Genders.Male, Genders.Female);
+        var matches = new List<string>();
+        game.Progress.ProfileUnlockEvent += profile => matches.Add(profile.ProfileName);
+        game.Progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
+        var (first, second) = (game.Progress.GetProfileCards(true)[1], game.Progress.GetProfileCards(true)[0]);
+
+        Assert.True(game.Progress.AddMatchProfile(first));
+        Assert.True(game.Progress.AddMatchProfile(second));
+        Assert.False(game.Progress.AddMatchProfile(first));
+        Assert.False(game.Progress.AddMatchProfile(new ProfileData { ProfileName = "without a story" }));
+
+        Assert.Equal([first.ProfileName, second.ProfileName], matches);
+        Assert.Equal([first, second], game.Progress.GetMatchedProfiles());
+        Assert.DoesNotContain(first, game.Progress.GetVorrinRewardsProfiles(6, shuffle: true));
+    }
+
+    [Fact]
+    public void The_spinner_keeps_its_faces_until_somebody_leaves()
+    {
+        using var game = StartAs(Genders.Male, Genders.Female);
+        game.Player.MatchedProfiles = ["f0", "f1", "f2", "f3", "f5", "f6", "f7"];
+        game.Progress.RequestProfileCards(MatchProfilePackType.paid_pack, raiseEvent: true);
+
+        var faces = game.Progress.GetVorrinRewardsProfiles(6, shuffle: true);
+        Assert.Equal(["f4", "f8", "f9"], faces.Select(static face => face.ProfileName).Order());
+        Assert.Same(faces, game.Progress.GetVorrinRewardsProfiles(6, shuffle: true));
+
+        game.Progress.AddMatchProfile(game.Progress.GetProfileCard("f4")!);
+        Assert.Equal(["f8", "f9"], game.Progress.GetVorrinRewardsProfiles(6, shuffle: false).Select(static face => face.ProfileName));
+    }
+
+    [Fact]
+    public void The_first_sessions_deck_shrinks_to_its_last_card_and_the_others_come_again()
+    {
+        using var game = StartAs(Genders.Male, Genders.Female);
+        var finished = 0;
+        game.Progress.TutorialFinishedEvent += () => finished++;
+        game.Progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
+        var last = game.Player.PendingProfiles[^1];
+
+        game.Progress.HideTutorialDeck();
+
+        Assert.Equal([last], game.Player.PendingProfiles);
+        Assert.Empty(game.Player.VisitedProfiles);
+        Assert.Equal(1, finished);
+        Assert.Equal(10, game.Progress.UnmatchedProfilesCount());
+    }
+
+    private static ProgressGame StartAs(Genders player, Genders preference, int preferenceOption = 0)
+    {
+        var game = new ProgressGame(content: static bindings =>
+        {
+            var cast = new ProfilesAsset();
+            foreach (var set in new[] { "f", "fa", "m", "ma" })
+            {
+                for (var number = 0; number < 10; number++)
+                    cast.Profiles.ProfilesList.Add(new() { ProfileName = set + number, BundleId = $"book_{set}{number}", Gender = set });
+            }
+
+            cast.Profiles.ProfilesList.Add(new() { ProfileName = "without a story", Gender = "f" });
+            bindings.Add(cast);
+            bindings.Add(new OutOfProfilesBalanceData { ProfilesFirstRefreshTime = 10, ProfilesNextRefreshTime = 60, TutorialDecksCount = 1 });
+
+            var deck = Deck([.. Enumerable.Repeat(new ProfileTypeWithAffinity { ProfileType = ProfileType.RandomStory }, 6)]);
+            bindings.Add(new TutorialDecks { MaleDecks = [deck], FemaleDecks = [deck], MalePopularityUidList = ["book_f4", "book_f0"] });
+        });
+
+        game.Progress.SetGender(player, 0);
+        game.Progress.SetMatchGender(preference, preferenceOption);
+        return game;
+    }
+
+    private static TutorialDeck Deck(params List<ProfileTypeWithAffinity> slots) => new() { DeckWithAffinity = slots };
+}

@@ -1,0 +1,111 @@
+namespace Kestrune.Tests.Progress;
+
+public sealed class TimerTests
+{
+    private static readonly DateTimeOffset LateEvening = new(2026, 5, 12, 23, 59, 0, TimeSpan.FromHours(-5));
+
+    [Fact]
+    public void A_day_ends_at_the_players_own_midnight()
+    {
+        using var game = new ProgressGame(now: LateEvening);
+        game.Progress.CollectFreeAdsButton(Currency.Coins);
+        game.Progress.ShopAdsUsed(Currency.Gifts);
+        game.Progress.WheelFreeEnergyIndex = 4;
+        Assert.True(game.Progress.ResetRewardsTimespan < TimeSpan.Zero);
+
+        game.Progress.ResetDailyConditions();
+        game.Progress.SaveDailyDate();
+
+        Assert.Equal(TimeSpan.FromMinutes(1), game.Progress.ResetRewardsTimespan);
+        Assert.Equal(new DateTime(2026, 5, 13), game.Progress.NextDailyDate);
+        Assert.True(game.Progress.IsBankAdsFreeCoinsAvailable);
+        Assert.Equal((0, 1, 1), (game.Progress.ShopAdsUsedGiftsCount, game.Progress.WheelFreeEnergyIndex, game.Progress.DailyCurrentDay));
+    }
+
+    [Fact]
+    public void The_next_shop_ad_waits_longer_than_the_delay()
+    {
+        using var game = new ProgressGame();
+        Assert.True(game.Progress.IsBankAdsAvailable);
+
+        game.Progress.LastBankAdsCollectedDateTime = game.Time.Now.UtcDateTime;
+        game.Time.Now += TimeSpan.FromSeconds(game.Get<GameDataManager>().RewardsDelay);
+        Assert.False(game.Progress.IsBankAdsAvailable);
+
+        game.Time.Now += TimeSpan.FromSeconds(1);
+        Assert.True(game.Progress.IsBankAdsAvailable);
+    }
+
+    /// <summary>Energy before, seconds of refill; energy after, seconds until the next point.</summary>
+    [Theory]
+    [InlineData(2, 1800, 2, 0)]
+    [InlineData(2, 1801, 3, 1799)]
+    [InlineData(2, 65 * 60, 4, 25 * 60)]
+    [InlineData(3, 70 * 60, 5, null)]
+    [InlineData(0, 400 * 24 * 60 * 60, 5, null)]
+    [InlineData(7, 1801, 7, null)]
+    public void The_wheel_refills_with_time(int before, int seconds, int after, int? secondsLeft)
+    {
+        using var game = new ProgressGame();
+        game.Player.CurrentEnergyCount = before;
+        game.Progress.UpdateWheelEnergy();
+
+        game.Time.Now += TimeSpan.FromSeconds(seconds);
+        var next = game.Progress.UpdateWheelEnergy();
+
+        Assert.Equal(after, game.Progress.GetWheelEnergyCount());
+        Assert.Equal(secondsLeft, next is null ? null : (int)(next.Value - game.Time.Now.DateTime).TotalSeconds);
+    }
+
+    [Fact]
+    public void The_wheel_stops_on_gold_once()
+    {
+        using var game = new ProgressGame(content: static bindings => bindings.Add(new WheelRewardsData
+        {
+            Rewards = [new() { Weight = 1 }, new() { Weight = 0, IsGoldenSector = true }],
+        }));
+
+        var golden = new List<bool>();
+        for (var day = 1; day <= 3; day++)
+        {
+            PreferencesManager.DailyRewardCount = day;
+            golden.Add(game.Progress.WheelSpin()!.IsGoldenSector);
+        }
+
+        Assert.Equal([false, true, false], golden);
+    }
+
+    [Fact]
+    public void A_love_game_ends_can_be_extended_once_and_begins_anew_with_the_next()
+    {
+        using var game = new ProgressGame(content: static bindings => bindings.Add(new LoveGameData
+        {
+            Persons =
+            [
+                new() { Template = "first", LongTime = 168, StageBalances = [new() { Stage = 2, CountScore = 90 }, new() { Stage = 1, CountScore = 40 }] },
+                new() { Template = "second", LongTime = 168, StageBalances = [new() { Stage = 1, CountScore = 10 }] },
+            ],
+        }));
+        var progress = game.Progress;
+        Assert.False(progress.IsShowOfferLoveGame);
+
+        progress.SetStartLoveGame();
+        game.Time.Now += TimeSpan.FromHours(168);
+        Assert.Equal((false, false), (progress.IsFinishLoveGame, progress.IsShowOfferLoveGame));
+        game.Time.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal((true, true), (progress.IsFinishLoveGame, progress.IsShowOfferLoveGame));
+
+        progress.BuyOfferLoveGame();
+        Assert.Equal(TimeSpan.FromHours(72), progress.FinishLoveGameDate - game.Time.Now.UtcDateTime);
+        Assert.Equal((6, false), (progress.LivesLoveGameCount, progress.IsFinishLoveGame));
+
+        progress.IncrementProgressLoveGame(90);
+        Assert.Equal((true, false), (progress.IsFinishLoveGame, progress.IsShowOfferLoveGame));
+
+        progress.LivesLoveGameCount = 2;
+        progress.RestartLoveGame();
+        Assert.Equal(("second", 0, 0f), (progress.CurentPersonLoveGame, progress.LivesLoveGameCount, progress.ProgressLoveGame));
+        progress.AddLiveLoveGame();
+        Assert.Equal(3, progress.LivesLoveGameCount);
+    }
+}
