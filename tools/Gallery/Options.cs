@@ -4,7 +4,16 @@ namespace Kestrune.Gallery;
 
 internal sealed record Options
 {
+    public const string Usage = """
+        dotnet run --project tools/Gallery                               a window with all pages
+        dotnet run --project tools/Gallery -- PAGE --picture FILE.png    a picture, without a window
+            [--seconds 1] [--size 750x1334] [--press X,Y]
+        Several pages, or 'all', make a picture each: FILE-page.png. The pages:
+        """;
+
     public List<string> Pages { get; } = [];
+
+    public bool Help { get; private set; }
 
     public string? Picture { get; private set; }
 
@@ -25,6 +34,9 @@ internal sealed record Options
         {
             switch (args[i])
             {
+                case "--help":
+                    options.Help = true;
+                    break;
                 case "--picture":
                     options.Picture = args[++i];
                     break;

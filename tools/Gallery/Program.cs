@@ -2,28 +2,29 @@ using Kestrune.Gallery;
 
 var options = Options.Parse(args);
 var pages = PageFinder.Find();
+var unknown = options.Pages.Find(name => name != "all" && !pages.ContainsKey(name));
 
-if (options.Pages.Count == 0 && options.Picture is null)
+if (options.Help || unknown is not null)
 {
-    Console.WriteLine("dotnet run --project tools/Gallery -- PAGE [--picture FILE.png] [--seconds 1] [--size 750x1334] [--press X,Y]");
-    Console.WriteLine("Several pages, or 'all', make a picture each: FILE-page.png. The pages:");
+    if (unknown is not null)
+        Console.Error.WriteLine($"There is no page '{unknown}'.");
+    Console.WriteLine(Options.Usage);
     Console.WriteLine(string.Join(Environment.NewLine, pages.Keys.Order().Select(name => "  " + name)));
+    return unknown is null ? 0 : 1;
+}
+
+if (options.Picture is null)
+{
+    Browser.Run(pages, options.Pages.FirstOrDefault());
     return 0;
 }
 
-var names = options.Pages is ["all"] ? [.. pages.Keys.Order()] : options.Pages;
+var names = options.Pages is [] or ["all"] ? [.. pages.Keys.Order()] : options.Pages;
 foreach (var name in names)
 {
-    if (!pages.TryGetValue(name, out var build))
-    {
-        Console.Error.WriteLine($"There is no page '{name}'. Without arguments you see them all.");
-        return 1;
-    }
-
-    var file = options.Picture ?? $"gallery-{name}.png";
-    if (names.Count > 1)
-        file = Path.Combine(Path.GetDirectoryName(file) ?? "", $"{Path.GetFileNameWithoutExtension(file)}-{name}.png");
-    Photographer.Take(build, options, file);
+    var file = names.Count == 1 ? options.Picture
+        : Path.Combine(Path.GetDirectoryName(options.Picture) ?? "", $"{Path.GetFileNameWithoutExtension(options.Picture)}-{name}.png");
+    Photographer.Take(pages[name], options, file);
     Console.WriteLine(file);
 }
 

@@ -54,7 +54,6 @@ public sealed class ControlsPage : GalleryPage
                                     Word(Tag.Vip, "<sprite name=vip> VIP"),
                                     new CheckMark(Colors.Rose),
                                     new CheckMark(Colors.MintText, 30),
-                                    RoundButton.Cross(),
                                 ],
                             },
                             new Row
