@@ -9,7 +9,7 @@ const LOW = ['offshoulder', 'dress', 'gown', 'tank', 'sari'];
 /** camera: zoom (1 = card), x and y of the face, tilt in degrees, flip to look the other way */
 export function picture(name, look, where, {zoom = 1, x = 300, y = 330, tilt = 0, flip = false} = {}) {
   const {who, home} = CAST[name], scene = place(where, home);
-  if (LOW.includes(look.outfit)) [zoom, y] = [Math.min(zoom, 1.32), Math.min(y, zoom > 1 ? 350 : y)];
+  if (LOW.includes(look.outfit)) [zoom, y] = [Math.min(zoom, 1.2), Math.min(y, zoom > 1 ? 350 : y)];
   const scale = .56 * zoom;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="900" viewBox="0 0 600 900">${scene.back}` +
     `<g transform="translate(${x} ${y}) rotate(${tilt}) scale(${flip ? -scale : scale} ${scale}) translate(-470 -560)">${person(who, look)}</g>` +
