@@ -4,7 +4,7 @@ namespace Kestrune.Manager;
 /// One enciphered file for each saved object, in the player's data folder. The object is taken down on the calling
 /// thread, so that the game can go on changing it; enciphering and writing happen beside the game.
 /// </summary>
-public sealed class SaveFiles(GameEnvironment environment, FileWriter writer)
+public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : IInitializable
 {
     public const string DamagedSuffix = ".bad";
 
@@ -12,6 +12,8 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer)
 
     /// <summary>Something that the player had is missing since this start.</summary>
     public bool HasFoundDamage { get; private set; }
+
+    public void Initialize() => Task.Run(SaveFormat.Practise);
 
     public void Save(object value, string name)
     {

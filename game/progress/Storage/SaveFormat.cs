@@ -41,6 +41,13 @@ public static class SaveFormat
         return (T?)JsonSerializer.Deserialize(body, Options.GetTypeInfo(typeof(T))) ?? throw new InvalidDataException("The save is empty.");
     }
 
+    /// <summary>The first save of a run takes a hundred times as long as the others: let it be one that nobody waits for.</summary>
+    public static void Practise()
+    {
+        Read<PlayerProgressData>(Write(new PlayerProgressData { Tickets = [new()], PhotoGifts = [new()], TrophiesProgressList = [new()] }));
+        Read<BookProgressData>(Write(new BookProgressData { UnlockedPhotos = { [""] = new() }, SelectedVariants = [new()] }));
+    }
+
     internal static byte[] Seal(Type type, ReadOnlySpan<byte> body) => [.. Digest(type, body), .. body];
 
     private static byte[] Digest(Type type, ReadOnlySpan<byte> body)
