@@ -1,6 +1,4 @@
-using System.Reflection;
-using System.Runtime.InteropServices;
-using System.Runtime.Serialization;
+using Kestrune.Extensions;
 
 namespace Kestrune.Manager;
 
@@ -21,7 +19,7 @@ public sealed partial class ProgressManager
     public void LoadProfilesCards()
     {
         _profilesMyGenderStory = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList());
-        _random.Shuffle(CollectionsMarshal.AsSpan(_profilesMyGenderStory));
+        _profilesMyGenderStory.Shuffle(_random);
     }
 
     public List<ProfileData> GetProfilesMyGenderStory() => _profilesMyGenderStory.FindAll(profile => !IsMatched(profile));
@@ -105,12 +103,8 @@ public sealed partial class ProgressManager
         ProfileType.RandomMale or ProfileType.RandomFemale or ProfileType.RandomSingle => _singlesList.FirstOrDefault(),
         ProfileType.RandomStory => _storyProfilesList?.FirstOrDefault(),
         ProfileType.RandomLgbtStory or ProfileType.RandomPaidStory => null,
-        _ => _gameDataManager.GetProfileDataWithBundleId(BookIdOf(type) + (IsLgbt != isLgbt ? OwnGenderSuffix : "")),
+        _ => _gameDataManager.GetProfileDataWithBundleId(type.GetEnumMemberValue() + (IsLgbt != isLgbt ? OwnGenderSuffix : "")),
     };
-
-    /// <summary>The authored decks name a character by the book's id.</summary>
-    private static string BookIdOf(ProfileType type) =>
-        typeof(ProfileType).GetField(type.ToString())?.GetCustomAttribute<EnumMemberAttribute>()?.Value ?? "";
 
     private static void MoveToEnd<T>(List<T> list, T item)
     {

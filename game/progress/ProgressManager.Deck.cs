@@ -4,6 +4,7 @@ namespace Kestrune.Manager;
 public sealed partial class ProgressManager
 {
     private const int FullDeck = 6;
+    private const string OutOfCardsKey = "oof";
 
     private List<ProfileData> _pendingProfiles = [];
 
@@ -164,8 +165,6 @@ public sealed partial class ProgressManager
     }
 
     public void ClearPendingProfiles() => _pendingProfiles = [];
-
-    private const string OutOfCardsKey = "oof";
 
     private void StartProfileTimerWhenDue()
     {

@@ -1,3 +1,4 @@
+using Kestrune.Extensions;
 using SkiaSharp;
 
 namespace Kestrune.Manager;
@@ -105,7 +106,10 @@ public sealed partial class ProgressManager
         var load = ++_avatarLoad;
         var avatar = string.IsNullOrWhiteSpace(PlayerAvatarId)
             ? await LoadDefaultAvatar()
-            : await _assetBundleManager.GetSprite(PlayerAvatarId, ignoreCase: false) ?? LoadOwnAvatar(PlayerAvatarId);
+            : await _assetBundleManager.GetSprite(PlayerAvatarId, ignoreCase: false)
+                ?? LoadOwnAvatar(PlayerAvatarId)
+                ?? PlayerAvatarSprite
+                ?? await LoadDefaultAvatar();
 
         if (load == _avatarLoad && avatar is not null)
             PlayerAvatarSprite = avatar;
@@ -118,8 +122,10 @@ public sealed partial class ProgressManager
         _ => Task.FromResult<Sprite?>(null),
     };
 
-    private static Sprite? LoadOwnAvatar(string avatarId) =>
-        StorageManager.ReadFileData(avatarId) is { } bytes && SKImage.FromEncodedData(bytes) is { } picture
-            ? new Sprite(picture)
-            : null;
+    private static Sprite? LoadOwnAvatar(string avatarId)
+    {
+        using var file = ConvertUtils.BytesAsTexture(StorageManager.ReadFileData(avatarId));
+        // Decoded here and now: a damaged picture would otherwise turn out to be one only when it is drawn.
+        return file?.ToRasterImage(ensurePixelData: true)?.AsSprite();
+    }
 }

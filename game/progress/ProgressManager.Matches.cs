@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using Kestrune.Extensions;
 
 namespace Kestrune.Manager;
 
@@ -69,7 +69,7 @@ public sealed partial class ProgressManager
         faces.AddRange(others.Take(Math.Max(0, count - faces.Count)).ToArray());
 
         if (shuffle)
-            _random.Shuffle(CollectionsMarshal.AsSpan(faces));
+            faces.Shuffle(_random);
         return _vorrinRewardsProfiles = faces;
     }
 

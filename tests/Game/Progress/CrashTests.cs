@@ -9,6 +9,25 @@ public sealed class CrashTests
     public async Task A_hundred_crashes_while_saving_cost_nothing() =>
         await Task.WhenAll(Enumerable.Range(0, Players).Select(static player => Task.Run(() => CrashAgainAndAgain(new Random(player)))));
 
+    [Fact]
+    public void What_was_earned_a_frame_ago_survives_a_crash()
+    {
+        var environment = TestContent.Environment();
+        using (var game = new ProgressGame(environment))
+        {
+            game.Progress.AddCurrency(Currency.Gifts, 7, ResourceTargetPlacement.daily_reward);
+            game.Progress.AddMatchProfile(game.Progress.GetProfileCard("loc_profile_name_amelie")!);
+            game.Progress.AddExperience(1000, ExperienceSource.ProfileMatch, delayed: false);
+            game.RunFrame();
+        }
+
+        using var later = new ProgressGame(environment);
+
+        Assert.Equal(7, later.Progress.GiftsCount);
+        Assert.Equal(["loc_profile_name_amelie"], later.Player.MatchedProfiles);
+        Assert.True(later.Progress.PlayerLevel > 1);
+    }
+
     private static void CrashAgainAndAgain(Random random)
     {
         var folder = Directory.CreateTempSubdirectory("kestrune-").FullName;

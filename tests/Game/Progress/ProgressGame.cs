@@ -17,7 +17,7 @@ internal sealed class ProgressGame : IDisposable
     {
         Log.Listen((_, text, _) => Complaints.Enqueue(text));
         Time = new(now ?? Evening);
-        Environment = environment ?? TestContent.Environment();
+        Environment = (environment ?? TestContent.Environment()) with { LoadsAtOnce = true };
         _ownsFolder = environment is null;
         var clock = new Clock(Time);
         _frames = new(clock);
