@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization.Metadata;
 using Autofac;
-using Kestrune.Compiler;
 using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
@@ -21,7 +20,7 @@ internal static class DataBindings
         Table(bindings, DataJson.Default.LinksData);
         Table(bindings, DataJson.Default.OutOfProfilesBalanceData);
         Table(bindings, DataJson.Default.RemoteConfigDefaultDataAsset);
-        bindings.Add<ProfilesAsset>(static container => container.Resolve<ContentTables>().ReadProfiles(container.Resolve<BookLibrary>()));
+        Table(bindings, DataJson.Default.ProfilesAsset);
         Table(bindings, DataJson.Default.ShopAdsBalanceData);
         Table(bindings, DataJson.Default.ChatParams);
         Table(bindings, DataJson.Default.TutorialParams);

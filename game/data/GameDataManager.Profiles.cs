@@ -46,5 +46,17 @@ public sealed partial class GameDataManager
 
     private static bool HasBook(ProfileData profile) => profile.BundleId.Length > 0;
 
-    private void LoadDatingProfileCards() => _profiles = [.. ProfilesData.Profiles.ProfilesList];
+    private async Task LoadDatingProfileCards()
+    {
+        try
+        {
+            ProfilesData.Add(await assetBundleManager.GetCharacters());
+        }
+        catch (Exception error)
+        {
+            Log.Error("The characters with stories cannot be read", error);
+        }
+
+        _profiles = [.. ProfilesData.Profiles.ProfilesList];
+    }
 }

@@ -6,6 +6,7 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed partial class GameDataManager(
     FirebaseManager firebaseManager,
+    AssetBundleManager assetBundleManager,
     OutOfProfilesBalanceData profilesBalanceData,
     ShopAdsBalanceData shopAdsBalanceData,
     ProfilesAsset profilesData,
@@ -56,7 +57,7 @@ public sealed partial class GameDataManager(
 
     public async Task LoadGameData()
     {
-        LoadDatingProfileCards();
+        await LoadDatingProfileCards();
         await LoadRemoteConfig();
 
         GameDataInitialized = true;

@@ -7,26 +7,24 @@ namespace Kestrune;
 public sealed class Translations
 {
     private const string LanguageFile = "language";
+    private const string CharacterKeys = "loc_profile_";
 
     private readonly GameEnvironment _environment;
     private readonly GameLanguages _languages;
+    private readonly BookLibrary _books;
     private readonly Dictionary<string, Dictionary<string, string>> _texts = [];
     private readonly HashSet<string> _missing = [];
     private string _currentLanguage;
+    private bool _knowsCharacters;
 
     public Translations(GameEnvironment environment, GameLanguages languages, BookLibrary books)
     {
         _environment = environment;
         _languages = languages;
+        _books = books;
         _currentLanguage = ReadStoredLanguage() ?? environment.DeviceLanguage;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(environment.ContentFolder, "texts"), "*.json").Order())
             Read(file);
-
-        foreach (var (code, texts) in books.Cards.Values.SelectMany(static card => card.Texts))
-        {
-            foreach (var (key, text) in texts)
-                TextsOf(code)[key] = text;
-        }
     }
 
     /// <summary>What is on the screen is written anew.</summary>
@@ -70,6 +68,10 @@ public sealed class Translations
 
     private bool TryGet(string code, string key, out string text)
     {
+        // Books take a while to read, and the first screens show nobody.
+        if (!_knowsCharacters && key.StartsWith(CharacterKeys, StringComparison.Ordinal))
+            ReadCharacters();
+
         text = "";
         if (!_texts.TryGetValue(code, out var texts) || !texts.TryGetValue(key, out var found))
             return false;
@@ -85,6 +87,17 @@ public sealed class Translations
         return texts;
     }
 
+    /// <summary>Characters are introduced by their books.</summary>
+    private void ReadCharacters()
+    {
+        _knowsCharacters = true;
+        foreach (var (code, texts) in _books.Cards.Values.SelectMany(static card => card.Texts))
+        {
+            foreach (var (key, text) in texts)
+                TextsOf(code)[key] = text;
+        }
+    }
+
     private void Read(string file)
     {
         try
@@ -93,9 +106,7 @@ public sealed class Translations
             foreach (var entry in document.RootElement.EnumerateObject())
             {
                 foreach (var translation in entry.Value.EnumerateObject())
-                {
                     TextsOf(translation.Name)[entry.Name] = translation.Value.GetString() ?? "";
-                }
             }
         }
         catch (Exception error) when (error is JsonException or IOException or InvalidOperationException)

@@ -29,10 +29,13 @@ public sealed partial class AssetBundleManager : IAssets
     /// <summary>Whether there is such a picture or atlas.</summary>
     public bool CheckLocationOperation(string resourceId) => Check(resourceId, _index.FilesOf(resourceId).Any());
 
+    /// <summary>Everybody who has a story.</summary>
+    public Task<List<ProfileData>> GetCharacters() => Read<List<ProfileData>>(() => [.. _books.Cards.Values.Select(static card => card.Profile)]);
+
     /// <summary>A character's story with its texts by language; none when there is no such book.</summary>
     public async Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetBook(string bookId)
     {
-        var asset = _loadsAtOnce ? _books.Load(bookId) : await Task.Run(() => _books.Load(bookId));
+        var asset = await Read(() => _books.Load(bookId));
         return Check(bookId, asset is not null) ? (asset!.Book, asset.Translations) : (null, null);
     }
 
@@ -89,6 +92,8 @@ public sealed partial class AssetBundleManager : IAssets
     Task<Sprite?> IAssets.LoadSprite(string address) => GetSprite(address);
 
     Task<Atlas?> IAssets.LoadAtlas(string address) => GetAtlas(address);
+
+    private Task<T> Read<T>(Func<T> read) => _loadsAtOnce ? Task.FromResult(read()) : Task.Run(read);
 
     private static bool Check(string address, bool exists)
     {

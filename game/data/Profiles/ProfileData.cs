@@ -60,6 +60,8 @@ public sealed class ProfileData
 
     public List<string> GalleryPhotos { get; set; } = [];
 
+    /// <summary>Everything the gallery can hold. The book knows it.</summary>
+    [JsonIgnore]
     public List<Photo> GalleryFullPhotos { get; set; } = [];
 
     /// <summary>Written by the juice bar before it compares the level with that of a date.</summary>

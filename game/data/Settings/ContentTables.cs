@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
-using Kestrune.Compiler;
 
 namespace Kestrune.Data.Settings;
 
@@ -21,18 +20,6 @@ public sealed class ContentTables(GameEnvironment environment)
             Log.Error($"The table {typeof(T).Name} cannot be read", error);
             return new T();
         }
-    }
-
-    /// <summary>The heads of the books introduce their characters. What the table says of the same book is older.</summary>
-    public ProfilesAsset ReadProfiles(BookLibrary books)
-    {
-        var asset = Read(DataJson.Default.ProfilesAsset);
-        asset.Profiles.ProfilesList =
-        [
-            .. books.Cards.Values.Select(static card => card.Profile),
-            .. asset.Profiles.ProfilesList.Where(profile => !books.Cards.ContainsKey(profile.BundleId)),
-        ];
-        return asset;
     }
 
     /// <summary>The opponents have a file of their own, which the table names.</summary>

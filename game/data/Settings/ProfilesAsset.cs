@@ -10,4 +10,11 @@ public sealed class ProfilesAsset
     /// <summary>The sheet the table was imported from.</summary>
     [JsonPropertyName("tableId")]
     public string TableId { get; set; } = "";
+
+    /// <summary>What the table says of a character with a book is older than the book.</summary>
+    public void Add(IReadOnlyCollection<ProfileData> charactersWithBooks)
+    {
+        var books = charactersWithBooks.Select(static profile => profile.BundleId).ToHashSet();
+        Profiles.ProfilesList = [.. charactersWithBooks, .. Profiles.ProfilesList.Where(profile => !books.Contains(profile.BundleId))];
+    }
 }
