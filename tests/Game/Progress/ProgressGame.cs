@@ -51,6 +51,9 @@ internal sealed class ProgressGame : IDisposable
 
     public TestTime Time { get; }
 
+    /// <summary>What the player's watch shows.</summary>
+    public DateTime Now => Get<IClock>().Local();
+
     public SignalBus Signals { get; } = new();
 
     public ProgressManager Progress => Get<ProgressManager>();
@@ -64,6 +67,29 @@ internal sealed class ProgressGame : IDisposable
         _frames.RunPostedWork();
         _frames.RunWaits();
         _frames.RunFrameEnds();
+    }
+
+    /// <summary>Runs frames until it is done.</summary>
+    public T Finish<T>(Task<T> work)
+    {
+        while (!work.IsCompleted)
+        {
+            RunFrame();
+            Thread.Yield();
+        }
+
+        return work.GetAwaiter().GetResult();
+    }
+
+    /// <summary>By the key of the name, as "amelie".</summary>
+    public ProfileData Character(string key) =>
+        Get<GameDataManager>().GetProfileData("loc_profile_name_" + key) ?? throw new KeyNotFoundException(key);
+
+    /// <summary>Opens a character's book for play.</summary>
+    public BookProgressData Open(string key)
+    {
+        Assert.True(Finish(Progress.PrepareBookProgressForGame(Character(key))));
+        return Progress.GetCurrentBookProgress()!;
     }
 
     public void Pause() => Get<ApplicationPauseManager>().Pause();
