@@ -74,6 +74,9 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     public int MaxLength { get; set; } = int.MaxValue;
 
+    /// <summary>Dots stand for the letters, and nobody can copy them.</summary>
+    public bool Secret { get; set; }
+
     public bool Focused => _input is not null;
 
     public bool Enabled { get; set; } = true;
@@ -175,7 +178,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
                 (_anchor, _caret) = (0, _text.Length);
                 Forget();
                 break;
-            case Key.C or Key.X when modifiers.HasFlag(KeyModifiers.Control) && _caret != _anchor:
+            case Key.C or Key.X when modifiers.HasFlag(KeyModifiers.Control) && _caret != _anchor && !Secret:
                 _input!.Clipboard = _text[SelectionStart..SelectionEnd];
                 if (key == Key.X)
                     Replace("");
@@ -331,7 +334,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
             return;
 
         TextSpan[] spans = Shown.Length == 0 ? [new(_placeholder, SpanLook.Plain)]
-            : [new(_text[.._caret], SpanLook.Plain), new(_composition, new SpanLook { Underline = true }), new(_text[_caret..], SpanLook.Plain)];
+            : [new(Veil(_text[.._caret]), SpanLook.Plain), new(Veil(_composition), new SpanLook { Underline = true }), new(Veil(_text[_caret..]), SpanLook.Plain)];
         (_block, _layout) = Typesetter.LayLine([.. spans.Where(static span => span.Text.Length > 0)], _style);
 
         // A text longer than the field slides so far that the caret is in view.
@@ -339,6 +342,8 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
         _scroll = Math.Clamp(_scroll, caret - Size.X, caret);
         _scroll = Focused ? Math.Clamp(_scroll, 0, Math.Max(0, _layout.Size.X - Size.X)) : 0;
     }
+
+    private string Veil(string text) => Secret ? new('•', text.Length) : text;
 
     private float LeftOfText()
     {

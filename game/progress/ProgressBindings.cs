@@ -18,6 +18,7 @@ internal static class ProgressBindings
         bindings.Add<CloudUploader>();
         bindings.Add<CloudLoader>();
         bindings.Add<FirebaseRealtimeDatabaseController>();
+        bindings.Add<AccountPopupController>();
         bindings.Add<ShowConfirmationLogOutPopupController>();
         bindings.Add<ShowIsNeedLoadDataPopupController>();
         bindings.Add<DeleteUserDataPopupController>();
