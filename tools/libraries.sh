@@ -1,0 +1,51 @@
+# For ./play and ./test: the system libraries that the game's window needs, and a screen where there is none.
+
+# need PACKAGE PROBE...: installs what is missing when we may, else says how.
+packages=()
+need_library() { ldconfig -p 2>/dev/null | grep -q "$2" || packages+=("$1"); }
+need_program() { command -v "$2" >/dev/null || packages+=("$1"); }
+
+install_needed() {
+  [ ${#packages[@]} -gt 0 ] || return 0
+  if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
+    echo "Installing ${packages[*]} ..."
+    apt-get update -qq
+    DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${packages[@]}" >/dev/null
+  else
+    echo "The game needs some packages of the system. On Debian or Ubuntu:" >&2
+    echo "  sudo apt-get install ${packages[*]}" >&2
+    return 1
+  fi
+}
+
+need_window_libraries() {
+  [ "$(uname)" = Linux ] || return 0
+  need_library libfontconfig1 libfontconfig.so.1
+  need_library libgl1 libGL.so.1
+  need_library libegl1 libEGL.so.1
+  need_library libx11-6 libX11.so.6
+  need_library libxext6 libXext.so.6
+  need_library libxcursor1 libXcursor.so.1
+  need_library libxi6 libXi.so.6
+  need_library libxrandr2 libXrandr.so.2
+  need_library libxkbcommon0 libxkbcommon.so.0
+}
+
+has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
+
+# Starts Xvfb on a free display and exports DISPLAY; stop_screen ends it. In a session of its own: Ctrl+C is for the game.
+start_screen() {
+  local number
+  number=$(mktemp)
+  setsid Xvfb -displayfd 3 -screen 0 1280x1024x24 -nolisten tcp 3>"$number" 2>/dev/null &
+  screen=$!
+  until [ -s "$number" ]; do
+    kill -0 "$screen" 2>/dev/null || { echo "Xvfb does not start." >&2; return 1; }
+    sleep 0.05
+  done
+  DISPLAY=:$(tr -d '[:space:]' <"$number")
+  export DISPLAY
+  rm -f "$number"
+}
+
+stop_screen() { [ -z "${screen:-}" ] || kill "$screen" 2>/dev/null || true; }
