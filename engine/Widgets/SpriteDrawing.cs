@@ -20,7 +20,7 @@ public static class SpriteDrawing
     {
         var whole = sprite.Area;
         var scale = Math.Min(whole.Width / area.Width, whole.Height / area.Height);
-        var (width, height) = (area.Width * scale, area.Height * scale);
+        var (width, height) = (Math.Min(whole.Width, area.Width * scale), Math.Min(whole.Height, area.Height * scale));
         var left = Math.Clamp((whole.Width * focus.X) - (width / 2), 0, whole.Width - width);
         var top = Math.Clamp((whole.Height * focus.Y) - (height / 2), 0, whole.Height - height);
         return SKRect.Create(whole.Left + left, whole.Top + top, width, height);

@@ -1,0 +1,65 @@
+namespace Kestrune.Tests;
+
+public sealed class ControlTests : IDisposable
+{
+    private readonly TestStage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void Knobs_follow_the_finger_in_steps_and_cannot_pass_each_other()
+    {
+        var changes = new List<(float, float)>();
+        var range = new RangeSlider { Min = 18, Max = 48, Step = 1, MinDistance = 5, Width = 326, Height = 26 };
+        range.SetSilently(20, 40);
+        range.ChangeEvent += (low, high) => changes.Add((low, high));
+        _stage.Add(range);
+
+        _stage.Drag(new(313 - 80, 13), new(313, 13));
+        Assert.Equal((20, 48), (range.Low, range.High));
+        _stage.Drag(new(33, 13), new(313, 13));
+        Assert.Equal((43, 48), (range.Low, range.High));
+        Assert.Equal(changes.Distinct(), changes);
+        Assert.All(changes, change => Assert.Equal(MathF.Round(change.Item1), change.Item1));
+    }
+
+    [Fact]
+    public void A_pinch_enlarges_around_the_fingers_and_never_shows_an_edge()
+    {
+        var photo = new Block { Width = Length.Fill, Height = Length.Fill };
+        var zoom = _stage.Add(new PinchZoom { Width = 300, Height = 400, Content = [photo], MaxZoom = 3 });
+
+        _stage.Touch(TouchPhase.Began, 100, 100, id: 1);
+        _stage.Touch(TouchPhase.Began, 200, 100, id: 2);
+        _stage.Touch(TouchPhase.Moved, 50, 100, id: 1);
+        _stage.Touch(TouchPhase.Moved, 250, 100, id: 2);
+        Assert.Equal(2, zoom.Zoom, 0.01f);
+        Assert.Equal(100, photo.ToCanvas(new(150, 100)).Y, 1f);
+        _stage.Touch(TouchPhase.Ended, 50, 100, id: 1);
+        _stage.Touch(TouchPhase.Ended, 250, 100, id: 2);
+
+        _stage.Drag(new(100, 100), new(290, 390));
+        Assert.Equal(new SKRect(0, 0, 600, 800), photo.CanvasRect);
+
+        _stage.Window.Run(() => zoom.Reset(0.2));
+        _stage.Window.Advance(0.3);
+        Assert.Equal(new SKRect(0, 0, 300, 400), photo.CanvasRect);
+    }
+
+    [Fact]
+    public void A_strip_without_end_stops_where_it_should()
+    {
+        Node[] faces = [.. Enumerable.Range(0, 7).Select(_ => new Block())];
+        var strip = _stage.Add(new WrappingStrip { Step = 100, Width = 350, Height = 80, Children = faces });
+
+        foreach (var target in (int[])[3, 0, 6, 6])
+        {
+            var before = strip.Offset;
+            _stage.Window.Run(() => strip.SpinTo(target, rounds: 2, seconds: 1));
+            _stage.Window.Advance(1.1);
+            Assert.Same(faces[target], strip.Middle);
+            Assert.Equal(175, faces[target].Slot.X + (faces[target].Size.X / 2), 0.1f);
+            Assert.InRange(strip.Offset - before, 1400, 2101);
+        }
+    }
+}
