@@ -171,14 +171,29 @@ public class Container : Node
 
         // Whatever lies outside of what is drawn now costs one comparison.
         var clip = canvas.LocalClipBounds;
-        foreach (var child in _children)
+        for (var i = FindLowestVisible(canvas, clip); i < _children.Count; i++)
         {
+            var child = _children[i];
             if (child.Active && clip.IntersectsWith(child.BoundsInParent))
                 child.Paint(canvas);
         }
 
         if (Mask is not null)
             canvas.Restore();
+    }
+
+    internal override bool HidesWithChildren(SKRect area)
+    {
+        if (Mask is not null)
+            return false;
+
+        for (var i = _children.Count - 1; i >= 0; i--)
+        {
+            if (_children[i].Active && _children[i].Hides(area))
+                return true;
+        }
+
+        return false;
     }
 
     internal override SKRect FindBounds()
@@ -209,6 +224,24 @@ public class Container : Node
         }
 
         return null;
+    }
+
+    /// <summary>The first child that is not wholly hidden by one above it.</summary>
+    private int FindLowestVisible(SKCanvas canvas, SKRect clip)
+    {
+        if (_children.Count < 2)
+            return 0;
+
+        // The canvas reports one pixel more on each side than it draws.
+        var pixels = canvas.DeviceClipBounds;
+        clip.Inflate(-1.01f * clip.Width / (pixels.Width + 2), -1.01f * clip.Height / (pixels.Height + 2));
+        for (var i = _children.Count - 1; i > 0; i--)
+        {
+            if (_children[i].Active && _children[i].Hides(clip))
+                return i;
+        }
+
+        return 0;
     }
 
     private void Detach(Node child)

@@ -43,6 +43,9 @@ public abstract partial class Node
     /// <summary>Override and return true in nodes without children that draw with <see cref="PaintAlpha"/> themselves: it saves a layer.</summary>
     protected virtual bool PaintsAlpha => false;
 
+    /// <summary>The part of the node that it certainly covers with solid colour: what lies under it need not be drawn.</summary>
+    protected virtual SKRect OpaqueArea => SKRect.Empty;
+
     /// <summary>The alpha to draw with, for those that paint it themselves; 1 for all others.</summary>
     protected float PaintAlpha { get; private set; } = 1;
 
@@ -158,6 +161,18 @@ public abstract partial class Node
         PaintChildren(canvas);
         Guard(DrawOver, canvas);
     }
+
+    /// <summary>Nothing under it can be seen in this area of the parent.</summary>
+    internal bool Hides(SKRect area)
+    {
+        if (_alpha < 1 || IsTurned)
+            return false;
+
+        area.Offset(-_slot.X - _position.X, -_slot.Y - _position.Y);
+        return OpaqueArea.Contains(area) || HidesWithChildren(area);
+    }
+
+    internal virtual bool HidesWithChildren(SKRect area) => false;
 
     internal virtual void PaintChildren(SKCanvas canvas)
     {

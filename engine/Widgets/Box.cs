@@ -84,6 +84,19 @@ public class Box : Container
 
     protected override Edges Bleed => _shadow?.Reach ?? default;
 
+    protected override SKRect OpaqueArea
+    {
+        get
+        {
+            if (_gradient is { IsOpaque: false } || (_gradient is null && _color.Alpha < 255) || _border is { Color.Alpha: < 255 })
+                return SKRect.Empty;
+
+            var corners = _corners.Fit(Size);
+            var round = Math.Max(Math.Max(corners.TopLeft, corners.TopRight), Math.Max(corners.BottomLeft, corners.BottomRight));
+            return new(0, round, Size.X, Size.Y - round);
+        }
+    }
+
     protected override void Draw(SKCanvas canvas)
     {
         var area = SKRect.Create(Size.X, Size.Y);

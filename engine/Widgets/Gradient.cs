@@ -19,6 +19,9 @@ public sealed class Gradient
         _colors = [.. stops.Select(static stop => stop.Color)];
     }
 
+    /// <summary>Nothing shines through it.</summary>
+    public bool IsOpaque => Array.TrueForAll(_colors, static color => color.Alpha == 255);
+
     /// <param name="angle">In degrees: 0 runs up, 90 to the right, 180 down.</param>
     public static Gradient Linear(float angle, params (float Place, SKColor Color)[] stops) => new(angle, null, stops);
 

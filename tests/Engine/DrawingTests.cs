@@ -80,6 +80,28 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void What_is_hidden_is_not_drawn()
+    {
+        using var stage = new TestStage();
+        var below = new Block { Width = 50, Height = 50 };
+        var cover = new Box { Width = Length.Fill, Height = Length.Fill, Color = SKColors.Blue };
+        stage.Add(below);
+        stage.Add(new Container { Width = Length.Fill, Height = Length.Fill, Children = [cover] });
+
+        stage.Window.TakePicture().Dispose();
+        Assert.Equal(0, below.Drawn);
+
+        foreach (var change in (Action[])[() => cover.Alpha = 0.9f, () => cover.Corners = 9, () => cover.Color = new(0, 0, 99, 99), () => cover.Position = new(1, 0)])
+        {
+            (cover.Alpha, cover.Corners, cover.Color, cover.Position) = (1, 0, SKColors.Blue, Vector2.Zero);
+            change();
+            stage.Window.TakePicture().Dispose();
+        }
+
+        Assert.Equal(4, below.Drawn);
+    }
+
+    [Fact]
     public void A_group_fades_as_a_whole()
     {
         using var stage = new TestStage();
