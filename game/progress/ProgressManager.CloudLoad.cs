@@ -28,6 +28,9 @@ public sealed partial class ProgressManager
 
     private async Task InstallProgress(PlayerProgressData record, Dictionary<string, BookProgressData> books, List<PlayerLeague>? roster)
     {
+        // Nothing is written before all of it is there: no crash can leave one half of each.
+        IsProgressLoaded = false;
+
         // Who is signed in here, and in which language the game speaks, does not depend on the save.
         record.AccountName = _playerProgressData.AccountName;
         record.AccountEmail = _playerProgressData.AccountEmail;

@@ -6,13 +6,16 @@ public sealed partial class ProgressManager
     private int _loadNumber;
     private bool _isSaveDue;
 
-    /// <summary>Progress has been loaded at least once and not been removed: pauses save it.</summary>
+    /// <summary>Progress has been loaded at least once and not been removed.</summary>
     public bool Initialized { get; set; }
 
     public bool LoadLeagueData { get; set; }
 
     /// <summary>A load has completed, and neither a reload nor a removal is under way.</summary>
     public bool IsProgressLoaded { get; private set; }
+
+    /// <summary>While another state moves in, the old one on the disk stays whole.</summary>
+    private bool CanSave => Initialized && IsProgressLoaded;
 
     /// <summary>Reads the player's record and loads everything that hangs on it.</summary>
     public Task LoadPlayerProgress()
@@ -97,7 +100,7 @@ public sealed partial class ProgressManager
     /// </summary>
     private void SaveSoon()
     {
-        if (_isSaveDue || !Initialized)
+        if (_isSaveDue || !CanSave)
             return;
 
         _isSaveDue = true;
@@ -111,7 +114,7 @@ public sealed partial class ProgressManager
 
     private void SaveOpenProgress()
     {
-        if (!Initialized)
+        if (!CanSave)
             return;
 
         // A damaged book must not cost the player the rest.
@@ -121,7 +124,7 @@ public sealed partial class ProgressManager
 
     private void ApplicationPauseManagerOnApplicationPauseEvent(bool paused)
     {
-        if (!paused || !Initialized)
+        if (!paused || !CanSave)
             return;
 
         SaveOpenProgress();

@@ -209,6 +209,14 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
         RewardsCollectedLevel = Math.Max(1, RewardsCollectedLevel);
         WheelFreeEnergyIndex = Math.Max(1, WheelFreeEnergyIndex);
 
+        PlayerName ??= "Player";
+        GenderString ??= "";
+        MatchGenderString ??= "";
+        LanguageCode ??= "en";
+        AccountName ??= "";
+        AccountEmail ??= "";
+        AccountUserId ??= "";
+
         Tickets ??= [];
         TutorialMatchedProfiles ??= [];
         VisitedProfilesSingles ??= [];

@@ -125,6 +125,27 @@ public sealed class SaveFilesTests
         Assert.Null(StorageManager.ReadFileData(name));
     }
 
+    [Fact]
+    public void A_wipe_leaves_nothing_of_the_player()
+    {
+        using var game = new ProgressGame();
+        StorageManager.SerializeCrypt(new BookProgressData { BookId = "book_of_a_removed_chat" }, "book_of_a_removed_chat");
+        StorageManager.SaveFileData("my-picture", [1, 2, 3]);
+        game.Progress.SaveProfileProgress();
+        File.WriteAllText(game.PathOf("book_amelie.tmp"), "interrupted");
+        File.WriteAllText(game.PathOf("book_amelie.bad"), "damaged");
+        PreferencesManager.UserUid = "somebody";
+
+        game.Progress.RemoveAllData();
+        game.Progress.AddCurrency(Currency.Coins, 5, ResourceTargetPlacement.daily_reward);
+        game.RunFrame();
+        game.Pause();
+        StorageManager.Flush();
+
+        Assert.Equal(["preferences.json", "saves.key"], Directory.GetFiles(game.Environment.DataFolder).Select(Path.GetFileName).Order());
+        Assert.Equal("{}", File.ReadAllText(game.PathOf("preferences.json")));
+    }
+
     private static List<string> Snapshot(ProgressGame game) =>
     [
         .. Directory.GetFiles(Path.GetDirectoryName(game.Environment.DataFolder)!, "*", SearchOption.AllDirectories)
