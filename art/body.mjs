@@ -40,12 +40,12 @@ const thickness = t => {
 };
 
 // The slope of a shoulder runs into the round of the arm without a bend.
-function flank(build, side) {
-  const neck = build.necks[side], [px, py] = neck.at(-1), [cx, cy] = build.joints[side], r = build.arm + 3;
+function flank(build, side, sleeve) {
+  const neck = build.necks[side], [px, py] = neck.at(-1), [cx, cy] = build.joints[side], r = build.arm + sleeve;
   const towards = Math.atan2(py - cy, px - cx), turn = Math.acos(r / Math.hypot(px - cx, py - cy)) * (side ? 1 : -1);
   return [...curve(neck), [cx + r * Math.cos(towards + turn), cy + r * Math.sin(towards + turn)], [cx, cy], ...curve(build.sides[side])];
 }
-export const torso = build => outline([...flank(build, 0), ...flank(build, 1).reverse()]);
+export const torso = (build, sleeve) => outline([...flank(build, 0, sleeve), ...flank(build, 1, sleeve).reverse()]);
 
 /** An arm of a person; `sleeve` is the covered part of it, .5 to the elbow, 1 to the wrist. */
 export function arm(pose, side, build, {skin, skinAt, cloth, sleeve = 0, sleeveFrom = 0, loose = 8, prop, propSize, pattern}) {

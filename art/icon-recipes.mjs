@@ -15,6 +15,15 @@ const TREATMENTS = {
   // greyed, but still a thing one can recognise
   grey: async (recipe, size) => sharp(await small(recipe, size)).modulate({saturation: .06, brightness: 1.04}),
 
+  // a dark shape of what is still to come
+  shadow: async (recipe, size) => sharp(await small(recipe, size)).modulate({saturation: .2, brightness: .45}).tint('#6b4a78'),
+
+  // cut from another stone
+  async tint(recipe, size) {
+    const [colour, rest] = recipe.split(/:(.*)/);
+    return sharp(await small(rest, size)).modulate({brightness: 1.08}).tint('#' + colour);
+  },
+
   // three of it, the one in front larger: a reward rather than a price
   async pile(recipe, size) {
     const side = Math.round(size * .56), front = Math.round(size * .7);

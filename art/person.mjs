@@ -1,5 +1,5 @@
 // Draws a person from the hip up: hair, body, clothes, arms, head, from back to front.
-import {INK, filled, gradient, inked, mixed, shade, stroke} from './ink.mjs';
+import {INK, curve, filled, gradient, inked, mixed, shade, stroke} from './ink.mjs';
 import {ARMS, BUILDS, arm, torso} from './body.mjs';
 import {OUTFITS, dress} from './outfits.mjs';
 import {MOODS, head} from './head.mjs';
@@ -27,7 +27,7 @@ function parts(who, look) {
   const skinAt = (x, y) => mixed(shade(who.skin, LIGHT), shade(who.skin, DARK), Math.max(0, Math.min(1, ((x - 300) * 260 + (y - 200) * 1700) / (260 ** 2 + 1700 ** 2))));
   const colours = {skin, hair: `url(#${id}h)`, eyes: INK, eyebrows: shade(who.hairColor, -.45), mouth: who.lips ?? '#8d3440', nose: INK, glasses: who.glassesColor ?? INK, earrings: '#d9a436', freckles: shade(who.skin, -.35)};
   const things = worn(look.wear), face = head(who, mood, {id, colours, glasses: look.glasses, brim: things.brim});
-  const clothes = dress(outfit, {cloth, colour, colour2, tied: !look.wear?.includes('bowtie')}), trunk = torso(build);
+  const clothes = dress(outfit, {cloth, colour, colour2, tied: !look.wear?.includes('bowtie')}), trunk = torso(build, outfit.sleeve && !outfit.sleeveFrom ? outfit.loose / 4 : 0);
 
   const second = outfit.under && (outfit.sleevesUnder || ['stripes', 'dungarees', 'hivis', 'sari'].includes(look.outfit));
   const arms = [look.left, look.right].map((pose, side) => {
@@ -41,7 +41,9 @@ function parts(who, look) {
     `<filter id="${id}f" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="9"/></filter><radialGradient id="${id}b"><stop offset="0" stop-color="#f0506a" stop-opacity=".42"/><stop offset="1" stop-color="#f0506a" stop-opacity="0"/></radialGradient><clipPath id="${id}t"><path d="${trunk}"/></clipPath>`;
   const bones = stroke([[372, 952], [420, 968], [446, 990]], 8) + stroke([[596, 940], [548, 962], [520, 986]], 8);
   const necklace = outfit.necklace ? `<path d="M322 930C360 1040 430 1076 470 1078C520 1076 580 1030 612 918" fill="none" stroke="#e0ab3a" stroke-width="7"/><circle cx="470" cy="1088" r="17" fill="#ff5b84" stroke="#e0ab3a" stroke-width="6"/>` : '';
-  const body = inked([trunk, ...before.flatMap(a => a.silhouette)]) + filled([trunk], skin) +
+  // cloth reaches the very edge of the sides, or the skin would shine through as a thin line
+  const seams = build.sides.map(side => `<path d="M${curve(side).map(p => p.map(Math.round).join(' ')).join('L')}" fill="none" stroke="${look.outfit === 'stripes' ? colour2 : cloth}" stroke-width="4"/>`).join('');
+  const body = inked([trunk, ...before.flatMap(a => a.silhouette)]) + filled([trunk], skin) + seams +
     `<g clip-path="url(#${id}t)"><path d="${face.chin}" fill="${shade(who.skin, -.3)}" opacity=".5"/>${bones}${clothes.inside.replaceAll('@skin', skin)}</g>`;
   const nod = look.nod ?? MOODS[mood].nod ?? 0, turned = svg => nod ? `<g transform="rotate(${nod} 470 790)">${svg}</g>` : svg;
   const front = turned(face.front + things.onHead);
