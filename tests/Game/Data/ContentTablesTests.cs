@@ -50,4 +50,28 @@ public sealed class ContentTablesTests
             game.Get<TutorialDecks>().MalePopularityUidList.Concat(game.Get<TutorialDecks>().FemalePopularityUidList).ToHashSet(),
             profiles.Select(static profile => profile.BundleId).ToHashSet());
     }
+
+    [Fact]
+    public void Every_picture_that_the_tables_name_has_been_drawn()
+    {
+        using var game = GameDriver.Start();
+        var index = game.Get<PictureIndex>();
+        var boxes = game.Get<ShopItemsPhotoGiftsAsset>().ShopPhotoGiftsItems;
+        var named = new List<string>
+        {
+            "DailyCoinsReward", "DailyGiftsReward", "DailyExpReward", "hasAds", "noAds", "boyBig", "girlBig", "promo_video", "lovegame_background",
+        };
+        named.AddRange(game.Get<ShopItemsAsset>().ShopItems.Select(static item => item.PurchaseSprite));
+        named.AddRange(boxes.SelectMany(static box => new[] { box.PurchaseSprite, box.RewardImage }));
+        named.AddRange(game.Get<LeagueData>().Leagues.SelectMany(static league => new[] { league.Banner, league.Icon, league.IconWithBunner, league.NotificationIcon }));
+        named.AddRange(game.Get<LoveGameData>().Persons.SelectMany(static person => person.StageBalances).SelectMany(static stage => new[] { stage.Sprite, stage.SpriteReward }));
+        named.AddRange(game.Get<TrophyList>().Trophies.SelectMany(static trophy => new[] { $"TrophiesAtlas[{trophy.SpriteId}]", $"TrophiesAtlas[{trophy.SpriteId}Un]" }));
+        named.AddRange(game.Get<ProfilesAsset>().Profiles.ProfilesList.SelectMany(static profile => new[]
+        {
+            profile.ProfilePic, profile.ProfilePic + "_mini", profile.ProfilePic + "_vip", profile.ChatPic, profile.ZodiacSign,
+        }));
+
+        Assert.Empty(named.Where(address => !index.Files.ContainsKey(address.ToLowerInvariant())).Distinct().ToList());
+        Assert.Empty(index.Files.Values.Where(file => !File.Exists(Path.Combine(index.Folder, file))).ToList());
+    }
 }
