@@ -60,6 +60,9 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         }
     }
 
+    /// <summary>The length of all that can be scrolled through, padding included.</summary>
+    public float ContentLength => _contentLength;
+
     public float MaxOffset => Math.Max(0, _contentLength - ViewLength);
 
     /// <summary>0 at the start, 1 at the end.</summary>

@@ -1,4 +1,9 @@
 using Kestrune.Compiler;
+using Kestrune.Controllers.ChatControllers;
+using Kestrune.Controllers.Popups;
+using Kestrune.Factory;
+using Kestrune.Manager;
+using Kestrune.Views;
 
 namespace Kestrune;
 
@@ -8,9 +13,15 @@ internal static class StoryBindings
     public static void Project(Bindings bindings)
     {
         bindings.Add<BookLibrary>();
+        bindings.Add<UserOfflinePopupControllerV2>();
     }
 
     public static void ChatScene(Bindings bindings)
     {
+        bindings.Add<ChatView>();
+        bindings.Add<StoryReward>();
+        bindings.AddMany(ChatActionControllerFactory.ControllerTypes);
+        bindings.Add<ChatActionControllerFactory>();
+        bindings.Add<ChatManager>();
     }
 }

@@ -26,6 +26,13 @@ public sealed class Bindings(ContainerBuilder builder)
     /// <summary>Made when somebody first asks for it; without life hooks.</summary>
     public void Add<T>(Func<IComponentContext, T> create) where T : class => builder.Register(create).As<T>().SingleInstance();
 
+    /// <summary>A new one each time somebody asks; whoever asks gives what only they know.</summary>
+    public void AddMany(IEnumerable<Type> types)
+    {
+        foreach (var type in types)
+            builder.RegisterType(type).AsSelf().ExternallyOwned();
+    }
+
     /// <summary>Moves those named in the order to the front, in that order. The others keep theirs.</summary>
     public void Arrange(IReadOnlyList<string> order)
     {

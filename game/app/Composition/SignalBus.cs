@@ -39,6 +39,9 @@ public sealed class SignalBus : IDisposable
             _handlers[typeof(TSignal)].Remove(handler);
     }
 
+    /// <summary>Whether anybody would react: a button for what does not exist is better hidden.</summary>
+    public bool IsAnswered<TSignal>() => _handlers.TryGetValue(typeof(TSignal), out var handlers) && handlers.Count > 0;
+
     public void Fire<TSignal>() where TSignal : new() => Fire(new TSignal());
 
     public void Fire<TSignal>(TSignal signal)

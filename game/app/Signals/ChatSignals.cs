@@ -31,4 +31,7 @@ public sealed record ShowSympathyRewardPopupSignal
     public bool IsChapterFinish { get; set; }
 
     public int ChapterIndex { get; set; }
+
+    /// <summary>Call it in the moment the reward is the player's, before anything can be saved: only then the story counts it as given.</summary>
+    public Action? CollectedCallback { get; set; }
 }

@@ -39,6 +39,9 @@ public sealed class BookProgressData : IJsonOnDeserialized
     public string? LastMessageId;
     public string? LastMessageARId;
 
+    /// <summary>The place in the story whose reward was collected last: nobody collects it twice, and nobody misses it.</summary>
+    public string? LastRewardUid;
+
     /// <summary>Keys of the lines that were paid for, by how they were paid.</summary>
     public List<string> CoinMessages = [];
     public List<string> GiftMessages = [];

@@ -20,16 +20,15 @@ public sealed partial class Book
 
     public bool HasActionWithId(string? id) => !string.IsNullOrEmpty(id) && _allActionsDictionary.ContainsKey(id);
 
-    public string? GetIdWithIndex(List<int> index) =>
-        _allActionsDictionary.Values.FirstOrDefault(action => action.Index.SequenceEqual(index))?.UID;
+    /// <summary>The action that the player saw last; none when nothing was played yet.</summary>
+    public ChatAction? GetLastActionWithProgress(BookProgressData progress)
+    {
+        if (string.IsNullOrWhiteSpace(progress.LastMessageId))
+            return null;
 
-    /// <summary>Every action of the chapters whose class is exactly one of those given.</summary>
-    public List<ChatAction> GetActionDictionary(params Type[] classes) =>
-    [
-        .. Chapters.SelectMany(chapter => chapter.ActionsList)
-            .SelectMany(action => action.GetAllActions())
-            .Where(action => classes.Contains(action.GetType())),
-    ];
+        // The content has changed and the action is gone: its chapter begins anew.
+        return _allActionsDictionary.GetValueOrDefault(progress.LastMessageId) ?? FirstAction(progress.CurrentChapterIndex);
+    }
 
     /// <summary>The given actions and all that is nested in them, each key once.</summary>
     public List<ChatAction> GetAllActions(List<ChatAction> actions)
@@ -45,8 +44,6 @@ public sealed partial class Book
     public bool IsDateChapter(int index) => HasChapter(index) && Chapters[index].IsDateChapter;
 
     public bool IsDateChapter(List<int>? index) => index is { Count: > 0 } && IsDateChapter(index[0]);
-
-    public bool IsRemoteChapter() => Chapters.Count > 1;
 
     public DateChapter? GetDate(string dateId) => Dates.Find(date => date.DateChapterId == dateId);
 

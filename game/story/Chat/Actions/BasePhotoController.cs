@@ -1,0 +1,130 @@
+using Kestrune.Data.Settings;
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>A photo that can be bought in the chat. What the player's record knows of it counts, wherever it was bought.</summary>
+public abstract class BasePhotoController(
+    ChatAction chatAction,
+    ProgressManager progressManager,
+    ResourcesManager resourcesManager,
+    SignalBus signalBus,
+    ChatView chatView,
+    IFrames frames) : BaseChatActionController(chatAction)
+{
+    /// <summary>Counts the drawings: a picture that arrives too late changes nothing.</summary>
+    private int _drawing;
+
+    public override bool HidePreviousAvatar => true;
+
+    public override bool ChatAvatarControllerSupport => true;
+
+    /// <summary>The photo as the player's record keeps it; none when there is nothing to offer.</summary>
+    protected Photo? PhotoData { get; private set; }
+
+    protected ProfileData Profile =>
+        progressManager.CurrentProfile ?? throw new InvalidOperationException("A photo is shown, but no book is open.");
+
+    protected abstract string Title { get; }
+
+    protected virtual bool HasAvatar => ShowAvatar;
+
+    protected abstract Photo? FindPhoto();
+
+    /// <summary>The ways to pay for it.</summary>
+    protected abstract IReadOnlyList<GameButton> Offers(Photo photo);
+
+    public override void UpdateView(ChatMessageViewsHolder item)
+    {
+        base.UpdateView(item);
+        Unsubscribe();
+        progressManager.PurchasePhotoEvent += OnPhotoChanged;
+        progressManager.RemoveBlurPhotoEvent += OnPhotoChanged;
+        PhotoData = FindPhoto();
+        Draw();
+        UpdateSupportItems();
+    }
+
+    public override void Deactivate()
+    {
+        Unsubscribe();
+        base.Deactivate();
+    }
+
+    public override void LateDispose() => Unsubscribe();
+
+    protected void OpenFullScreen()
+    {
+        if (PhotoData is { } photo)
+            signalBus.Fire(new ShowFullScreenImagePopupSignal { PhotoData = photo, ProfileData = Profile, ImageMode = FullScreenImageMode.View });
+    }
+
+    /// <summary>Paid for, it is the player's: both records are written at once, then it opens.</summary>
+    protected void FinishPurchase()
+    {
+        progressManager.SaveProfileProgress();
+        OpenFullScreen();
+    }
+
+    /// <summary>Experience, and points while a holiday event pays them.</summary>
+    protected void GiveExperience(Photo photo, ExperienceSource source)
+    {
+        progressManager.AddExperience(source, delayed: false);
+        if (!progressManager.IsGetRewardsEventPoint || progressManager.GetRewardEventsPoint(source) is not { Price: >= 0 } points)
+            return;
+
+        progressManager.AddCurrency(Currency.EventPoints, points.Price, ResourceTargetPlacement.open_photo, "",
+            progressManager.StoryParameters("", "gallery", photo.PhotoId));
+    }
+
+    protected static ExperienceSource SourceOf(Photo photo) => photo.IsExtraPhoto ? ExperienceSource.PhotoHot : ExperienceSource.Photo;
+
+    private void Unsubscribe()
+    {
+        progressManager.PurchasePhotoEvent -= OnPhotoChanged;
+        progressManager.RemoveBlurPhotoEvent -= OnPhotoChanged;
+    }
+
+    private void OnPhotoChanged(Photo photo)
+    {
+        if (PhotoData is null || ChatMessageView is null)
+            return;
+
+        if (photo.PhotoId == PhotoData.PhotoId)
+            PhotoData = photo;
+        else if (PhotoData.IsPurchased)
+            return;
+
+        // Also when another one was bought: the next one is dearer, or this place offers another.
+        PhotoData = FindPhoto();
+        Draw();
+        chatView.ChatAdapter.RefreshItemsSize(this);
+    }
+
+    private void Draw()
+    {
+        if (PhotoData is not { } photo || ChatMessageView is not { } item)
+            return;
+
+        item.ShowPhoto(progressManager.GetCurrentBookAvatarSprite(), HasAvatar);
+        if (photo.IsPurchased)
+            item.Photo.ShowOpen(OpenFullScreen);
+        else
+            item.Photo.ShowOffer(Title, Peppers(photo), Offers(photo));
+        frames.Run(() => LoadPicture(photo, ++_drawing));
+    }
+
+    private async Task LoadPicture(Photo photo, int drawing)
+    {
+        var picture = photo.IsBlurred || !photo.IsPurchased
+            ? await resourcesManager.GetBlurredSprite(photo.PhotoIdMini)
+            : await resourcesManager.GetSprite(photo.PhotoId) ?? await resourcesManager.GetSprite(photo.PhotoIdMini);
+        if (drawing == _drawing && ChatMessageView is not null)
+            ChatMessageView.Photo.Picture = picture;
+    }
+
+    private static string Peppers(Photo photo) => photo.IsExtraPhoto
+        ? RichText.Sprite("pepper_hot")
+        : string.Concat(Enumerable.Repeat(RichText.Sprite("pepper"), photo.Peppers));
+}

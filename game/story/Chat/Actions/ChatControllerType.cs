@@ -1,0 +1,14 @@
+namespace Kestrune.Data.Enums;
+
+/// <summary>Where a played action shows on the chat's screen.</summary>
+public enum ChatControllerType
+{
+    /// <summary>Nowhere in the list: it uses the answer panel, or the whole screen.</summary>
+    Input = 0,
+
+    /// <summary>As a new item of the list.</summary>
+    Chat = 1,
+
+    /// <summary>On the item that is last in the list.</summary>
+    LastMessage = 2,
+}

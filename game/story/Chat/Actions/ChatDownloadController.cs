@@ -1,0 +1,65 @@
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>The pictures of what comes next are not here yet: the player downloads them, and the story waits.</summary>
+public sealed class ChatDownloadController(
+    ChatAction chatAction,
+    AssetBundleManager assetBundleManager,
+    CheckNetworkReachability checkNetworkReachability,
+    SignalBus signalBus,
+    ChatView chatView,
+    IFrames frames) : BaseChatActionController(chatAction)
+{
+    private readonly ChatDownloadActionData _actionData = (ChatDownloadActionData)chatAction;
+    private bool _downloadFinished;
+    private float? _progress;
+
+    public override void UpdateView(ChatMessageViewsHolder item)
+    {
+        base.UpdateView(item);
+        if (_progress is null && assetBundleManager.PreloadBundlesInProgress(_actionData.BookId))
+            DownloadAssetBundles();
+        else
+            Draw();
+    }
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        await frames.Until(() => _downloadFinished, stop);
+        return [];
+    }
+
+    public override void LateDispose() => assetBundleManager.Unsubscribe(_actionData.BookId, UpdateDownloadState);
+
+    private void DownloadAssetBundles()
+    {
+        _progress = 0;
+        Draw();
+        frames.Run(() => assetBundleManager.PreloadBundles(_actionData.BookId, _actionData.BundlesId, UpdateDownloadState));
+    }
+
+    private void UpdateDownloadState(float percent, bool finished, bool error)
+    {
+        if (finished)
+        {
+            _downloadFinished = true;
+            chatView.ChatAdapter.RemoveController(this);
+            return;
+        }
+
+        // Ready for the next try at once, whatever becomes of the message.
+        _progress = error ? null : percent;
+        Draw();
+        if (error)
+        {
+            signalBus.Fire(new ShowMessagePopupSignal
+            {
+                InfoMessageType = checkNetworkReachability.IsNetworkAvailable ? InfoMessageType.BadConnection : InfoMessageType.NoInternet,
+            });
+        }
+    }
+
+    private void Draw() => ChatMessageView?.Download.Show(_actionData.Size, _progress, DownloadAssetBundles);
+}

@@ -1,0 +1,134 @@
+using Kestrune.Data.Settings;
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>
+/// Ends a chapter: its reward, its last photo, then the wait until the character is back. Photos and downloads play
+/// in between, so it hands itself out again behind them; what was done stands in the player's record.
+/// </summary>
+public sealed class ChatEndChapterController(
+    ChatAction chatAction,
+    GameDataManager gameDataManager,
+    ProgressManager progressManager,
+    PopupManager popupManager,
+    AssetBundleManager assetBundleManager,
+    SignalBus signalBus,
+    ChatView chatView,
+    RewardsParams rewardsParams,
+    StoryReward storyReward,
+    IFrames frames,
+    IClock clock) : BaseChatInputActionController(chatAction)
+{
+    private const double BarSeconds = 2;
+
+    private readonly ChapterEnd _chapterEndData = (ChapterEnd)chatAction;
+
+    private int Chapter => _chapterEndData.ChapterIndex;
+
+    private BookProgressData Record =>
+        progressManager.GetCurrentBookProgress() ?? throw new InvalidOperationException("A chapter ends, but no book is open.");
+
+    private string CharacterName => Localization.Get(progressManager.CurrentProfile?.ProfileName ?? "");
+
+    /// <summary>Whoever comes back too early hears how long it still takes, once.</summary>
+    public override void UpdateInputView()
+    {
+        FillSkipPanel();
+        var isBack = clock.Local() >= Record.NextChapterUnlockDateTime && progressManager.CurrentBook?.HasChapter(Chapter + 1) == true;
+        if (!_chapterEndData.NoDelayFinished || _chapterEndData.HideOfflinePopup || isBack || storyReward.IsDue(_chapterEndData)
+            || assetBundleManager.PreloadBundlesInProgress(progressManager.CurrentBookId ?? ""))
+        {
+            return;
+        }
+
+        _chapterEndData.HideOfflinePopup = true;
+        signalBus.Fire(new ShowUserOfflinePopupSignal { ProfileName = CharacterName });
+    }
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        progressManager.SetNextChapterMessage(_chapterEndData.Index);
+        if (Record.UnlockedChapterIndex <= Chapter)
+            progressManager.ChapterFinished(Chapter + 1);
+
+        if (Record.NextChapterUnlockDateTimeBinary == 0)
+            FinishChapter();
+        if (storyReward.IsDue(_chapterEndData) && !await GiveReward(stop))
+            return [];
+
+        if (_chapterEndData is { ChapterPhoto: { } photo, IsShowPhoto: false })
+        {
+            _chapterEndData.IsShowPhoto = true;
+            return [photo, _chapterEndData];
+        }
+
+        if (await FindDownload() is { } download)
+        {
+            _chapterEndData.HideOfflinePopup = true;
+            return [download, _chapterEndData];
+        }
+
+        // Compared with the clock: the time can be moved by a bought skip, or by the player's own clock.
+        chatView.ShowSkipPanel(Record.HasNextChapter && clock.Local() < Record.NextChapterUnlockDateTime);
+        if (!await frames.Until(() => clock.Local() >= Record.NextChapterUnlockDateTime, stop))
+            return [];
+
+        chatView.ShowSkipPanel(false);
+        progressManager.ResetSkipChaptersCounter();
+        return [];
+    }
+
+    public override void ReleaseController() => chatView.ShowSkipPanel(false);
+
+    /// <summary>What happens once, when the player reads the last line.</summary>
+    private void FinishChapter()
+    {
+        progressManager.SetNextChapterUnlockDate(clock.Local().AddMinutes(gameDataManager.GetChapterDelayValue(_chapterEndData.Delay)));
+        progressManager.SessionFinish(chapterFinished: true);
+        if (progressManager.CurrentBook?.IsDateChapter(Chapter) == true)
+            signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_dates, TrophyValue = 1 });
+        signalBus.Fire<UpdateProfileStatusSignal>();
+    }
+
+    private async Task<bool> GiveReward(CancellationToken stop)
+    {
+        // Nothing else can be opened while the bar fills.
+        popupManager.LockEventSystem(true);
+        try
+        {
+            progressManager.SetChapterEndSympathy();
+            if (!await frames.Delay(BarSeconds, stop))
+                return false;
+        }
+        finally
+        {
+            popupManager.LockEventSystem(false);
+        }
+
+        return await storyReward.Give(_chapterEndData, new ShowSympathyRewardPopupSignal
+        {
+            Reward = rewardsParams.EndChapterSympathyReward,
+            ProfileName = CharacterName,
+            IsChapterFinish = true,
+            ChapterIndex = Chapter + 1,
+        }, stop);
+    }
+
+    private void FillSkipPanel() => chatView.SetSkipDelayPrice(
+        progressManager.SkipDelayPrice,
+        CharacterName,
+        progressManager.SkipDelayMessageNumber,
+        progressManager.GetXpCount(ExperienceSource.ChapterSkip));
+
+    private async Task<ChatDownloadActionData?> FindDownload()
+    {
+        if (progressManager.CurrentBook is not { } book)
+            return null;
+
+        var bundles = book.GetChaptersBundlesId(progressManager.GetCurrentChapterIndex() + 1);
+        var size = await assetBundleManager.GetDownloadSizeAsync(bundles);
+        return size > 0 ? new ChatDownloadActionData(book.BookName, size, bundles) : null;
+    }
+}

@@ -1,0 +1,49 @@
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>An answer that stands alone: the player taps it and the story goes on. It is always free.</summary>
+public sealed class ChatInputController(
+    ChatAction chatAction,
+    ProgressManager progressManager,
+    SignalBus signalBus,
+    ChatView chatView,
+    IFrames frames) : BaseChatInputActionController(chatAction)
+{
+    private readonly MessageVariant _inputMessage = (MessageVariant)chatAction;
+    private bool _waitLock = true;
+
+    public override void Initialize() => _inputMessage.Message = progressManager.GetAnswerText(_inputMessage);
+
+    public override void UpdateInputView()
+    {
+        chatView.InputView.SetInputData(_inputMessage);
+        chatView.InputView.InputTapEvent += InputViewOnInputTapEvent;
+    }
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        if (await frames.Until(() => !_waitLock, stop))
+            progressManager.AddSympathy(_inputMessage.SympathyProgress, _inputMessage.SympathyTotal);
+        return [];
+    }
+
+    public override void ReleaseController() => Finish();
+
+    private void InputViewOnInputTapEvent(int position, MessageVariant variant)
+    {
+        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
+        Finish();
+    }
+
+    private void Finish()
+    {
+        if (!_waitLock)
+            return;
+
+        _waitLock = false;
+        chatView.InputView.InputTapEvent -= InputViewOnInputTapEvent;
+        chatView.InputView.HideAll(keepPlace: true);
+    }
+}

@@ -1,0 +1,87 @@
+using Kestrune.Data.Settings;
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>A line: the character types first, the player's stands there at once.</summary>
+public class ChatMessageController(
+    ChatAction chatAction,
+    ProgressManager progressManager,
+    GameDataManager gameDataManager,
+    ChatView chatView,
+    ChatParams chatParams,
+    IFrames frames) : BaseChatActionController(chatAction)
+{
+    private bool _isTyping;
+
+    /// <summary>Its bubble has not grown yet.</summary>
+    private bool _isNew;
+
+    protected Message Line { get; } = (Message)chatAction;
+
+    protected ChatParams ChatParams => chatParams;
+
+    public override bool HidePreviousAvatar => Line.Side == Message.CharacterSide;
+
+    public override bool ChatAvatarControllerSupport => true;
+
+    /// <summary>Milliseconds of typing for each letter.</summary>
+    protected virtual int TypingSpeed => gameDataManager.ChatTypingSpeed;
+
+    public override void Initialize()
+    {
+        Line.MessageText = progressManager.GetBookText(Line.TranslationIndex);
+        _isNew = !Line.NoDelayFinished;
+        _isTyping = _isNew && Line.Side == Message.CharacterSide;
+    }
+
+    public override void UpdateView(ChatMessageViewsHolder item)
+    {
+        base.UpdateView(item);
+        var avatar = progressManager.GetCurrentBookAvatarSprite();
+        if (Line.Side != Message.CharacterSide)
+            item.ShowYourLine(Line.MessageText, (MessageBackground)progressManager.GetMessageBackground(Line.UID, Line.MessageText), _isNew);
+        else if (_isTyping)
+            item.ShowTyping(avatar, ShowAvatar, _isNew);
+        else
+            item.ShowTheirLine(Line.MessageText, avatar, ShowAvatar);
+        _isNew = false;
+        UpdateSupportItems();
+    }
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        if (Line.NoDelayFinished)
+            return [];
+
+        if (await WaitBeforeTyping(stop))
+        {
+            SaveActions();
+            if (_isTyping)
+                await frames.Delay(Math.Max(chatParams.MinimumChatMessageTypingDelay, Line.MessageText.Length * TypingSpeed) / 1000.0, stop);
+        }
+
+        ShowText();
+        await frames.Delay(chatParams.ChatMessageAfterActionDoneDelay / 1000.0, stop);
+        return [];
+    }
+
+    protected virtual Task<bool> WaitBeforeTyping(CancellationToken stop) => Task.FromResult(true);
+
+    /// <summary>The line becomes the one that the list of chats shows.</summary>
+    protected virtual void SaveActions() => progressManager.SetCurrentMessage(Line.TranslationIndex);
+
+    private void ShowText()
+    {
+        if (!_isTyping)
+            return;
+
+        _isTyping = false;
+        if (ChatMessageView is null)
+            return;
+
+        ChatMessageView.ShowTheirLine(Line.MessageText, progressManager.GetCurrentBookAvatarSprite(), ShowAvatar);
+        chatView.ChatAdapter.RefreshItemsSize(this);
+    }
+}

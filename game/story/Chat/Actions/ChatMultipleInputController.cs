@@ -1,0 +1,114 @@
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>A choice among answers, some of which can cost something. What follows the answer plays next.</summary>
+public sealed class ChatMultipleInputController(
+    ChatAction chatAction,
+    GameDataManager gameDataManager,
+    ProgressManager progressManager,
+    SignalBus signalBus,
+    ChatView chatView,
+    IFrames frames) : BaseChatInputActionController(chatAction)
+{
+    private readonly MessageVariantsLists _messageVariants = (MessageVariantsLists)chatAction;
+    private MessageVariant? _selectedMessageVariant;
+    private bool _waitLock = true;
+
+    public override void Initialize()
+    {
+        foreach (var variant in _messageVariants.MessageVariantsList)
+        {
+            variant.Message = progressManager.GetAnswerText(variant);
+            variant.CurrencyPrice = gameDataManager.GetCurrencyPrice(variant.PriceId);
+            if (variant.CurrencyPrice.Price <= 0)
+                continue;
+
+            variant.ExperienceSource = ExperienceSource.ChatPaidAnswer;
+            variant.ExpCount = gameDataManager.GetXpCount(ExperienceSource.ChatPaidAnswer);
+        }
+
+        // The player had answered, perhaps paid, and left before anything followed.
+        if (progressManager.FindSelectedVariant(_messageVariants.UID) is { } answered)
+        {
+            _selectedMessageVariant = _messageVariants.MessageVariantsList.ElementAtOrDefault(answered);
+            _waitLock = _selectedMessageVariant is null;
+        }
+    }
+
+    public override void UpdateInputView()
+    {
+        if (!_waitLock)
+            return;
+
+        chatView.InputView.SetInputData(_messageVariants);
+        chatView.InputView.InputTapEvent += InputViewOnInputTapEvent;
+        ShowReaction(ReactionType.StimulateReaction);
+    }
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        if ((_waitLock && !await frames.Until(() => !_waitLock, stop)) || _selectedMessageVariant is not { } answer)
+            return [];
+
+        progressManager.AddSympathy(answer.SympathyProgress, answer.SympathyTotal);
+        return answer.ActionsList;
+    }
+
+    public override void ReleaseController() => Close();
+
+    private void InputViewOnInputTapEvent(int position, MessageVariant variant)
+    {
+        var price = variant.CurrencyPrice;
+        var isPaid = price.Price > 0;
+        if (isPaid && !progressManager.CanSpendCurrency(price))
+        {
+            signalBus.Fire(new ShowShopPopupSignal { Currency = price.CurrentCurrency });
+            return;
+        }
+
+        _selectedMessageVariant = variant;
+        progressManager.SaveMessageType(variant.PriceId, variant.UID + variant.Message);
+        progressManager.SaveSelectedVariant(_messageVariants.Index, position, _messageVariants.UID);
+        if (isPaid)
+            Pay(variant);
+        Close();
+
+        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
+        if (ShowReaction(isPaid ? ReactionType.PositiveReaction : ReactionType.NegativeReaction))
+            progressManager.SaveReaction(ChapterType.Chat);
+    }
+
+    private void Pay(MessageVariant variant)
+    {
+        progressManager.SpendCurrency(
+            variant.CurrencyPrice.CurrentCurrency,
+            variant.CurrencyPrice.Price,
+            ResourceTargetPlacement.chat_post,
+            "",
+            progressManager.StoryParameters(progressManager.GetCurrentChapterIndex(), "chat", variant.UID));
+        progressManager.AddExperience(ExperienceSource.ChatPaidAnswer, delayed: false);
+        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_purchase_messages, TrophyValue = 1 });
+    }
+
+    /// <summary>Until the first special choice of a story was answered, notes tell what such choices are about.</summary>
+    private bool ShowReaction(ReactionType reaction)
+    {
+        if (!_messageVariants.IsSpecial || progressManager.CheckReaction(ChapterType.Chat))
+            return false;
+
+        chatView.ShowReaction(reaction);
+        return true;
+    }
+
+    private void Close()
+    {
+        if (!_waitLock)
+            return;
+
+        _waitLock = false;
+        chatView.InputView.InputTapEvent -= InputViewOnInputTapEvent;
+        chatView.InputView.HideAll(keepPlace: true);
+    }
+}

@@ -1,0 +1,100 @@
+using Kestrune.Data.Settings;
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>A photo for the gallery, sold here for coins, or for tickets of the character. The story does not wait for it.</summary>
+public sealed class ChatPhotoController(
+    ChatAction chatAction,
+    ProgressManager progressManager,
+    ResourcesManager resourcesManager,
+    TicketsBalanceData ticketsBalanceData,
+    SignalBus signalBus,
+    ChatView chatView,
+    IFrames frames) : BasePhotoController(chatAction, progressManager, resourcesManager, signalBus, chatView, frames)
+{
+    private const double PauseSeconds = 1;
+
+    private readonly ProgressManager _progressManager = progressManager;
+    private readonly SignalBus _signalBus = signalBus;
+    private readonly IFrames _frames = frames;
+
+    protected override string Title => Localization.Get("loc_chat_photo_for_you");
+
+    private CurrencyPrice CoinPrice => new(Currency.Coins, _progressManager.GetNormalPhotoPrice(Profile));
+
+    private int TicketPrice => _progressManager.GetPhotoTicketsPrice(Profile.BundleId);
+
+    private int Tickets => _progressManager.GetTicketsCount(Profile.BundleId);
+
+    public override void Initialize() => _progressManager.PhotoUnlock((Photo)ChatAction);
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        if (!ChatAction.NoDelayFinished)
+            await _frames.Delay(PauseSeconds, stop);
+        return [];
+    }
+
+    protected override Photo FindPhoto()
+    {
+        var photo = (Photo)ChatAction;
+        _progressManager.GetPhoto(Profile, ref photo);
+        return photo;
+    }
+
+    protected override IReadOnlyList<GameButton> Offers(Photo photo)
+    {
+        var coins = new GoldButton { Name = "Buy the photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Coins))} {CoinPrice.Price}" };
+        coins.ClickEvent += UnlockImage;
+        if (_progressManager.GetCurrentBookProgress()?.TicketPurchasesCount >= ticketsBalanceData.PurchasePhotoTicketsLimit)
+            return [coins];
+
+        var missing = Tickets < TicketPrice ? $"{Tickets}/" : "";
+        var tickets = new WhiteButton { Name = "Use tickets", ButtonSize = ButtonSize.Small, Text = $"{RichText.Sprite(nameof(Currency.Tickets))} {missing}{TicketPrice}" };
+        tickets.ClickEvent += UnlockImageWithTickets;
+        return [coins, tickets];
+    }
+
+    private void UnlockImage()
+    {
+        if (PhotoData is not { IsPurchased: false } photo)
+            return;
+
+        var price = CoinPrice;
+        if (!_progressManager.CanSpendCurrency(price))
+        {
+            _signalBus.Fire(new ShowShopPopupSignal { Placement = ShopPlacements.chat_photo_purchase, Currency = price.CurrentCurrency });
+            return;
+        }
+
+        GiveExperience(photo, SourceOf(photo));
+        _progressManager.SpendCurrency(Currency.Coins, price.Price, ResourceTargetPlacement.open_photo, "",
+            _progressManager.StoryParameters(_progressManager.GetCurrentChapterIndex(), "chat", photo.PhotoId));
+        photo.CurrencyPrice = price;
+        _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Coins);
+        FinishPurchase();
+    }
+
+    private void UnlockImageWithTickets()
+    {
+        if (PhotoData is not { IsPurchased: false } photo)
+            return;
+
+        var price = TicketPrice;
+        if (Tickets < price)
+        {
+            _signalBus.Fire(new ShowNotEnoughTicketsSignal { ProfileData = Profile, PriceCoins = CoinPrice.Price, PurchaseAction = UnlockImage });
+            return;
+        }
+
+        GiveExperience(photo, ExperienceSource.Photo);
+        _progressManager.SpendCurrency(Currency.Tickets, price, ResourceTargetPlacement.open_photo, Profile.BundleId,
+            _progressManager.StoryParameters(Profile.BundleId, "chat", photo.PhotoId));
+        photo.CurrencyPrice = new CurrencyPrice(Currency.Tickets, price);
+        _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Tickets);
+        _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_unlock_photo_coupons, TrophyValue = 1 });
+        FinishPurchase();
+    }
+}

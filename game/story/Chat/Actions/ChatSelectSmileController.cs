@@ -1,0 +1,112 @@
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>The player can put one of two smiles on the character's line. The story does not wait for it.</summary>
+public sealed class ChatSelectSmileController(
+    ChatAction chatAction,
+    ProgressManager progressManager,
+    GameDataManager gameDataManager,
+    SignalBus signalBus,
+    ChatView chatView,
+    IFrames frames) : BaseChatInputActionController(chatAction)
+{
+    private const double PauseSeconds = 0.5;
+
+    private readonly SmileVariantsLists _smileVariants = (SmileVariantsLists)chatAction;
+
+    /// <summary>The smiles lie open until the conversation goes on.</summary>
+    private bool _isOpen = !chatAction.NoDelayFinished;
+
+    private bool _isShown;
+
+    public override ChatControllerType ChatControllerType => ChatControllerType.LastMessage;
+
+    public override void Initialize()
+    {
+        foreach (var smile in _smileVariants.SmileVariantsList)
+            smile.CurrencyPrice = gameDataManager.GetCurrencyPrice(smile.Price);
+        if (progressManager.FindSelectedVariant(_smileVariants.UID) is { } selected)
+            _smileVariants.SelectedSmile = _smileVariants.SmileVariantsList.ElementAtOrDefault(selected);
+    }
+
+    public override void UpdateView(ChatMessageViewsHolder item)
+    {
+        base.UpdateView(item);
+        if (_smileVariants.SelectedSmile is { } selected)
+        {
+            item.SmileLeft.SetSmileText(selected.SmileId);
+            item.SmileLeft.ReplaceListeners();
+        }
+        else if (_isOpen)
+        {
+            item.SmileSelector.SetVariants([.. _smileVariants.SmileVariantsList.Select(smile => (smile.SmileId, PriceOf(smile)))], SmileLeftOnSelectSmileEvent);
+            item.SmileSelector.ShowPanel(animated: !_isShown);
+            _isShown = true;
+        }
+        else
+        {
+            item.SmileLeft.SetSmileText(null);
+            item.SmileLeft.ReplaceListeners(() => Open(true));
+        }
+    }
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        if (!_smileVariants.NoDelayFinished)
+            await frames.Delay(PauseSeconds, stop);
+        return [];
+    }
+
+    public override void ReleaseController() => Open(false);
+
+    private static string PriceOf(SmileVariant smile) =>
+        smile.CurrencyPrice.Price > 0 ? $"{RichText.Sprite(smile.CurrencyPrice.CurrentCurrency.ToString())} {smile.CurrencyPrice.Price}" : "";
+
+    private void SmileLeftOnSelectSmileEvent(int index)
+    {
+        // A second tap on the way out pays nothing twice.
+        if (_smileVariants.SelectedSmile is not null)
+            return;
+
+        var smile = _smileVariants.SmileVariantsList[index];
+        var price = smile.CurrencyPrice;
+        if (price.Price > 0)
+        {
+            if (!progressManager.CanSpendCurrency(price))
+            {
+                signalBus.Fire(new ShowShopPopupSignal { Currency = price.CurrentCurrency });
+                return;
+            }
+
+            progressManager.SpendCurrency(
+                price.CurrentCurrency,
+                price.Price,
+                ResourceTargetPlacement.chat_post,
+                "",
+                progressManager.StoryParameters(progressManager.GetCurrentChapterIndex(), "chat", _smileVariants.UID));
+        }
+
+        _smileVariants.SelectedSmile = smile;
+        progressManager.SaveSelectedVariant(_smileVariants.Index, index, _smileVariants.UID);
+        progressManager.AddExperience(ExperienceSource.Smile, delayed: false);
+        Open(false);
+        ChatMessageView?.SmileLeft.Animate();
+
+        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
+        if (progressManager.IsShowStartEvent)
+            signalBus.Fire<EventsUnLockSignal>();
+    }
+
+    private void Open(bool open)
+    {
+        _isOpen = open;
+        if (ChatMessageView is not { } item)
+            return;
+
+        item.SmileSelector.HidePanel();
+        UpdateView(item);
+        chatView.ChatAdapter.RefreshItemsSize(item);
+    }
+}

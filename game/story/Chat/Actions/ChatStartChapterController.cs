@@ -1,0 +1,13 @@
+using Kestrune.Manager;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>A new chapter begins.</summary>
+public sealed class ChatStartChapterController(ChatAction chatAction, ProgressManager progressManager) : BaseChatInputActionController(chatAction)
+{
+    public override Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        progressManager.StartNewChapter(ChatAction.ChapterIndex);
+        return base.WaitForAction(stop);
+    }
+}

@@ -1,0 +1,41 @@
+using Kestrune.Data.Settings;
+using Kestrune.Manager;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>A line that belongs to no book: its words are the interface's.</summary>
+public sealed class LocalizedChatMessageController(
+    ChatAction chatAction,
+    ProgressManager progressManager,
+    GameDataManager gameDataManager,
+    ChatView chatView,
+    ChatParams chatParams,
+    IFrames frames,
+    PopupManager popupManager,
+    SignalBus signalBus) : ChatMessageController(chatAction, progressManager, gameDataManager, chatView, chatParams, frames)
+{
+    private readonly IFrames _frames = frames;
+
+    protected override int TypingSpeed => 15;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Line.MessageText = Localization.Get(((CustomLocalizedMessage)Line).LocalizationString);
+    }
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
+    {
+        await base.WaitForAction(stop);
+        if (((CustomLocalizedMessage)Line).VipButtonStateReset)
+            signalBus.Fire<ResetChatVipButtonStateSignal>();
+        return [];
+    }
+
+    protected override Task<bool> WaitBeforeTyping(CancellationToken stop) => _frames.Until(() => !popupManager.IsPopupOpened, stop);
+
+    protected override void SaveActions()
+    {
+    }
+}

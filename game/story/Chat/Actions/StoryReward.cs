@@ -1,0 +1,24 @@
+using Kestrune.Manager;
+
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>
+/// Gives a reward that belongs to a place in the story, once: whoever leaves before it was collected finds it again,
+/// whoever leaves right after it does not.
+/// </summary>
+public sealed class StoryReward(ProgressManager progressManager, PopupManager popupManager, SignalBus signalBus, IFrames frames)
+{
+    public bool IsDue(ChatAction action) => progressManager.GetCurrentBookProgress()?.LastRewardUid != action.UID;
+
+    /// <summary>Ends when the popup has closed.</summary>
+    public async Task<bool> Give(ChatAction action, ShowSympathyRewardPopupSignal request, CancellationToken stop)
+    {
+        request.CollectedCallback = () =>
+        {
+            if (progressManager.GetCurrentBookProgress() is { } record)
+                record.LastRewardUid = action.UID;
+        };
+        signalBus.Fire(request);
+        return await frames.Until(() => !popupManager.IsPopupOpened, stop);
+    }
+}

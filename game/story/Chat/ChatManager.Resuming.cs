@@ -1,0 +1,146 @@
+using Kestrune.Controllers.ChatControllers;
+
+namespace Kestrune.Manager;
+
+/// <summary>Where the player left: everything before that is shown at once, everything after it is queued.</summary>
+public sealed partial class ChatManager
+{
+    private void LoadSavedChat()
+    {
+        progressManager.UpdateSkipChapterMessageNumber();
+        if (Progress.ResetArTimerAfterSettings)
+            progressManager.ResetArTimer(Profile);
+
+        var book = _book = progressManager.CurrentBook!;
+        PrepareBookLanguage(book);
+        ForgetAnswersOfOtherVersions(book);
+
+        var seen = new List<ChatAction>();
+        var place = book.GetLastActionWithProgress(Progress)?.Index ?? [];
+        if (place.Count > 0)
+        {
+            Progress.LastMessageIndex = place;
+            for (var chapter = 0; chapter < place[0]; chapter++)
+                seen.AddRange(book.Chapters[chapter].ActionsList.SelectMany(Played));
+            Split(book.Chapters[place[0]].ActionsList, place, 1, seen);
+
+            // It had begun when the player left: no second typing for it.
+            if (_chatActions.First is { } first && !IsAtVeryStart(place))
+                first.Value.NoDelayFinished = true;
+        }
+
+        for (var chapter = place.Count > 0 ? place[0] + 1 : 0; chapter < book.Chapters.Count; chapter++)
+            Enqueue(book.Chapters[chapter].ActionsList);
+
+        Replay(seen);
+        InitSympathyBar(place.Count > 0 ? place[0] : 0);
+    }
+
+    private static bool IsAtVeryStart(List<int> place) => place is [_, 0];
+
+    /// <summary>
+    /// Divides a list at the saved place, which can lie inside a branch: then the branch is divided as well, and what is
+    /// left of it comes before what follows the choice.
+    /// </summary>
+    private void Split(IReadOnlyList<ChatAction> actions, List<int> place, int depth, List<ChatAction> seen)
+    {
+        var position = Math.Min(place[depth], actions.Count);
+        if (depth > 1)
+            position = Math.Max(0, position - 1);
+
+        seen.AddRange(actions.Take(position).SelectMany(Played));
+        if (depth + 2 < place.Count && position < actions.Count)
+        {
+            seen.Add(actions[position].Clone());
+            Split(actions[position].GetAllActions(place[depth + 1]), place, depth + 2, seen);
+            position++;
+        }
+
+        Enqueue(actions.Skip(position));
+    }
+
+    /// <summary>The action as it was played: a choice with the branch of its answer, a chapter's end with its photo.</summary>
+    private IEnumerable<ChatAction> Played(ChatAction action)
+    {
+        var copy = action.Clone();
+        yield return copy;
+
+        var answer = progressManager.FindSelectedVariant(copy.UID) ?? 0;
+        var inside = copy switch
+        {
+            MessageVariantsLists choice => choice.GetAllActions(answer < choice.MessageVariantsList.Count ? answer : 0),
+            ChapterEnd end => end.GetAllActions(answer),
+            _ => [],
+        };
+        foreach (var next in inside.SelectMany(Played))
+            yield return next;
+    }
+
+    private void Enqueue(IEnumerable<ChatAction> actions)
+    {
+        foreach (var action in actions)
+            _chatActions.AddLast(action.Clone());
+    }
+
+    /// <summary>Nothing is asked, paid or started again: only what can be seen comes back.</summary>
+    private void Replay(List<ChatAction> seen)
+    {
+        var items = new List<BaseChatActionController>();
+        foreach (var action in seen)
+        {
+            action.NoDelayFinished = true;
+            if (chatActionControllerFactory.Create(action) is not { } controller)
+                continue;
+
+            if (controller.ChatControllerType == ChatControllerType.LastMessage)
+            {
+                items.LastOrDefault()?.AddSupportItemController(controller);
+            }
+            else if (controller.ChatControllerType == ChatControllerType.Chat)
+            {
+                items.LastOrDefault()?.ShowAvatar = !controller.HidePreviousAvatar;
+                items.Add(controller);
+            }
+        }
+
+        _lastAvatarSupportActionController = _lastActionController = items.LastOrDefault();
+        chatView.ChatAdapter.AddControllers(items);
+    }
+
+    /// <summary>A newer version of the book may have dropped a choice.</summary>
+    private void ForgetAnswersOfOtherVersions(Book book) =>
+        Progress.SelectedVariants.RemoveAll(answer => !book.HasActionWithId(answer.Uid));
+
+    /// <summary>The language chosen for this story, else the player's, else English, else what there is.</summary>
+    private void PrepareBookLanguage(Book book)
+    {
+        var wanted = new[] { progressManager.CurrentBookLanguage, progressManager.LanguageCode, GameLanguages.DefaultCode };
+        var code = wanted.FirstOrDefault(language => language is not null && book.Language.Contains(language)) ?? book.Language.FirstOrDefault();
+        if (code is null)
+            return;
+
+        progressManager.UpdateBookSelectedLanguage(code, notify: false);
+        chatView.SetLanguage(gameLanguages.LanguageDataByCode(code)?.LanguageDisplayCode ?? code.ToUpperInvariant());
+    }
+
+    private void InitSympathyBar(int chapter)
+    {
+        if (_book is not { } book || !book.HasChapter(chapter))
+            return;
+
+        chatView.SympathyProgressBarView.InitSympathyBar(
+            book.Chapters[chapter].SymapathyRaiseActionCount, progressManager.CurrentSympathyProgress, chapter + 1);
+        chatView.InitSympathyMarkers(Markers(book, chapter), Markers(book, chapter + 1));
+    }
+
+    private static List<SympathyMarkerData> Markers(Book book, int chapter)
+    {
+        if (!book.HasChapter(chapter))
+            return [];
+
+        var goal = Math.Max(1, book.Chapters[chapter].SymapathyRaiseActionCount);
+        foreach (var marker in book.Chapters[chapter].SympathyMarkers)
+            marker.MarkerPercentPosition = (float)marker.MarkerIndex / goal;
+        return book.Chapters[chapter].SympathyMarkers;
+    }
+}

@@ -1,0 +1,178 @@
+using Kestrune.Views;
+
+namespace Kestrune.Manager;
+
+/// <summary>What stands around the conversation, and what its buttons do.</summary>
+public sealed partial class ChatManager
+{
+    /// <summary>The next tap on the button for a date in the player's room pays for it.</summary>
+    private bool _buttonVipState;
+
+    private bool IsRoomDateReached =>
+        progressManager.GetBooksProgressLevel(Profile) >= gameDataManager.ProfilesBalanceData.DatesArUnlockChapter;
+
+    public override void OnBackPressed() => frames.Run(Leave);
+
+    private async Task Leave()
+    {
+        if (_requestClose)
+            return;
+
+        _requestClose = true;
+        progressManager.SessionFinish(chapterFinished: false);
+        Save();
+        _running?.Cancel();
+        _lastActionController?.OnBackTap();
+        progressManager.IsDateNow = false;
+        await gameSceneManager.UnloadScene(GameScenes.Chat);
+    }
+
+    private void UserOfflinePopupControllerOnShowMatchesEvent() => frames.Run(async () =>
+    {
+        await Leave();
+        signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Match });
+    });
+
+    private void InitChatView()
+    {
+        if (gameLanguages.LanguageDataByCode(Progress.SelectedLanguage ?? "") is { } language)
+            translations.CurrentLanguage = language.LanguageName;
+
+        chatView.SetAvatarSprite(progressManager.GetCurrentBookAvatarSprite());
+        chatView.SetName(Localization.Get(Profile.ProfileName));
+        ProgressManagerOnPlayerGainExpEvent(null);
+        ProgressManagerOnPhotoEvent(null);
+        UpdateProfileStatus();
+        UpdateVipTimer();
+        chatView.InputView.HideAll(keepPlace: true);
+    }
+
+    /// <summary>Buttons are there when what they open exists, in the game and for this character.</summary>
+    private void UpdateProfileStatus()
+    {
+        chatView.SetProfileStatus(progressManager.GetCurrentProfileStatus2());
+        chatView.ShowGalleryButton(signalBus.IsAnswered<ShowProfileGalleryPopupSignal>());
+        chatView.ShowWheelButton(signalBus.IsAnswered<ShowWheelPopupSignal>());
+        chatView.ShowVipButton(Profile is { IsARDate: true, IsGifts: false } && signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>());
+
+        var hasGalleries = signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
+        chatView.ShowGiftsButton(hasGalleries && Profile.IsGifts, progressManager.CountCompletedGiftsPhoto(Profile));
+        chatView.ShowGiftsEventButton(
+            hasGalleries && Profile.IsGiftsEvent && progressManager.IsShowGiftsEventButton, progressManager.CountCompletedGiftsEventPhoto(Profile));
+        if (Profile.IsGifts && progressManager.IsOpenGifts(Profile) && !progressManager.IsShowTotem)
+            progressManager.OpenTotem();
+    }
+
+    private void PopupManagerOnFocusChangeEvent(bool focused)
+    {
+        if (!focused || _requestClose)
+            return;
+
+        CollectDelayedExp();
+        UpdateProfileStatus();
+    }
+
+    private void ProgressManagerOnStartNewChapterEvent(int chapter)
+    {
+        progressManager.ResetCurrentSympathyProgress();
+        InitSympathyBar(chapter);
+        UpdateProfileStatus();
+        CollectDelayedExp();
+        frames.Run(PreloadBookAssets);
+    }
+
+    private void ProgressManagerOnSympathyValueChangedEvent(float gained) =>
+        chatView.SetSympathyWithAnimation(progressManager.CurrentSympathyProgress);
+
+    private void ProgressManagerOnPhotoEvent(Photo? photo) => chatView.SetPaidPhotoCounter(progressManager.GetLockedPhotosCount(Profile));
+
+    private void ProgressManagerOnPlayerGainExpEvent(XpView? gain) =>
+        chatView.SetPlayer(progressManager.PlayerAvatarSprite, progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
+
+    /// <summary>The player cannot wait, and writes first. The record keeps the paid end of the wait.</summary>
+    private void ChatViewOnSkipDelayTapEvent()
+    {
+        if (clock.Local() >= Progress.NextChapterUnlockDateTime)
+            return;
+
+        if (!progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, progressManager.SkipDelayPrice)))
+        {
+            signalBus.Fire(new ShowShopPopupSignal { Currency = Currency.Gifts, Placement = ShopPlacements.skip_chapter_delay_purchase });
+            return;
+        }
+
+        var line = new CustomLocalizedMessage
+        {
+            LocalizationString = $"loc_skip_chapter_message{progressManager.SkipDelayMessageNumber}",
+            Side = Message.PlayerSide,
+        };
+        progressManager.SaveMessageType("newChapter", Localization.Get(line.LocalizationString));
+        _chatActions.AddFirst(line);
+
+        progressManager.AddExperience(ExperienceSource.ChapterSkip, delayed: false);
+        if (progressManager.IsGetRewardsEventPoint && progressManager.GetRewardEventsPoint(ExperienceSource.ChapterSkip) is { Price: >= 0 } points)
+        {
+            progressManager.AddCurrency(points.CurrentCurrency, points.Price, ResourceTargetPlacement.skip_chapter_timeout, "",
+                [Profile.BundleId, Profile.Gender, Profile.IsPaid ? 1 : 0, Progress.CurrentChapterIndex, Progress.SkipPurchasedCount]);
+        }
+
+        progressManager.PurchaseChapterSkip();
+        Save();
+    }
+
+    private void ChatViewOnGalleryButtonTapEvent() =>
+        signalBus.Fire(new ShowProfileGalleryPopupSignal { ProfileData = Profile, GameScene = GameScenes.Chat });
+
+    private void ChatViewOnProfileButtonTapEvent() =>
+        signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = Profile, GameScene = GameScenes.Chat });
+
+    private void ChatViewOnWheelButtonTapEvent() => signalBus.Fire<ShowWheelPopupSignal>();
+
+    private void ChatViewOnLanguageButtonTapEvent() => signalBus.Fire<ShowSelectBookLanguagePopupSignal>();
+
+    private void ChatViewGiftsButtonTapEvent() => OpenGifts(progressManager.IsOpenGifts(Profile), isNormal: true);
+
+    private void ChatViewGiftsEventButtonTapEvent() =>
+        OpenGifts(progressManager.IsStartEvents && progressManager.IsOpenGifts(Profile), isNormal: false);
+
+    private void OpenGifts(bool isOpen, bool isNormal)
+    {
+        if (isOpen)
+            signalBus.Fire(new ShowGiftsGalleryPopupSignal { ProfileData = Profile, IsNormal = isNormal });
+        else
+            signalBus.Fire<ShowSympathyRequiredGiftPopupSignal>();
+    }
+
+    private void ChatViewOnVipButtonTapEvent()
+    {
+        if (!IsRoomDateReached)
+            signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
+        else if (_buttonVipState)
+            signalBus.Fire(new ShowPurchaseArDatePopupSignal { ProfileData = Profile, PurchaseCallback = StartRoomDate });
+        else
+            TalkAboutRoomDate();
+    }
+
+    /// <summary>The character is asked before anything costs something.</summary>
+    private void TalkAboutRoomDate()
+    {
+        if (_requestClose)
+            return;
+
+        chatView.ShowSkipPanel(false);
+        chatView.ShowDateButton(false);
+        chatView.BlockVipButton(true);
+        _buttonVipState = true;
+        Interrupt(chatActionScriptList.VipChapterStartActionList.ChatActions, repeatRunning: true);
+    }
+
+    private void StartRoomDate() => Interrupt([new DateAR("DateAr")], repeatRunning: false);
+
+    private void UpdateVipTimer()
+    {
+        var wait = Progress.NextArDateTime - clock.Local();
+        var isWaiting = wait > TimeSpan.Zero;
+        chatView.BlockVipButton(isWaiting);
+        chatView.SetVipTimer(isWaiting ? $"{(int)wait.TotalHours:00}:{wait.Minutes:00}:{wait.Seconds:00}" : "");
+    }
+}

@@ -1,0 +1,149 @@
+using Kestrune.AuthoredAssets;
+using Kestrune.Controllers;
+using Kestrune.Controllers.ChatControllers;
+using Kestrune.Controllers.Popups;
+using Kestrune.Data.Settings;
+using Kestrune.Factory;
+using Kestrune.Views;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Turns a book and the player's progress in it into a running conversation. What was played stands there at once,
+/// what is still to come waits in a queue, and one loop plays it action by action.
+/// </summary>
+public sealed partial class ChatManager(
+    ChatView chatView,
+    ChatActionControllerFactory chatActionControllerFactory,
+    ProgressManager progressManager,
+    GameSceneManager gameSceneManager,
+    GameDataManager gameDataManager,
+    PopupManager popupManager,
+    AssetBundleManager assetBundleManager,
+    GameLanguages gameLanguages,
+    Translations translations,
+    UserOfflinePopupControllerV2 userOfflinePopupController,
+    ChatActionScriptList chatActionScriptList,
+    SignalBus signalBus,
+    IFrames frames,
+    IClock clock) : BaseSceneController
+{
+    private readonly LinkedList<ChatAction> _chatActions = new();
+    private Book? _book;
+
+    public override GameScenes SceneType => GameScenes.Chat;
+
+    private BookProgressData Progress =>
+        progressManager.GetCurrentBookProgress() ?? throw new InvalidOperationException("The chat runs, but no book is open.");
+
+    private ProfileData Profile =>
+        progressManager.CurrentProfile ?? throw new InvalidOperationException("The chat runs, but no book is open.");
+
+    public override void Initialize()
+    {
+        chatView.SceneStartEvent += ChatViewOnSceneStartEvent;
+        chatView.BackButtonTapEvent += OnBackPressed;
+        chatView.SkipDelayTapEvent += ChatViewOnSkipDelayTapEvent;
+        chatView.GalleryButtonTapEvent += ChatViewOnGalleryButtonTapEvent;
+        chatView.ProfileButtonTapEvent += ChatViewOnProfileButtonTapEvent;
+        chatView.GiftsButtonTapEvent += ChatViewGiftsButtonTapEvent;
+        chatView.GiftsEventButtonTapEvent += ChatViewGiftsEventButtonTapEvent;
+        chatView.WheelButtonTapEvent += ChatViewOnWheelButtonTapEvent;
+        chatView.LanguageButtonTapEvent += ChatViewOnLanguageButtonTapEvent;
+        chatView.VipButtonTapEvent += ChatViewOnVipButtonTapEvent;
+        userOfflinePopupController.SkipDelayTapEvent += ChatViewOnSkipDelayTapEvent;
+        userOfflinePopupController.ShowMatchesEvent += UserOfflinePopupControllerOnShowMatchesEvent;
+        progressManager.SympathyValueChangedEvent += ProgressManagerOnSympathyValueChangedEvent;
+        progressManager.UnlockPhotoEvent += ProgressManagerOnPhotoEvent;
+        progressManager.PurchasePhotoEvent += ProgressManagerOnPhotoEvent;
+        progressManager.StartNewChapterEvent += ProgressManagerOnStartNewChapterEvent;
+        progressManager.BookArDateUpdateTimerEvent += UpdateVipTimer;
+        progressManager.PlayerGainExpEvent += ProgressManagerOnPlayerGainExpEvent;
+        popupManager.FocusChangeEvent += PopupManagerOnFocusChangeEvent;
+        signalBus.Subscribe<UpdateProfileStatusSignal>(_ => UpdateProfileStatus());
+        signalBus.Subscribe<ShowUserOfflinePopupSignal>(_ => UpdateProfileStatus());
+        signalBus.Subscribe<EventsUpdateStatusSignal>(_ => UpdateProfileStatus());
+        signalBus.Subscribe<ResetChatVipButtonStateSignal>(signal => _buttonVipState = signal.VipState);
+        signalBus.Subscribe<SwitchBookLanguageSignal>(_ => frames.Run(Reload));
+        signalBus.Subscribe<LoadDataServer>(signal =>
+        {
+            if (signal.IsUpdate)
+                frames.Run(Reload);
+        });
+        gameSceneManager.AddSceneController(this);
+    }
+
+    public override void LateDispose()
+    {
+        userOfflinePopupController.SkipDelayTapEvent -= ChatViewOnSkipDelayTapEvent;
+        userOfflinePopupController.ShowMatchesEvent -= UserOfflinePopupControllerOnShowMatchesEvent;
+        progressManager.SympathyValueChangedEvent -= ProgressManagerOnSympathyValueChangedEvent;
+        progressManager.UnlockPhotoEvent -= ProgressManagerOnPhotoEvent;
+        progressManager.PurchasePhotoEvent -= ProgressManagerOnPhotoEvent;
+        progressManager.StartNewChapterEvent -= ProgressManagerOnStartNewChapterEvent;
+        progressManager.BookArDateUpdateTimerEvent -= UpdateVipTimer;
+        progressManager.PlayerGainExpEvent -= ProgressManagerOnPlayerGainExpEvent;
+        popupManager.FocusChangeEvent -= PopupManagerOnFocusChangeEvent;
+
+        _requestClose = true;
+        _chatActions.Clear();
+        _running?.Cancel();
+        DisposeControllers();
+        if (progressManager.Language is { } language && gameLanguages.HasLanguage(language))
+            translations.CurrentLanguage = language;
+    }
+
+    private void ChatViewOnSceneStartEvent()
+    {
+        if (progressManager.CurrentBook is null)
+            return;
+
+        LoadSavedChat();
+        InitChatView();
+        StartConversation();
+        frames.Run(PreloadBookAssets);
+        CollectDelayedExp();
+        progressManager.UpdateChatPersonPosition();
+    }
+
+    /// <summary>The same conversation once more: in another language, or as the cloud has it.</summary>
+    private async Task Reload()
+    {
+        await StopConversation();
+        if (_requestClose)
+            return;
+
+        DisposeControllers();
+        chatView.ChatAdapter.RemoveAll();
+        LoadSavedChat();
+        InitChatView();
+        StartConversation();
+        frames.Run(PreloadBookAssets);
+    }
+
+    private void DisposeControllers()
+    {
+        foreach (var controller in chatView.ChatAdapter.Items)
+            controller.LateDispose();
+    }
+
+    /// <summary>Without a word: what the next chapter will need.</summary>
+    private async Task PreloadBookAssets()
+    {
+        if (_book is not { } book || assetBundleManager.PreloadBundlesInProgress(book.BookName))
+            return;
+
+        var bundles = book.GetChaptersBundlesId(Progress.CurrentChapterIndex + 2);
+        if (Progress.UnlockedChapterIndex > 1)
+            bundles.AddRange(book.GetSpecialPhotoBundlesId());
+        if (await assetBundleManager.GetDownloadSizeAsync(bundles) > 0)
+            await assetBundleManager.PreloadBundles(book.BookName, bundles);
+    }
+
+    /// <summary>Experience that popups have banked, once they are gone.</summary>
+    private void CollectDelayedExp() => frames.Run(async () =>
+    {
+        if (await frames.Until(() => _requestClose || !popupManager.IsPopupOpened) && !_requestClose)
+            progressManager.InitDelayedXp(new XpView());
+    });
+}

@@ -1,0 +1,195 @@
+using Kestrune.Controllers.ChatControllers;
+
+namespace Kestrune.Views;
+
+/// <summary>The chat's screen. It shows what it is given and reports taps; the story is played elsewhere.</summary>
+public sealed class ChatView : Container
+{
+    private readonly ChatHeader _header;
+    private readonly Box _bottomPanel;
+    private readonly Row _tools;
+    private readonly SkipDelayPanel _skipDelayPanel;
+    private readonly ReactionNotificationView _reactionNotificationView;
+    private readonly ChatToolButton _dateButton = new("date") { Name = "Date" };
+    private readonly ChatToolButton _vipButton = new("vip") { Name = "Room date" };
+    private readonly ChatToolButton _galleryButton = new("camera") { Name = "Photos" };
+    private readonly ChatToolButton _photoGiftsButton = new("GiftFlow") { Name = "Gifts" };
+    private readonly ChatToolButton _photoGiftsEventButton = new("EventPoints") { Name = "Holiday gifts" };
+    private readonly ChatToolButton _wheelButton = new("ferris_wheel") { Name = "Wheel" };
+
+    public ChatView()
+    {
+        Name = nameof(ChatView);
+        Width = Length.Fill;
+        Height = Length.Fill;
+        Solid = true;
+        Children =
+        [
+            new PageBackground(),
+            ChatAdapter = new ChatMessageList
+            {
+                CreateRow = static () => new ChatMessageViewsHolder(),
+                Width = Length.Fill, Height = Length.Fill, Margin = new(0, Sizes.ChatHeader, 0, Sizes.ChatPanel),
+            },
+            _header = new ChatHeader(),
+            _bottomPanel = new Box
+            {
+                Width = Length.Fill, Height = Sizes.ChatPanel, Anchor = Anchor.Bottom, Solid = true, Color = Colors.Paper, Shadow = Shadows.Floating,
+                Corners = new(Sizes.PopupCorner, Sizes.PopupCorner, 0, 0),
+                Children =
+                [
+                    _tools = new Row
+                    {
+                        Width = Length.Fill, Margin = new(16, 8, 16, 0), Spacing = 16, Justify = Justify.Center,
+                        Children = [_dateButton, _vipButton, _galleryButton, _photoGiftsButton, _photoGiftsEventButton, _wheelButton],
+                    },
+                    InputView = new ChatInputView { Margin = new(12, 63, 12, 0) },
+                    _skipDelayPanel = new SkipDelayPanel { Margin = new(12, 66, 12, 0) },
+                ],
+            },
+            _reactionNotificationView = new ReactionNotificationView { Margin = new(16, Sizes.ChatHeader + 8, 16, 0) },
+        ];
+
+        _header.BackButton.ClickEvent += () => BackButtonTapEvent?.Invoke();
+        _header.AvatarGalleryButton.ClickEvent += () => ProfileButtonTapEvent?.Invoke();
+        _header.LanguageButton.ClickEvent += () => LanguageButtonTapEvent?.Invoke();
+        _skipDelayPanel.SkipTapEvent += () => SkipDelayTapEvent?.Invoke();
+        _dateButton.ClickEvent += () => DateButtonTapEvent?.Invoke();
+        _vipButton.ClickEvent += () => VipButtonTapEvent?.Invoke();
+        _galleryButton.ClickEvent += () => GalleryButtonTapEvent?.Invoke();
+        _photoGiftsButton.ClickEvent += () => GiftsButtonTapEvent?.Invoke();
+        _photoGiftsEventButton.ClickEvent += () => GiftsEventButtonTapEvent?.Invoke();
+        _wheelButton.ClickEvent += () => WheelButtonTapEvent?.Invoke();
+    }
+
+    public event Action? BackButtonTapEvent;
+
+    /// <summary>The screen is there: the conversation can begin.</summary>
+    public event Action? SceneStartEvent;
+
+    public event Action? SkipDelayTapEvent;
+
+    public event Action? DateButtonTapEvent;
+
+    /// <summary>The date in the player's own room.</summary>
+    public event Action? VipButtonTapEvent;
+
+    public event Action? GalleryButtonTapEvent;
+
+    public event Action? ProfileButtonTapEvent;
+
+    public event Action? GiftsButtonTapEvent;
+
+    public event Action? GiftsEventButtonTapEvent;
+
+    public event Action? WheelButtonTapEvent;
+
+    public event Action? LanguageButtonTapEvent;
+
+    public SympathyProgressBarView SympathyProgressBarView => _header.SympathyProgressBar;
+
+    public ChatInputView InputView { get; }
+
+    public ChatMessageList ChatAdapter { get; }
+
+    /// <summary>Shows an action that begins to play, where its kind belongs.</summary>
+    public void AddNewController(BaseChatActionController controller)
+    {
+        switch (controller.ChatControllerType)
+        {
+            case ChatControllerType.Input:
+                ((BaseChatInputActionController)controller).UpdateInputView();
+                break;
+            case ChatControllerType.Chat:
+                // What was put on the message before belongs to the past now.
+                foreach (var support in ChatAdapter.Items.LastOrDefault()?.AdditionalItemControllers ?? [])
+                    support.ReleaseController();
+                ChatAdapter.AddController(controller);
+                break;
+            case ChatControllerType.LastMessage when ChatAdapter.Items.Count > 0:
+                ChatAdapter.Items[^1].AddSupportItemController(controller);
+                break;
+            case ChatControllerType.LastMessage:
+                Log.Error($"There is no message for {controller.ChatAction.UID}");
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(controller), controller.ChatControllerType, "There is no such kind of a played action.");
+        }
+    }
+
+    public void SetAvatarSprite(Sprite? avatar) => _header.SetAvatar(avatar);
+
+    public void SetName(string name) => _header.SetName(name);
+
+    public void SetLanguage(string displayCode) => _header.SetLanguage(displayCode);
+
+    public void SetProfileStatus(bool online) => _header.SetStatus(online);
+
+    public void SetPlayer(Sprite? avatar, int level, float progress) => _header.SetPlayer(avatar, level, progress);
+
+    /// <summary>Photos that are still for sale.</summary>
+    public void SetPaidPhotoCounter(int count) => _galleryButton.Count = count;
+
+    public void InitSympathyMarkers(IEnumerable<SympathyMarkerData> current, IEnumerable<SympathyMarkerData> nextLevel)
+    {
+        foreach (var marker in current)
+            SympathyProgressBarView.AddRewardProgressBarMarker(marker.MarkerIndex, marker.MarkerIcon, marker.MarkerText);
+        foreach (var marker in nextLevel)
+            SympathyProgressBarView.AddNextLevelRewardProgressBarMarker(marker.MarkerPercentPosition, marker.MarkerIcon, marker.MarkerText);
+    }
+
+    public void SetSympathyWithAnimation(float value) => SympathyProgressBarView.SetSympathyAnimation(value);
+
+    public void ShowDateButton(bool show) => _dateButton.Active = show;
+
+    public void ShowVipButton(bool show) => _vipButton.Active = show;
+
+    public void ShowGalleryButton(bool show) => _galleryButton.Active = show;
+
+    public void ShowWheelButton(bool show) => _wheelButton.Active = show;
+
+    /// <param name="show">The character has gifts to ask for.</param>
+    /// <param name="completed">The photos that the player got for gifts, of five.</param>
+    public void ShowGiftsButton(bool show, int completed)
+    {
+        _photoGiftsButton.Active = show;
+        _photoGiftsButton.Caption = $"{completed}/5";
+    }
+
+    public void ShowGiftsEventButton(bool show, int completed)
+    {
+        _photoGiftsEventButton.Active = show;
+        _photoGiftsEventButton.Caption = $"{completed}/5";
+    }
+
+    public void BlockVipButton(bool blocked) => _vipButton.Enabled = !blocked;
+
+    /// <summary>The time until the next date in the player's room; empty when there is none to wait for.</summary>
+    public void SetVipTimer(string time) => _vipButton.Caption = time;
+
+    /// <summary>The panel that offers to skip the wait, in place of the answers.</summary>
+    public void ShowSkipPanel(bool show)
+    {
+        _skipDelayPanel.Active = show;
+        if (show)
+            InputView.HideAll(keepPlace: false);
+    }
+
+    public void SetSkipDelayPrice(int price, string characterName, int messageNumber, int experience) =>
+        _skipDelayPanel.Show(price, characterName, messageNumber, experience);
+
+    public void ShowReaction(ReactionType reaction) => _reactionNotificationView.ShowNotification(reaction);
+
+    /// <summary>Room under the panel for an advert.</summary>
+    public void ShowBanner(float height)
+    {
+        _bottomPanel.Margin = new(0, 0, 0, height);
+        ChatAdapter.Margin = new(0, Sizes.ChatHeader, 0, height + Sizes.ChatPanel);
+    }
+
+    public void LockChatScroll() => ChatAdapter.Locked = true;
+
+    public void UnlockChatScroll() => ChatAdapter.Locked = false;
+
+    protected override void OnStart() => SceneStartEvent?.Invoke();
+}

@@ -1,0 +1,80 @@
+namespace Kestrune.Views;
+
+/// <summary>A short note on how an answer was taken. A touch takes it away early.</summary>
+public sealed class ReactionNotificationView : Card
+{
+    private const double FadeSeconds = 0.5;
+    private const double ShownSeconds = 5;
+
+    private readonly Label _icon;
+    private readonly Label _title;
+    private readonly Label _description;
+
+    public ReactionNotificationView()
+    {
+        Width = Length.Fill;
+        Margin = new(16, 0);
+        Shadow = Shadows.Floating;
+        Active = false;
+        TakesTaps = false;
+        Children =
+        [
+            new Row
+            {
+                Width = Length.Fill, Padding = new(14, 10), Spacing = 12, Align = Align.Center,
+                Children =
+                [
+                    _icon = new Label { Style = TextStyle.Hero },
+                    new Column
+                    {
+                        Width = Length.Fill,
+                        Children =
+                        [
+                            _title = new Label { Style = TextStyle.Number },
+                            _description = new Label { Style = TextStyle.Small.In(Colors.InkSoft) },
+                        ],
+                    },
+                ],
+            },
+        ];
+    }
+
+    /// <summary>After the one that is still shown.</summary>
+    public void ShowNotification(ReactionType reaction) => Stage?.Frames.Run(() => Show(reaction));
+
+    private async Task Show(ReactionType reaction)
+    {
+        var frames = Stage!.Frames;
+        if (Active && !await frames.Until(() => !Active, Lifetime.Token))
+            return;
+
+        InitNotification(reaction);
+        Alpha = 0;
+        Active = true;
+        if (!await this.FadeTo(1, FadeSeconds))
+            return;
+
+        using var dismissal = new CancellationTokenSource();
+        Stage.Input.TouchEvent += Dismiss;
+        await frames.Delay(ShownSeconds, dismissal.Token);
+        Stage?.Input.TouchEvent -= Dismiss;
+        await this.FadeTo(0, FadeSeconds);
+        Active = false;
+
+        void Dismiss(Touch touch) => dismissal.Cancel();
+    }
+
+    private void InitNotification(ReactionType reaction)
+    {
+        var (icon, title, description) = reaction switch
+        {
+            ReactionType.PositiveReaction => ("smile_fire", "loc_reactions_2", "loc_reactions_3"),
+            ReactionType.NegativeReaction => ("smile_facepalm", "loc_reactions_4", "loc_reactions_5"),
+            ReactionType.StimulateReaction => ("smile_devil", "loc_reactions_choise_matters", "loc_reactions_1"),
+            _ => throw new ArgumentOutOfRangeException(nameof(reaction), reaction, "There is no such reaction."),
+        };
+        _icon.Text = RichText.Sprite(icon);
+        _title.Text = Localization.Get(title);
+        _description.Text = Localization.Get(description);
+    }
+}

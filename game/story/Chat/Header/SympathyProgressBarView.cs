@@ -1,0 +1,90 @@
+namespace Kestrune.Views;
+
+/// <summary>How close the two have come in this chapter, and what waits on the way.</summary>
+public sealed class SympathyProgressBarView : Container
+{
+    private const float BarHeight = 10;
+    private const float BarWidth = 320;
+
+    /// <summary>The bar goes on behind the chapter's goal, to the next level.</summary>
+    private const float BeyondGoal = 1.33f;
+
+    private readonly Box _fill;
+    private readonly Container _progressContent;
+    private readonly List<(RewardMarkerView Marker, float Value)> _rewards = [];
+    private HeartMarkerView? _goalHeartMarker;
+    private float _goalTarget = 1;
+    private float _value;
+    private Tween? _tween;
+
+    public SympathyProgressBarView()
+    {
+        Width = BarWidth;
+        Height = BarHeight;
+        Children =
+        [
+            new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Track, Corners = Corners.Round, Margin = new(0, 0, -15, 0) },
+            _fill = new Box { Height = Length.Fill, Gradient = Gradients.Progress, Corners = Corners.Round },
+            _progressContent = new Container { Width = Length.Fill, Height = Length.Fill },
+        ];
+    }
+
+    private float Maximum => BeyondGoal * _goalTarget;
+
+    /// <param name="goal">The steps of the chapter.</param>
+    /// <param name="current">The steps made.</param>
+    /// <param name="level">The number of the chapter, from 1.</param>
+    public void InitSympathyBar(float goal, float current, int level)
+    {
+        _progressContent.Clear();
+        _rewards.Clear();
+        _tween?.Stop();
+
+        // A chapter without steps still has a bar.
+        _goalTarget = Math.Max(1, goal);
+        _goalHeartMarker = new HeartMarkerView(level) { Full = current >= _goalTarget };
+        Place(_goalHeartMarker, _goalTarget / Maximum);
+        Place(new HeartMarkerView(level + 1), 1);
+        SetSympathy(current);
+    }
+
+    /// <param name="value">The step that reaches it.</param>
+    /// <param name="iconId">The picture.</param>
+    /// <param name="text">Under the picture.</param>
+    public void AddRewardProgressBarMarker(float value, string iconId, string text)
+    {
+        var marker = new RewardMarkerView(iconId, text) { Reached = value <= _value };
+        Place(marker, value / Maximum, at: 0);
+        _rewards.Add((marker, value));
+    }
+
+    /// <param name="share">Of the way from the goal to the next level.</param>
+    /// <param name="iconId">The picture.</param>
+    /// <param name="text">Under the picture.</param>
+    public void AddNextLevelRewardProgressBarMarker(float share, string iconId, string text) =>
+        Place(new RewardMarkerView(iconId, text), 0.67f + 0.33f * share, at: 0);
+
+    public void SetSympathy(float value)
+    {
+        _value = value;
+        _fill.Width = BarWidth * Math.Clamp(value / Maximum, 0, 1);
+        foreach (var (marker, reachedAt) in _rewards)
+            marker.Reached = reachedAt <= value;
+    }
+
+    public void SetSympathyAnimation(float value)
+    {
+        _tween?.Stop();
+        _tween = this.ValueTo(() => _value, value, SetSympathy, seconds: 0.5).Then(() =>
+        {
+            if (value >= _goalTarget)
+                _goalHeartMarker?.Fill();
+        });
+    }
+
+    private void Place(SympathyMarkerView marker, float share, int? at = null)
+    {
+        marker.Position = new(BarWidth * share, 0);
+        _progressContent.Add(marker, at);
+    }
+}

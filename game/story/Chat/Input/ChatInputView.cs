@@ -1,0 +1,60 @@
+namespace Kestrune.Views;
+
+/// <summary>The answers that the player can give now.</summary>
+public sealed class ChatInputView : Column
+{
+    private const int MostAnswers = 3;
+    private const int MostChatAnswers = 2;
+
+    private readonly List<InputVariantView> _inputVariantList = [];
+
+    public ChatInputView()
+    {
+        Name = nameof(ChatInputView);
+        Width = Length.Fill;
+        Spacing = 8;
+        for (var i = 0; i < MostAnswers; i++)
+        {
+            var index = i;
+            var button = new InputVariantView();
+            button.SelectInputEvent += variant => InputTapEvent?.Invoke(index, variant);
+            _inputVariantList.Add(button);
+        }
+
+        Children = [.. _inputVariantList];
+    }
+
+    /// <summary>The place of the answer among those shown, and the answer.</summary>
+    public event Action<int, MessageVariant>? InputTapEvent;
+
+    /// <summary>What can be tapped now.</summary>
+    public IReadOnlyList<MessageVariant> Answers { get; private set; } = [];
+
+    public void SetInputData(MessageVariant variant) => Show([variant]);
+
+    public void SetInputData(MessageVariantsLists choice) => Show([.. choice.MessageVariantsList.Take(MostChatAnswers)]);
+
+    public void SetInputData(DateMessageVariantsLists choice) => Show(choice.MessageVariantsList);
+
+    public InputVariantView? GetInputView(MessageVariant variant) => _inputVariantList.Find(button => button.Contains(variant));
+
+    /// <param name="keepPlace">Leaves the empty place where the next answer will come.</param>
+    public void HideAll(bool keepPlace)
+    {
+        Answers = [];
+        foreach (var button in _inputVariantList)
+            button.Active = false;
+        if (keepPlace)
+            _inputVariantList[0].SetButtonState(InputButtonState.Disabled);
+    }
+
+    private void Show(IReadOnlyList<MessageVariant> variants)
+    {
+        HideAll(keepPlace: false);
+        if (variants.Count > MostAnswers)
+            Log.Error($"{variants.Count} answers do not fit: {variants[0].UID}");
+        for (var i = 0; i < Math.Min(variants.Count, MostAnswers); i++)
+            _inputVariantList[i].SetInputData(variants[i]);
+        Answers = variants;
+    }
+}

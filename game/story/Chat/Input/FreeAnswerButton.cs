@@ -1,0 +1,32 @@
+namespace Kestrune.Views;
+
+/// <summary>An answer that costs nothing: white with a rose edge. Off, it is the empty place where answers come.</summary>
+internal sealed class FreeAnswerButton : Button
+{
+    private static readonly Border Edge = new(Colors.Rose, 2);
+
+    private readonly Box _face;
+    private readonly Label _text;
+
+    public FreeAnswerButton()
+    {
+        PressedScale = 0.98f;
+        Children =
+        [
+            _face = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Paper, Border = Edge, Corners = Corners.Round },
+            _text = new Label { Style = TextStyle.Number.In(Colors.Rose), Anchor = Anchor.Left, Margin = new(22, 0), MaxLines = 2, PrefersOneLine = true },
+        ];
+    }
+
+    public override string Text
+    {
+        get => _text.Text;
+        set => _text.Text = value;
+    }
+
+    protected override void OnEnabledChanged(bool enabled)
+    {
+        _face.Color = enabled ? Colors.Paper : Colors.Blush;
+        _face.Border = enabled ? Edge : null;
+    }
+}

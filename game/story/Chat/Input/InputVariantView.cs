@@ -1,0 +1,56 @@
+namespace Kestrune.Views;
+
+/// <summary>One answer to tap, in the colour of what it costs.</summary>
+public sealed class InputVariantView : Container
+{
+    private const float ButtonHeight = 50;
+
+    private Button? _selectInputButton;
+
+    public InputVariantView()
+    {
+        Width = Length.Fill;
+        Height = ButtonHeight;
+        Active = false;
+    }
+
+    /// <summary>The answer that the button shows now.</summary>
+    public MessageVariant? MessageData { get; private set; }
+
+    public event Action<MessageVariant>? SelectInputEvent;
+
+    public void SetInputData(MessageVariant variant)
+    {
+        MessageData = variant;
+        SetButtonState(variant.CurrencyPrice.State);
+    }
+
+    public void SetButtonState(InputButtonState state)
+    {
+        Active = true;
+        _selectInputButton = state switch
+        {
+            InputButtonState.Disabled => new FreeAnswerButton { Enabled = false },
+            InputButtonState.Free => new FreeAnswerButton { Text = MessageData!.Message },
+            InputButtonState.PaidCoins => Paid(new GoldButton()),
+            InputButtonState.PaidGifts => Paid(new VioletButton()),
+            _ => throw new ArgumentOutOfRangeException(nameof(state), state, "There is no such state of a button."),
+        };
+        _selectInputButton.Width = Length.Fill;
+        _selectInputButton.Height = ButtonHeight;
+        _selectInputButton.ClickEvent += () => SelectInputEvent?.Invoke(MessageData!);
+        Children = [_selectInputButton];
+    }
+
+    public bool Contains(MessageVariant variant) => MessageData is not null && MessageData.UID == variant.UID;
+
+    private GameButton Paid(GameButton button)
+    {
+        var price = MessageData!.CurrencyPrice;
+        button.ButtonSize = ButtonSize.Medium;
+        button.Text = MessageData.Message;
+        button.Price = $"{RichText.Sprite(price.CurrentCurrency.ToString())} {price.Price}";
+        button.Experience = MessageData.ExpCount > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{MessageData.ExpCount}" : "";
+        return button;
+    }
+}

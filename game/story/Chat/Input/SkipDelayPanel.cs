@@ -1,0 +1,45 @@
+namespace Kestrune.Views;
+
+/// <summary>Takes the place of the answers while the character is offline: a line that could be sent at once, for gifts.</summary>
+internal sealed class SkipDelayPanel : Column
+{
+    private readonly Label _skipDelayTitleText;
+    private readonly Label _skipDelayTitle2Text;
+    private readonly VioletButton _skipDelayButton;
+
+    public SkipDelayPanel()
+    {
+        Width = Length.Fill;
+        Spacing = 10;
+        Active = false;
+        Children =
+        [
+            new Column
+            {
+                Width = Length.Fill, Align = Align.Center,
+                Children =
+                [
+                    _skipDelayTitleText = new Label { Style = TextStyle.Number, MaxLines = 1 },
+                    _skipDelayTitle2Text = new Label { Style = TextStyle.Small.In(Colors.InkSoft), MaxLines = 1 },
+                ],
+            },
+            _skipDelayButton = new VioletButton { Name = "Skip the wait", Width = Length.Fill },
+        ];
+        _skipDelayButton.ClickEvent += () => SkipTapEvent?.Invoke();
+    }
+
+    public event Action? SkipTapEvent;
+
+    /// <param name="price">In gifts.</param>
+    /// <param name="characterName">Who is away.</param>
+    /// <param name="messageNumber">Which of the lines would be sent.</param>
+    /// <param name="experience">What the skip earns.</param>
+    public void Show(int price, string characterName, int messageNumber, int experience)
+    {
+        _skipDelayTitleText.Text = Localization.Get("loc_person_offline", characterName);
+        _skipDelayTitle2Text.Text = Localization.Get("loc_skip_chapter_text3");
+        _skipDelayButton.Text = Localization.Get($"loc_skip_chapter_message{messageNumber}");
+        _skipDelayButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {price}";
+        _skipDelayButton.Experience = experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";
+    }
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using Kestrune.Controllers.ChatControllers;
+
+namespace Kestrune.Views;
+
+/// <summary>
+/// One item of the conversation, lent to whichever action can be seen here. It can be a line of either side or a photo;
+/// each part is made when it is first needed.
+/// </summary>
+public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionController>
+{
+    private static readonly Edges BubblePadding = new(14, 8.5f);
+    private static readonly Edges TypingPadding = new(16, 13);
+
+    private readonly Row _left;
+    private readonly Container _leftIcon;
+    private readonly Image _leftIconImage;
+    private readonly Container _leftItem;
+    private readonly BubblePaper _leftBubble;
+    private readonly Label _textLeft;
+    private readonly TypingDots _typingEffect;
+    private readonly BubblePaper _rightBubble;
+    private readonly Label _textRight;
+    private SmileView? _smileRight;
+    private SmileView? _smileLeft;
+    private SmileSelectorView? _smileSelector;
+    private ChatPhotoView? _photo;
+    private ChatDownloadView? _download;
+
+    public ChatMessageViewsHolder()
+    {
+        Align = Align.Start;
+        Children =
+        [
+            _left = new Row
+            {
+                Margin = new(12, 0, 0, 0), Spacing = 8, Align = Align.End,
+                Children =
+                [
+                    _leftIcon = new Container
+                    {
+                        Width = Sizes.ChatAvatar, Height = Sizes.ChatAvatar,
+                        Children = [_leftIconImage = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Corners = Corners.Round }],
+                    },
+                    _leftItem = new Container
+                    {
+                        Children =
+                        [
+                            _leftBubble = new BubblePaper
+                            {
+                                Pivot = new(0, 1), MaxSize = new(Sizes.BubbleMaxWidth, float.PositiveInfinity),
+                                Children = [_textLeft = new Label { Style = TextStyle.Body, Margin = BubblePadding }, _typingEffect = new TypingDots { Margin = TypingPadding }],
+                            },
+                        ],
+                    },
+                ],
+            },
+            _rightBubble = new BubblePaper
+            {
+                Kind = BubbleKind.Yours, Pivot = new(1, 1), Anchor = Anchor.Right, Margin = new(0, 0, 12, 0), MaxSize = new(Sizes.BubbleMaxWidth, float.PositiveInfinity),
+                Children = [_textRight = new Label { Style = TextStyle.Body, Margin = BubblePadding }],
+            },
+        ];
+    }
+
+    /// <summary>Whose item this is now.</summary>
+    public BaseChatActionController? Controller { get; private set; }
+
+    /// <summary>On the player's line.</summary>
+    public SmileView SmileRight => _smileRight ??= AddTo(_rightBubble, new SmileView { Anchor = new(new Vector2(0, 1), new Vector2(0.6f, 0.6f)) });
+
+    /// <summary>On the character's line.</summary>
+    public SmileView SmileLeft => _smileLeft ??= AddTo(_leftBubble, new SmileView { Anchor = new(new Vector2(1, 1), new Vector2(0.4f, 0.6f)) });
+
+    /// <summary>Under the character's line.</summary>
+    public SmileSelectorView SmileSelector => _smileSelector ??= AddTo(this, new SmileSelectorView { Margin = new(58, 6, 0, 2) });
+
+    public ChatPhotoView Photo => _photo ??= AddTo(_leftItem, new ChatPhotoView());
+
+    public ChatDownloadView Download
+    {
+        get
+        {
+            _download ??= AddTo(this, new ChatDownloadView());
+            _download.Active = true;
+            return _download;
+        }
+    }
+
+    void IRow<BaseChatActionController>.Show(BaseChatActionController controller)
+    {
+        Controller = controller;
+        ResetView();
+        controller.UpdateView(this);
+    }
+
+    void IRow<BaseChatActionController>.Hide()
+    {
+        Controller?.Deactivate();
+        Controller = null;
+    }
+
+    /// <summary>The character writes.</summary>
+    public void ShowTyping(Sprite? avatar, bool showAvatar, bool isNew)
+    {
+        ShowLeft(avatar, showAvatar);
+        _leftBubble.Active = true;
+        _typingEffect.Active = true;
+        if (isNew)
+            Grow(_leftBubble, new(0.2f));
+    }
+
+    public void ShowTheirLine(string text, Sprite? avatar, bool showAvatar)
+    {
+        var typed = _typingEffect.Active;
+        var before = _leftBubble.Size;
+        ShowLeft(avatar, showAvatar);
+        _leftBubble.Active = true;
+        _typingEffect.Active = false;
+        _textLeft.Active = true;
+        _textLeft.Text = text;
+        if (!typed)
+            return;
+
+        // The paper grows out of the small one with the dots, from its tail.
+        var after = _leftBubble.PreferredSize(new(Sizes.BubbleMaxWidth, float.PositiveInfinity));
+        Grow(_leftBubble, before / after);
+        _textLeft.Alpha = 0;
+        _textLeft.FadeTo(1, Motion.Bubble);
+    }
+
+    public void ShowYourLine(string text, MessageBackground background, bool isNew)
+    {
+        _rightBubble.Active = true;
+        _rightBubble.Kind = background switch
+        {
+            MessageBackground.Coins => BubbleKind.Coins,
+            MessageBackground.Gifts => BubbleKind.Gifts,
+            MessageBackground.NewChapter => BubbleKind.NewChapter,
+            _ => BubbleKind.Yours,
+        };
+        _textRight.Color = _rightBubble.TextColor;
+        _textRight.Text = text;
+        if (isNew)
+            Grow(_rightBubble, new(0.2f));
+    }
+
+    public void ShowPhoto(Sprite? avatar, bool showAvatar)
+    {
+        ShowLeft(avatar, showAvatar);
+        Photo.Active = true;
+    }
+
+    public void ShowAvatar(bool show) => _leftIconImage.Active = show;
+
+    public void PunchAvatar() => _leftIconImage.PunchScale(0.2f, seconds: 1, swings: 1);
+
+    /// <summary>Nothing is left of the action that was here before.</summary>
+    private void ResetView()
+    {
+        _left.Active = false;
+        _leftBubble.Active = false;
+        _textLeft.Active = false;
+        _textLeft.Alpha = 1;
+        _typingEffect.Active = false;
+        _rightBubble.Active = false;
+        _leftBubble.Scale = _rightBubble.Scale = Vector2.One;
+        _smileRight?.Active = false;
+        _smileLeft?.Active = false;
+        _smileSelector?.HidePanel();
+        _download?.Active = false;
+        if (_photo is null)
+            return;
+
+        _photo.Active = false;
+        _photo.Picture = null;
+        _photo.ShowOpen(null);
+    }
+
+    private void ShowLeft(Sprite? avatar, bool showAvatar)
+    {
+        _left.Active = true;
+        _leftIconImage.Sprite = avatar;
+        _leftIconImage.Active = showAvatar;
+    }
+
+    private static void Grow(Node bubble, Vector2 from)
+    {
+        bubble.Scale = from;
+        bubble.ScaleTo(1, Motion.Bubble).Ease(Easing.OutBack);
+    }
+
+    private static T AddTo<T>(Container parent, T node) where T : Node
+    {
+        parent.Add(node);
+        return node;
+    }
+}

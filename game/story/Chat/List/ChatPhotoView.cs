@@ -1,0 +1,82 @@
+namespace Kestrune.Views;
+
+/// <summary>A photo in the conversation: for sale under a blur, or to look at.</summary>
+public sealed class ChatPhotoView : Button
+{
+    private const float PhotoWidth = 222;
+    private const float LockedHeight = 132;
+    private const float OpenHeight = 264;
+    private static readonly Corners PhotoCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
+
+    private readonly Image _image;
+    private readonly Container _offer;
+    private readonly Label _title;
+    private readonly Label _photoHotness;
+    private readonly Icon _lock;
+    private readonly Row _buttons;
+
+    public ChatPhotoView()
+    {
+        Width = PhotoWidth;
+        PressedScale = 0.98f;
+        Children =
+        [
+            new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Empty, Corners = PhotoCorners, Shadow = Shadows.Card },
+            _image = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.3f), Corners = PhotoCorners },
+            _offer = new Container
+            {
+                Width = Length.Fill, Height = Length.Fill,
+                Children =
+                [
+                    new Column
+                    {
+                        Anchor = Anchor.Top, Align = Align.Center, Margin = new(10, 14, 10, 0), Spacing = 4,
+                        Children =
+                        [
+                            _lock = new Icon(Icons.Lock) { Color = SKColors.White, Width = 28, Height = 28 },
+                            _title = new Label { Style = TextStyle.Small.In(SKColors.White) with { Weight = 800 }, TextAlign = TextAlign.Center, MaxLines = 2 },
+                        ],
+                    },
+                    _buttons = new Row { Anchor = Anchor.Bottom, Margin = new(10, 0, 10, 14), Spacing = 8 },
+                ],
+            },
+            _photoHotness = new Label { Style = TextStyle.Body, Anchor = Anchor.TopRight, Margin = new(0, 8, 8, 0) },
+        ];
+    }
+
+    /// <summary>Blurred while it is for sale, and until it was scratched free.</summary>
+    public Sprite? Picture
+    {
+        get => _image.Sprite;
+        set => _image.Sprite = value;
+    }
+
+    /// <param name="title">Above the buttons.</param>
+    /// <param name="peppers">How hot it is, in pictures.</param>
+    /// <param name="buttons">One for each way to pay.</param>
+    public void ShowOffer(string title, string peppers, IReadOnlyList<GameButton> buttons)
+    {
+        Height = LockedHeight;
+        Enabled = false;
+        _offer.Active = true;
+        _title.Text = title;
+        _photoHotness.Text = peppers;
+        _buttons.Children = buttons;
+    }
+
+    /// <param name="tap">Opens it; none for a picture that is only shown.</param>
+    public void ShowOpen(Action? tap)
+    {
+        Height = OpenHeight;
+        _offer.Active = false;
+        _photoHotness.Text = "";
+        _buttons.Children = [];
+        Enabled = tap is not null;
+        ReplaceListeners(tap);
+    }
+
+    // What cannot be tapped is still meant to be seen.
+    protected override void OnEnabledChanged(bool enabled)
+    {
+    }
+}

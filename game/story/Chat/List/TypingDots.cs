@@ -1,0 +1,30 @@
+namespace Kestrune.Views;
+
+/// <summary>Somebody is typing.</summary>
+internal sealed class TypingDots : Row
+{
+    private const double BlinkSeconds = 0.45;
+
+    private readonly List<Tween> _tweens = [];
+
+    public TypingDots()
+    {
+        Spacing = 5;
+        Children = [.. Enumerable.Range(0, 3).Select(_ => new Box { Width = 8, Height = 8, Corners = Corners.Round, Color = Colors.Rose, Alpha = 0.2f })];
+    }
+
+    protected override void OnActiveChanged(bool active)
+    {
+        base.OnActiveChanged(active);
+        _tweens.ForEach(tween => tween.Stop());
+        _tweens.Clear();
+        if (!active)
+            return;
+
+        for (var i = 0; i < Children.Count; i++)
+        {
+            Children[i].Alpha = 0.2f;
+            _tweens.Add(Children[i].FadeTo(0.6f, BlinkSeconds).Ease(Easing.InOutSine).Repeat(thereAndBack: true).Delay(i * BlinkSeconds / 2));
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Kestrune.Controllers.ChatControllers;
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Story;
+
+/// <summary>Reads a book in the running game as a player does. Which answer is given depends on the choice alone, not on the moment.</summary>
+internal sealed class StoryPlayer : IDisposable
+{
+    private const float Haste = 12;
+    private const double StepSeconds = 0.1;
+
+    private readonly string _bookId;
+    private readonly int _seed;
+
+    public StoryPlayer(string bookId, int seed = 0)
+    {
+        _bookId = bookId;
+        _seed = seed;
+        Game = GameDriver.Start();
+        Game.Advance(0.5);
+        Progress.AddCurrency(Currency.Coins, 300, ResourceTargetPlacement.relation_level_up);
+        Progress.AddCurrency(Currency.Gifts, 30, ResourceTargetPlacement.relation_level_up);
+        Open();
+    }
+
+    public GameDriver Game { get; }
+
+    public ProgressManager Progress => Game.Get<ProgressManager>();
+
+    public BookProgressData Record => Progress.GetCurrentBookProgress()!;
+
+    public ChatView View => Find<ChatView>(Game.Get<Stage>().Scenes) ?? throw new InvalidOperationException("No chat is open.");
+
+    /// <summary>All that stands in the conversation, seen now or scrolled away.</summary>
+    public IReadOnlyList<string> Lines => [.. View.ChatAdapter.Items.Select(item => item.ChatAction switch
+    {
+        Message line => $"{line.Side} {line.MessageText}",
+        Photo photo => photo.PhotoId,
+        _ => item.ChatAction.Type,
+    })];
+
+    public (int Coins, int Gifts, int Experience, string Photos) Balances => (
+        Progress.CoinsCount, Progress.GiftsCount, Progress.PlayerProgressData.TotalExperience,
+        string.Join(" ", Record.UnlockedPhotos.Values.Select(photo => $"{photo.PhotoId}{(photo.IsPurchased ? "*" : "")}")));
+
+    public bool IsFinished => Record.UnlockedChapterIndex == Progress.CurrentBook!.Chapters.Count && Progress.CurrentBook.HasActionWithId(Record.LastRewardUid);
+
+    public void Dispose() => Game.Dispose();
+
+    public void Open()
+    {
+        Game.Advance(0.5);
+        CollectRewards();
+        var profile = Game.Get<GameDataManager>().GetProfileDataWithBundleId(_bookId)!;
+        var opened = Progress.PrepareBookProgressForGame(profile);
+        Wait(() => opened.IsCompleted);
+        Assert.True(opened.Result);
+
+        _ = Game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        Game.Advance(0.1);
+        Game.Get<IClock>().TimeScale = Haste;
+    }
+
+    /// <summary>Answers, waits for the next chapter, and goes on: a tenth of a second of play.</summary>
+    public void Step()
+    {
+        if (Game.Popups.Count > 0)
+            Game.Back();
+        else if (View.InputView.Answers is { Count: > 0 } answers)
+            Game.Tap(RichText.Strip(Choose(answers).Message));
+        else if (Record.LastRewardUid == Record.LastMessageId && Record.NextChapterUnlockDateTime > Game.Get<IClock>().Local())
+            Game.Sleep(TimeSpan.FromHours(12));
+        Game.Advance(StepSeconds);
+    }
+
+    public void Wait(Func<bool> condition)
+    {
+        for (var i = 0; i < 600 && !condition(); i++)
+            Game.Advance(1 / 60.0);
+        Assert.True(condition(), "It never happened.");
+    }
+
+    /// <summary>The best one that can be paid, or any free one.</summary>
+    private MessageVariant Choose(IReadOnlyList<MessageVariant> answers)
+    {
+        var wanted = answers[(answers[0].UID.Sum(letter => letter) + _seed) % answers.Count];
+        return wanted.CurrencyPrice.Price == 0 || Progress.CanSpendCurrency(wanted.CurrencyPrice)
+            ? wanted
+            : answers.First(answer => answer.CurrencyPrice.Price == 0);
+    }
+
+    /// <summary>In place of the popup: the coins, at once.</summary>
+    private void CollectRewards()
+    {
+        var bus = Game.Get<SignalBus>();
+        if (bus.IsAnswered<ShowSympathyRewardPopupSignal>())
+            return;
+
+        bus.Subscribe<ShowSympathyRewardPopupSignal>(reward =>
+        {
+            Progress.AddCurrency(Currency.Coins, reward.Reward, ResourceTargetPlacement.relation_level_up);
+            reward.CollectedCallback?.Invoke();
+        });
+    }
+
+    private static T? Find<T>(Container node) where T : Container =>
+        node as T ?? node.Children.OfType<Container>().Select(Find<T>).FirstOrDefault(found => found is not null);
+}
