@@ -66,6 +66,7 @@ public sealed class ControlsPage : GalleryPage
                                 ],
                             },
                             new GoldButton { Text = "I'll bring the saxophone", Price = "<sprite name=Coins> 20", Experience = "<sprite name=Exp> +5", Width = Length.Fill },
+                            new RoseButton { Text = "Spin", Price = "<sprite name=Energy> ∞", CentersWords = true, Width = 247 },
                             new GoldButton { Price = "<sprite name=Coins> 80", ButtonSize = ButtonSize.Small, Width = 145 },
                             new RoseButton { Text = "Benachrichtigungen später erlauben, bitte", Width = 200 },
                             new TextButton { Text = "Not now", ButtonSize = ButtonSize.Medium },

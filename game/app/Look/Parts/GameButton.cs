@@ -131,6 +131,17 @@ public abstract class GameButton : Button
         }
     } = "";
 
+    /// <summary>With a price: the words stand in the middle of the button, not at its left end.</summary>
+    public bool CentersWords
+    {
+        get;
+        init
+        {
+            field = value;
+            ArrangeContent();
+        }
+    }
+
     protected override Edges Bleed => new(30, 20, 30, 40);
 
     private float Face => _size switch
@@ -191,15 +202,28 @@ public abstract class GameButton : Button
         var worded = _label.Active && Text.Length > 0;
         ShowExperience(priced);
 
-        if (_pill is not null)
-            _pill.Height = Face - (_size == ButtonSize.Small ? 11 : 14);
-
         // With a price the words begin at the left end, so that those of several buttons stand below each other.
         var spread = priced && worded;
+        var pill = _size switch
+        {
+            ButtonSize.Large => 36,
+            ButtonSize.Medium => 34,
+            _ => 33,
+        };
+        var end = (Face - pill) / 2;
+        if (_pill is not null)
+        {
+            _pill.Height = pill;
+            _pill.Floating = spread && CentersWords;
+            _pill.Anchor = _pill.Floating ? Anchor.Right : default;
+            _pill.Margin = _pill.Floating ? new(0, 0, end, 0) : default;
+        }
+
         _content.Width = spread ? Length.Fill : Length.Fit;
-        _content.Padding = spread ? new(_size == ButtonSize.Large ? 20 : 16, 0, 7, 0) : new(10, 0);
-        _label.Width = spread ? Length.Fill : Length.Fit;
-        _label.TextAlign = spread ? TextAlign.Start : TextAlign.Center;
+        _content.Justify = Justify.Center;
+        _content.Padding = spread && !CentersWords ? new(_size == ButtonSize.Large ? 20 : 16, 0, end, 0) : new(10, 0);
+        _label.Width = spread && !CentersWords ? Length.Fill : Length.Fit;
+        _label.TextAlign = spread && !CentersWords ? TextAlign.Start : TextAlign.Center;
     }
 
     private void ShowExperience(bool priced)
