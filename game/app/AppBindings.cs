@@ -1,4 +1,5 @@
 using Kestrune.Controllers.Popups;
+using Kestrune.Views;
 
 namespace Kestrune;
 
@@ -11,6 +12,7 @@ internal static class AppBindings
         bindings.Add<ApplicationPauseManager>();
         bindings.Add<CheckNetworkReachability>();
         bindings.Add<GameTaskManager>();
+        bindings.Add<SwipeChecker>();
         bindings.Add<PopupManager>();
         bindings.Add<SceneLoader>();
         bindings.Add<GameSceneManager>();

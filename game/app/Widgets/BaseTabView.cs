@@ -1,0 +1,29 @@
+namespace Kestrune.Views.Tabs;
+
+/// <summary>A page of the main screen. Its controller follows when it is opened and left.</summary>
+public abstract class BaseTabView : Container
+{
+    public event Action? TabActivateEvent;
+
+    public event Action? TabDeactivateEvent;
+
+    /// <summary>The page wants to be filled anew.</summary>
+    public event Action? RequestTabRefreshEvent;
+
+    /// <summary>What stands above the page.</summary>
+    protected Node? Header { get; init; }
+
+    protected BaseTabView()
+    {
+        Width = Length.Fill;
+        Height = Length.Fill;
+    }
+
+    public virtual void Activate() => TabActivateEvent?.Invoke();
+
+    public void Deactivate() => TabDeactivateEvent?.Invoke();
+
+    public virtual void TabRefresh() => RequestTabRefreshEvent?.Invoke();
+
+    public void ShowHeader(bool state) => Header?.Active = state;
+}

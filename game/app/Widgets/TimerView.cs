@@ -1,0 +1,136 @@
+namespace Kestrune.Views;
+
+/// <summary>Counts down to a moment, second by second. Near the end it can warn: another colour and a pulse.</summary>
+public sealed class TimerView : Label
+{
+    private const double TickSeconds = 1;
+    private const float PulseScale = 1.2f;
+
+    private DateTime? _finishTime;
+    private DateFormatView _dateFormat;
+    private int _timeWarning = -1;
+    private CancellationTokenSource? _loop;
+    private Tween? _tweenWarning;
+    private SKColor _colorText;
+
+    /// <summary>The time is up. Never raised for a countdown that began too late.</summary>
+    public event Action? StopTimer;
+
+    /// <summary>The colour near the end.</summary>
+    public SKColor WarningColor { get; init; } = Colors.Red;
+
+    /// <param name="finishTime">In UTC.</param>
+    /// <param name="timeWarning">Hours before the end from which it warns; -1 for never.</param>
+    public void InitTimer(DateTime finishTime, DateFormatView dateFormat, int timeWarning = -1)
+    {
+        _timeWarning = timeWarning;
+        Start(finishTime, dateFormat);
+    }
+
+    /// <summary>From now on for so long.</summary>
+    public void InitTimer(TimeSpan duration, DateFormatView dateFormat) => Start(Clock.Utc() + duration, dateFormat);
+
+    public void SetTimerDefaultValue(DateFormatView dateFormat)
+    {
+        _dateFormat = dateFormat;
+        Show(TimeSpan.Zero);
+    }
+
+    protected override void OnActiveChanged(bool active)
+    {
+        if (!active)
+            _loop?.Cancel();
+        else if (_finishTime is { } finishTime)
+            Start(finishTime, _dateFormat);
+    }
+
+    private static IClock Clock => RunningGame.Get<IClock>();
+
+    private void Start(DateTime finishTime, DateFormatView dateFormat)
+    {
+        _loop?.Cancel();
+        _finishTime = finishTime;
+        _dateFormat = dateFormat;
+        if (Clock.Utc() >= finishTime)
+        {
+            _finishTime = null;
+            Show(TimeSpan.Zero);
+            return;
+        }
+
+        // Seen or not, it shows the right time; it only runs where it can be seen.
+        Tick(finishTime);
+        if (!Live)
+            return;
+
+        _loop = new();
+        var stop = _loop.Token;
+        Stage!.Frames.Run(() => Run(finishTime, stop));
+    }
+
+    private async Task Run(DateTime finishTime, CancellationToken stop)
+    {
+        while (await Stage!.Frames.Delay(TickSeconds, stop))
+        {
+            if (Clock.Utc() < finishTime)
+            {
+                Tick(finishTime);
+                continue;
+            }
+
+            StopWarning();
+            Show(TimeSpan.Zero);
+            _finishTime = null;
+            StopTimer?.Invoke();
+            return;
+        }
+    }
+
+    private void Tick(DateTime finishTime)
+    {
+        var left = finishTime - Clock.Utc();
+        if (_timeWarning >= 0 && left.TotalHours <= _timeWarning)
+            StartWarning();
+        else
+            StopWarning();
+        Show(left);
+    }
+
+    private void Show(TimeSpan left)
+    {
+        // Without seconds, a begun minute counts as a whole one: nobody waits at zero.
+        if (_dateFormat is not (DateFormatView.HouseClear or DateFormatView.HouseLetter) && left.Seconds >= 1)
+            left += TimeSpan.FromMinutes(1);
+
+        Text = left.ToString(_dateFormat switch
+        {
+            DateFormatView.DayClear => @"d\:hh\:mm",
+            DateFormatView.HouseLetter => @"hh\h\:mm\m\:ss\s",
+            DateFormatView.DayLetter => @"d\d\:hh\h\:mm\m",
+            DateFormatView.HouseMinutesLetter => @"hh\h\:mm\m",
+            DateFormatView.HouseMinutesClear => @"hh\:mm",
+            _ => @"hh\:mm\:ss",
+        });
+    }
+
+    private void StartWarning()
+    {
+        if (_tweenWarning is not null)
+            return;
+
+        _colorText = Color;
+        Color = WarningColor;
+        _tweenWarning = this.ScaleTo(PulseScale, seconds: 1).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);
+    }
+
+    private void StopWarning()
+    {
+        if (_tweenWarning is null)
+            return;
+
+        _tweenWarning.Stop();
+        _tweenWarning = null;
+        Color = _colorText;
+        this.ScaleTo(1, seconds: 0.5);
+    }
+}
