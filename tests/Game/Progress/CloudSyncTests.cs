@@ -1,0 +1,245 @@
+using Kestrune.Controllers;
+using Kestrune.Testing;
+
+namespace Kestrune.Tests.Progress;
+
+public sealed class CloudSyncTests : IDisposable
+{
+    private const string FromAccount = "The one in my account";
+    private const string FromDevice = "The one on this device";
+    private const string WhichSave = "We've met before";
+
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public async Task Another_device_takes_the_story_over()
+    {
+        using (var old = _player.Start("old"))
+        {
+            var progress = old.Get<ProgressManager>();
+            var amelie = old.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!;
+            progress.PlayerProgressData.Coins = 340;
+            progress.PlayerProgressData.MatchedProfiles.Add(amelie.ProfileName);
+            Assert.True(await progress.PrepareBookProgressForGame(amelie));
+            progress.ChapterFinished(2);
+
+            Player.SignIn(old, isNew: true);
+            Assert.False(old.Sees(WhichSave));
+        }
+
+        using var game = _player.Start("new");
+        var notices = ListenToLoads(game);
+        Player.SignIn(game);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+
+        var restored = game.Get<ProgressManager>();
+        Assert.Equal(340, restored.PlayerProgressData.Coins);
+        Assert.Equal(2, restored.GetBooksProgress["book_amelie"].UnlockedChapterIndex);
+        Assert.Equal("Robin", restored.AccountName);
+        Assert.Equal([true], notices);
+
+        game.Restart();
+        Player.GoToMenu(game);
+        Assert.Equal(340, Player.CoinsOf(game));
+        Assert.False(game.Sees(WhichSave));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_local_story_can_stay_and_the_other_device_is_asked_then()
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using (var game = _player.Start("new"))
+        {
+            Player.CoinsOf(game) = 7;
+            var notices = ListenToLoads(game);
+            Player.SignIn(game);
+            game.Tap(FromDevice);
+            game.Advance(seconds: 2);
+
+            Assert.Equal(7, Player.CoinsOf(game));
+            Assert.Equal([false], notices);
+        }
+
+        Assert.Equal(7, _player.CoinsInTheCloud());
+        using var old = _player.Start("old");
+        Assert.True(old.Sees(WhichSave));
+        UseEveryReasonToUpload(old);
+        Assert.Equal(7, _player.CoinsInTheCloud());
+    }
+
+    [Fact]
+    public void While_the_question_is_open_the_save_in_question_is_safe()
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        Assert.True(game.Sees(WhichSave));
+
+        UseEveryReasonToUpload(game);
+        game.Kill();
+        Assert.Equal(340, _player.CoinsInTheCloud());
+
+        // The next start asks again, also after a "don't know".
+        game.Restart();
+        Player.GoToMenu(game);
+        Assert.True(game.Sees(WhichSave));
+        var notices = ListenToLoads(game);
+        game.Back();
+        game.Advance(seconds: 1);
+        Assert.Equal([false], notices);
+        UseEveryReasonToUpload(game);
+        Assert.False(game.Sees(WhichSave));
+        Assert.Equal(340, _player.CoinsInTheCloud());
+
+        game.Restart();
+        Player.GoToMenu(game);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+        Assert.Equal(340, Player.CoinsOf(game));
+    }
+
+    [Theory]
+    [InlineData(CloudMode.Fails, CloudMode.Works)]
+    [InlineData(CloudMode.Silent, CloudMode.Works)]
+    [InlineData(CloudMode.Works, CloudMode.Fails)]
+    public void A_cloud_that_cannot_be_asked_is_not_written_to(CloudMode database, CloudMode backEnd)
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        var notices = ListenToLoads(game);
+        var cloud = game.Get<CloudSettings>();
+        (cloud.Database, cloud.BackEnd) = (database, backEnd);
+        Player.SignIn(game);
+        game.Advance(seconds: 60);
+        Assert.Equal([false], notices);
+
+        // Now it can be asked, and the player is.
+        (cloud.Database, cloud.BackEnd) = (CloudMode.Works, CloudMode.Works);
+        UseEveryReasonToUpload(game);
+        Assert.Equal(340, _player.CoinsInTheCloud());
+        game.Online = false;
+        game.Advance(seconds: 1);
+        game.Online = true;
+        game.Advance(seconds: 2);
+        Assert.True(game.Sees(WhichSave));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"m_playerProgressData\":{\"Coins\":")]
+    [InlineData("{\"m_playerProgressData\":{\"Coins\":1,\"PendingProfiles\":[null],\"PlayerName\":7}}")]
+    public void A_save_that_cannot_be_read_replaces_nothing(string text)
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        Player.CoinsOf(game) = 7;
+        Player.SignIn(game);
+        File.WriteAllText(_player.CloudSaves.First(), text);
+        var notices = ListenToLoads(game);
+
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+
+        Assert.Equal([false], notices);
+        Assert.Equal(7, Player.CoinsOf(game));
+        Assert.True(game.Get<ProgressManager>().IsProgressLoaded);
+    }
+
+    [Fact]
+    public async Task A_save_that_fails_on_its_way_in_is_taken_out_again()
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        var progress = game.Get<ProgressManager>();
+        await progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!);
+        progress.PlayerProgressData.Coins = 7;
+        progress.ProgressLoadedEvent += () =>
+        {
+            if (progress.PlayerProgressData.Coins == 340)
+                throw new InvalidOperationException("Somebody cannot live with this save.");
+        };
+
+        Player.SignIn(game);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+
+        Assert.Equal(7, progress.PlayerProgressData.Coins);
+        Assert.Equal(["book_amelie"], progress.GetBooksProgress.Keys);
+        Assert.True(progress.IsProgressLoaded);
+        Assert.Equal(340, _player.CoinsInTheCloud());
+    }
+
+    [Fact]
+    public void A_damaged_local_save_is_offered_the_one_from_the_cloud()
+    {
+        using (var before = _player.StartWithAccount("old", coins: 340))
+            before.Quit();
+        File.WriteAllText(Path.Combine(_player.FolderOf("old"), ProgressManager.PlayerProgressFilename), "damaged");
+
+        using var game = _player.Start("old");
+        Assert.Equal(0, Player.CoinsOf(game));
+        UseEveryReasonToUpload(game);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+
+        Assert.Equal(340, Player.CoinsOf(game));
+    }
+
+    [Fact]
+    public void The_progress_goes_up_by_itself_but_not_all_the_time()
+    {
+        using var game = _player.StartWithAccount("old", coins: 1);
+        Player.CoinsOf(game) = 2;
+        game.Sleep(TimeSpan.FromSeconds(30));
+        game.Pause();
+        game.Resume();
+        Assert.Equal(1, _player.CoinsInTheCloud());
+
+        game.Sleep(TimeSpan.FromSeconds(31));
+        game.Pause();
+        game.Resume();
+        Assert.Equal(2, _player.CoinsInTheCloud());
+
+        Player.CoinsOf(game) = 3;
+        game.Get<SignalBus>().Fire<OpenSettingsTab>();
+        Assert.Equal(3, _player.CoinsInTheCloud());
+    }
+
+    [Fact]
+    public void Signing_out_keeps_the_story_here_and_there()
+    {
+        using var game = _player.StartWithAccount("old", coins: 1);
+        Player.CoinsOf(game) = 2;
+        game.Get<AuthenticationController>().LogoutUser();
+        game.Advance(seconds: 1);
+        Assert.Equal((2, 2), (Player.CoinsOf(game), _player.CoinsInTheCloud()));
+
+        Player.CoinsOf(game) = 3;
+        UseEveryReasonToUpload(game);
+        Assert.Equal(2, _player.CoinsInTheCloud());
+
+        Player.SignIn(game);
+        Assert.True(game.Sees(WhichSave));
+    }
+
+    private static List<bool> ListenToLoads(GameDriver game)
+    {
+        var notices = new List<bool>();
+        game.Get<SignalBus>().Subscribe<LoadDataServer>(notice => notices.Add(notice.IsUpdate));
+        return notices;
+    }
+
+    private static void UseEveryReasonToUpload(GameDriver game)
+    {
+        game.Sleep(TimeSpan.FromHours(1));
+        game.Get<SignalBus>().Fire<OpenSettingsTab>();
+        game.Get<SignalBus>().Fire(new UpdateLeague { SaveBotsOnServer = true });
+        game.Pause();
+        game.Resume();
+        game.Advance(seconds: 1);
+    }
+}

@@ -1,0 +1,85 @@
+using Kestrune.Controllers;
+using Kestrune.Testing;
+
+namespace Kestrune.Tests.Progress;
+
+/// <summary>Somebody who plays on several devices, one after the other, with one account.</summary>
+internal sealed class Player : IDisposable
+{
+    public const string Password = "under the clock tower";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-player-").FullName;
+
+    public string CloudFolder => Path.Combine(_folder, "cloud");
+
+    /// <summary>What lies in the cloud of the player's progress.</summary>
+    public IEnumerable<string> CloudSaves =>
+        new[] { "database", "files" }.Select(part => Path.Combine(CloudFolder, part)).Where(Directory.Exists)
+            .SelectMany(static part => Directory.GetFiles(part, "*", SearchOption.AllDirectories));
+
+    public string FolderOf(string device) => Path.Combine(_folder, device);
+
+    /// <summary>From the start of the game into its menu.</summary>
+    public GameDriver Start(string device)
+    {
+        var game = GameDriver.Start(new() { DataFolder = FolderOf(device), CloudFolder = CloudFolder });
+        GoToMenu(game);
+        return game;
+    }
+
+    public static void GoToMenu(GameDriver game)
+    {
+        var scenes = game.Get<GameSceneManager>();
+        scenes.LoadSceneEvent += () => scenes.AddSceneController(new MenuController());
+        if (!PreferencesManager.GdprAccepted)
+        {
+            game.Tap("Agree and continue");
+            game.Tap("Play");
+        }
+
+        game.Advance(seconds: 5);
+        Assert.Equal("Menu", game.Scene);
+    }
+
+    /// <summary>A device that has an account and its progress in the cloud.</summary>
+    public GameDriver StartWithAccount(string device, int coins)
+    {
+        var game = Start(device);
+        CoinsOf(game) = coins;
+        SignIn(game, isNew: true);
+        return game;
+    }
+
+    /// <summary>Opens the account dialog, fills it in and waits for what follows.</summary>
+    public static void SignIn(GameDriver game, bool isNew = false, string password = Password)
+    {
+        game.Get<AuthenticationController>().Login();
+        game.Tap("Name");
+        game.Type("Robin");
+        game.Tap("Password");
+        game.Type(password);
+        game.Tap(isNew ? "I'm new here" : "Sign in");
+        game.Advance(seconds: 3);
+    }
+
+    public static ref int CoinsOf(GameDriver game) => ref game.Get<ProgressManager>().PlayerProgressData.Coins;
+
+    /// <summary>The coins of the save that lies in the cloud.</summary>
+    public int CoinsInTheCloud()
+    {
+        var save = Assert.Single(Directory.GetFiles(Path.Combine(CloudFolder, "database")));
+        return new CloudDocument(new Clock(TimeProvider.System)).Read(File.ReadAllText(save))!.m_playerProgressData!.Coins;
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>Tells that the scene is the menu, whatever else is in it.</summary>
+    private sealed class MenuController : ISceneController
+    {
+        public GameScenes SceneType => GameScenes.Menu;
+
+        public void OnBackPressed()
+        {
+        }
+    }
+}
