@@ -22,6 +22,8 @@ public class Backdrop : Node
 
     public SKColor Color { get; init; }
 
+    protected override SKRect OpaqueArea => SKRect.Create(Size.X, Size.Y);
+
     protected override void Draw(SKCanvas canvas)
     {
         _picture ??= TakePicture();

@@ -1,0 +1,67 @@
+namespace Kestrune.Engine;
+
+/// <summary>A number that differs from piece to piece.</summary>
+public readonly record struct Spread(float From, float To)
+{
+    public static implicit operator Spread(float value) => new(value, value);
+
+    internal float Pick(Random random) => From + ((To - From) * random.NextSingle());
+}
+
+/// <summary>How pieces are born, fly and end. Lengths are in units, times in seconds, angles in degrees: 0 flies up, 90 to the right.</summary>
+public sealed record ParticleStyle
+{
+    /// <summary>Hearts that rise and fade.</summary>
+    public static ParticleStyle Hearts { get; } = new()
+    {
+        Shape = ParticleShape.Heart, Colors = [new(216, 30, 91), new(240, 96, 127)],
+        Burst = 12, Life = new(0.8f, 1.5f), Size = new(10, 22), Speed = new(60, 150), Angle = new(-35, 35), Spin = new(-40, 40), Fall = -30,
+    };
+
+    /// <summary>Sparkles that flash up all over the area.</summary>
+    public static ParticleStyle Sparkles { get; } = new()
+    {
+        Shape = ParticleShape.Star, Colors = [SKColors.White, new(255, 224, 140)],
+        Burst = 6, Rate = 14, Seconds = 1, Life = new(0.35f, 0.7f), Size = new(6, 16), Speed = new(0, 8), Angle = new(0, 360),
+    };
+
+    /// <summary>Paper thrown up, sinking slowly.</summary>
+    public static ParticleStyle Confetti { get; } = new()
+    {
+        Shape = ParticleShape.Paper, Colors = [new(216, 30, 91), new(255, 194, 61), new(116, 70, 212), new(45, 190, 138)],
+        Burst = 50, Life = new(1.6f, 2.6f), Size = new(8, 14), Speed = new(180, 420), Angle = new(-50, 50), Spin = new(-360, 360), Fall = 420, Drag = 1.4f,
+    };
+
+    public ParticleShape Shape { get; init; }
+
+    /// <summary>Instead of the shape; one picture is picked for each piece.</summary>
+    public IReadOnlyList<Sprite> Sprites { get; init; } = [];
+
+    public IReadOnlyList<SKColor> Colors { get; init; } = [SKColors.White];
+
+    /// <summary>Born at once.</summary>
+    public int Burst { get; init; }
+
+    /// <summary>Born each second after that.</summary>
+    public float Rate { get; init; }
+
+    /// <summary>How long pieces are born; endless when null.</summary>
+    public double? Seconds { get; init; } = 0;
+
+    public Spread Life { get; init; } = 1;
+
+    public Spread Size { get; init; } = 12;
+
+    public Spread Speed { get; init; } = 100;
+
+    public Spread Angle { get; init; } = new(0, 360);
+
+    /// <summary>Degrees a second.</summary>
+    public Spread Spin { get; init; }
+
+    /// <summary>Gained downwards each second.</summary>
+    public float Fall { get; init; }
+
+    /// <summary>How quickly the air takes the speed away.</summary>
+    public float Drag { get; init; }
+}
