@@ -25,7 +25,7 @@ public sealed class BookRecordsTests
     [InlineData("mateo", "amelie")]
     public void Of_two_books_opened_at_once_the_later_one_is_open(string earlier, string later)
     {
-        using var game = new ProgressGame();
+        using var game = new ProgressGame(loadsAtOnce: false);
 
         var first = game.Progress.PrepareBookProgressForGame(game.Character(earlier));
         var second = game.Progress.PrepareBookProgressForGame(game.Character(later));

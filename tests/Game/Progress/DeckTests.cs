@@ -175,6 +175,8 @@ public sealed class DeckTests
             bindings.Add(new TutorialDecks { MaleDecks = [deck], FemaleDecks = [deck], MalePopularityUidList = ["book_f4", "book_f0"] });
         });
 
+        // The game's own characters stay at home.
+        game.Get<GameDataManager>().GetProfilesCardsList().RemoveAll(static profile => profile.ProfileName.StartsWith("loc_"));
         game.Progress.SetGender(player, 0);
         game.Progress.SetMatchGender(preference, preferenceOption);
         return game;

@@ -13,11 +13,13 @@ internal sealed class ProgressGame : IDisposable
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private readonly bool _ownsFolder;
 
-    public ProgressGame(GameEnvironment? environment = null, DateTimeOffset? now = null, Action<Bindings>? content = null)
+    /// <param name="loadsAtOnce">False: books and pictures take their time, as on a player's machine.</param>
+    public ProgressGame(
+        GameEnvironment? environment = null, DateTimeOffset? now = null, Action<Bindings>? content = null, bool loadsAtOnce = true)
     {
         Log.Listen((_, text, _) => Complaints.Enqueue(text));
         Time = new(now ?? Evening);
-        Environment = (environment ?? TestContent.Environment()) with { LoadsAtOnce = true };
+        Environment = (environment ?? TestContent.Environment()) with { LoadsAtOnce = loadsAtOnce };
         _ownsFolder = environment is null;
         var clock = new Clock(Time);
         _frames = new(clock);
@@ -39,9 +41,12 @@ internal sealed class ProgressGame : IDisposable
         Progress.Initialize();
         Get<GameDataManager>().Initialize();
         Get<FirebaseManager>().Initialize();
-        for (var frame = 0; frame < 100 && !Progress.IsProgressLoaded; frame++)
+        for (var frame = 0; !Progress.IsProgressLoaded; frame++)
+        {
+            Assert.True(frame < 100 || !loadsAtOnce, "The progress does not load.");
             RunFrame();
-        Assert.True(Progress.IsProgressLoaded);
+            Thread.Yield();
+        }
     }
 
     public GameEnvironment Environment { get; }
