@@ -35,7 +35,8 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             texts.Add(language, translation.Texts(script, otherAudience));
         }
 
-        if (all.Exists(mistake => !mistake.IsWarning))
+        // With a flaw in a translation the book can still be read.
+        if (mistakes.All.Exists(mistake => !mistake.IsWarning))
             return new CompiledBook(null, all);
 
         var book = BookAssembler.Build(script, Profile(script, otherAudience), texts.Keys, playsDates);

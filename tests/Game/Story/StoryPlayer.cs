@@ -73,6 +73,24 @@ internal sealed class StoryPlayer : IDisposable
         Game.Advance(StepSeconds);
     }
 
+    /// <summary>Until this action is the one that is being played.</summary>
+    public void PlayTo(string uid)
+    {
+        for (var step = 0; Record.LastMessageId != uid; step++)
+        {
+            Assert.True(step < 2000, $"The story has not come to {uid}, but to {Record.LastMessageId}.");
+            Step();
+        }
+    }
+
+    /// <summary>When there is something to answer, what it answers stands right above it.</summary>
+    public void CheckNewestLineIsSeen()
+    {
+        Wait(() => !View.ChatAdapter.Moving);
+        var panel = View.Size.Y - Sizes.ChatPanel;
+        Assert.InRange(View.ChatAdapter.Rows.Last().CanvasRect.Bottom, panel - 40, panel);
+    }
+
     public void Wait(Func<bool> condition)
     {
         for (var i = 0; i < 600 && !condition(); i++)

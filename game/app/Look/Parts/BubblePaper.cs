@@ -16,8 +16,8 @@ public enum BubbleKind
 /// <summary>What a message is written on; the corner at the speaker is nearly sharp.</summary>
 public sealed class BubblePaper : Box
 {
+    public static readonly Corners YourCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner, Sizes.CardCorner);
     private static readonly Corners TheirCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
-    private static readonly Corners YourCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner, Sizes.CardCorner);
 
     private BubbleKind? _kind;
 

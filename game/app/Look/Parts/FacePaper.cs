@@ -3,7 +3,7 @@ namespace Kestrune;
 /// <summary>A popup's paper for a notice or a question: a face that tells the mood rises over its top edge, the text below, then what can be done.</summary>
 public sealed class FacePaper : PopupPaper
 {
-    private const string Person = "sofia";
+    private const string Host = "sofia";
     private const float FigureWidth = 206;
     private const float FaceSize = 149;
     private const float FaceOverPaper = 78;
@@ -13,6 +13,7 @@ public sealed class FacePaper : PopupPaper
     private readonly Column _content;
     private readonly Label _title;
     private readonly Label _text;
+    private readonly Picture _body;
     private readonly Picture _mood;
     private readonly Box _sign;
     private readonly Icon _signIcon;
@@ -49,7 +50,7 @@ public sealed class FacePaper : PopupPaper
                                 Width = FigureWidth, Height = FigureWidth * 1.5f, Anchor = Anchor.Top, Margin = new(0, -9, 0, 0),
                                 Children =
                                 [
-                                    new Picture { SpriteId = $"{Person}_atlas[{Person}_body]", Width = Length.Fill, Height = Length.Fill },
+                                    _body = new Picture { Width = Length.Fill, Height = Length.Fill },
                                     _mood = new Picture { Width = Length.Fill, Height = Length.Fill },
                                 ],
                             },
@@ -72,6 +73,18 @@ public sealed class FacePaper : PopupPaper
             },
         ];
         Title = "";
+        Person = Host;
+    }
+
+    /// <summary>Whose face it is, by the name of the drawing. Set it before the mood.</summary>
+    public string Person
+    {
+        get;
+        set
+        {
+            field = value;
+            _body.SpriteId = $"{value}_atlas[{value}_body]";
+        }
     }
 
     /// <summary>How the face looks: "sad", "smile", "shy", "surprised" and the other moods that people are drawn in.</summary>

@@ -5,14 +5,11 @@ namespace Kestrune.Views;
 /// <summary>Who is on the other side, and how close the two have come.</summary>
 internal sealed class ChatHeader : Box
 {
-    private readonly Image _avatarImage;
-    private readonly Box _statusDot;
+    private readonly Avatar _avatar;
     private readonly Label _nameText;
     private readonly Label _userStatusText;
     private readonly Label _languageButtonIconCode;
-    private readonly Image _playerImage;
-    private readonly Label _playerLevel;
-    private readonly LevelRing _playerProgress;
+    private readonly LevelAvatar _player;
 
     public ChatHeader()
     {
@@ -33,8 +30,7 @@ internal sealed class ChatHeader : Box
                 Name = "Profile", Margin = new(56, 8, 0, 0), Height = Sizes.Touch,
                 Children =
                 [
-                    _avatarImage = new Image { Width = Sizes.Touch, Height = Sizes.Touch, Fit = Fit.Cover, Corners = Corners.Round },
-                    _statusDot = new Box { Width = 12, Height = 12, Margin = new(31, 31, 0, 0), Corners = Corners.Round, Border = new(Colors.Paper, 2) },
+                    _avatar = new Avatar(Sizes.Touch),
                     new Column
                     {
                         Margin = new(52, 0, 0, 0), Anchor = Anchor.Left,
@@ -55,22 +51,7 @@ internal sealed class ChatHeader : Box
                     _languageButtonIconCode = new Label { Style = TextStyle.Tiny, Anchor = Anchor.Center },
                 ],
             },
-            new Container
-            {
-                Width = 50, Height = 50, Anchor = Anchor.TopRight, Margin = new(0, 5, 7, 0),
-                Children =
-                [
-                    _playerProgress = new LevelRing { Width = Length.Fill, Height = Length.Fill },
-                    new Box { Width = 42, Height = 42, Anchor = Anchor.Center, Color = Colors.Blush, Corners = Corners.Round },
-                    new Icon(Icons.Profile) { Width = 28, Height = 28, Anchor = Anchor.Center, Color = Colors.InkOff },
-                    _playerImage = new Image { Width = 42, Height = 42, Anchor = Anchor.Center, Fit = Fit.Cover, Corners = Corners.Round },
-                    new Box
-                    {
-                        Anchor = new(new Vector2(0.5f, 1), new Vector2(0.5f, 0.6f)), Height = 22, MinSize = new(22, 22), Color = Colors.Gold, Corners = Corners.Round, Border = new(Colors.Paper, 2),
-                        Children = [_playerLevel = new Label { Style = TextStyle.Tiny, Anchor = Anchor.Center, Margin = new(5, 0) }],
-                    },
-                ],
-            },
+            _player = new LevelAvatar(50) { Anchor = Anchor.TopRight, Margin = new(0, 5, 7, 0) },
             SympathyProgressBar = new SympathyProgressBarView { Margin = new(20, 71, 0, 0) },
         ];
     }
@@ -83,7 +64,7 @@ internal sealed class ChatHeader : Box
 
     public SympathyProgressBarView SympathyProgressBar { get; }
 
-    public void SetAvatar(Sprite? avatar) => _avatarImage.Sprite = avatar;
+    public void SetAvatar(Sprite? avatar) => _avatar.Picture = avatar;
 
     public void SetName(string name) => _nameText.Text = name;
 
@@ -91,7 +72,7 @@ internal sealed class ChatHeader : Box
 
     public void SetStatus(bool online)
     {
-        _statusDot.Color = online ? Colors.Mint : Colors.Away;
+        _avatar.Online = online;
         _userStatusText.Text = Localization.Get(online ? "loc_chat_online" : "loc_chat_offline");
         _userStatusText.Color = online ? Colors.MintText : Colors.InkSoft;
     }
@@ -101,8 +82,8 @@ internal sealed class ChatHeader : Box
     /// <param name="progress">The share of the level, 0 to 1.</param>
     public void SetPlayer(Sprite? avatar, int level, float progress)
     {
-        _playerImage.Sprite = avatar;
-        _playerLevel.Text = $"{level}";
-        _playerProgress.Progress = progress;
+        _player.Picture = avatar;
+        _player.Level = level;
+        _player.Ring.Value = progress;
     }
 }

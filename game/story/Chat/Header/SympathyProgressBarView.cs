@@ -6,10 +6,13 @@ public sealed class SympathyProgressBarView : Container
     private const float BarHeight = 10;
     private const float BarWidth = 320;
 
+    /// <summary>The line goes on behind the last heart.</summary>
+    private const float Overhang = 15;
+
     /// <summary>The bar goes on behind the chapter's goal, to the next level.</summary>
     private const float BeyondGoal = 1.33f;
 
-    private readonly Box _fill;
+    private readonly RoseProgress _slider;
     private readonly Container _progressContent;
     private readonly List<(RewardMarkerView Marker, float Value)> _rewards = [];
     private HeartMarkerView? _goalHeartMarker;
@@ -23,8 +26,7 @@ public sealed class SympathyProgressBarView : Container
         Height = BarHeight;
         Children =
         [
-            new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Track, Corners = Corners.Round, Margin = new(0, 0, -15, 0) },
-            _fill = new Box { Height = Length.Fill, Gradient = Gradients.Progress, Corners = Corners.Round },
+            _slider = new RoseProgress { Margin = new(0, 0, -Overhang, 0) },
             _progressContent = new Container { Width = Length.Fill, Height = Length.Fill },
         ];
     }
@@ -67,7 +69,7 @@ public sealed class SympathyProgressBarView : Container
     public void SetSympathy(float value)
     {
         _value = value;
-        _fill.Width = BarWidth * Math.Clamp(value / Maximum, 0, 1);
+        _slider.Value = value / Maximum * BarWidth / (BarWidth + Overhang);
         foreach (var (marker, reachedAt) in _rewards)
             marker.Reached = reachedAt <= value;
     }

@@ -23,7 +23,7 @@ internal sealed class SkipDelayPanel : Column
                     _skipDelayTitle2Text = new Label { Style = TextStyle.Small.In(Colors.InkSoft), MaxLines = 1 },
                 ],
             },
-            _skipDelayButton = new VioletButton { Name = "Skip the wait", Width = Length.Fill },
+            _skipDelayButton = new VioletButton { Name = "Skip the wait", ButtonSize = ButtonSize.Medium, Width = Length.Fill },
         ];
         _skipDelayButton.ClickEvent += () => SkipTapEvent?.Invoke();
     }

@@ -5,8 +5,7 @@ public sealed class ChatDownloadView : Card
 {
     private readonly Label _downloadContentText;
     private readonly WhiteButton _downloadButton;
-    private readonly Container _downloadProgress;
-    private readonly Box _fill;
+    private readonly RoseProgress _downloadProgress;
 
     public ChatDownloadView()
     {
@@ -21,15 +20,7 @@ public sealed class ChatDownloadView : Card
                 [
                     _downloadContentText = new Label { Style = TextStyle.Small, TextAlign = TextAlign.Center },
                     _downloadButton = new WhiteButton { ButtonSize = ButtonSize.Small, Icon = Icons.Download },
-                    _downloadProgress = new Container
-                    {
-                        Width = Length.Fill, Height = 10,
-                        Children =
-                        [
-                            new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Track, Corners = Corners.Round },
-                            _fill = new Box { Height = Length.Fill, Gradient = Gradients.Progress, Corners = Corners.Round },
-                        ],
-                    },
+                    _downloadProgress = new RoseProgress(),
                 ],
             },
         ];
@@ -45,9 +36,6 @@ public sealed class ChatDownloadView : Card
         _downloadButton.ReplaceListeners(download);
         _downloadButton.Active = percent is null;
         _downloadProgress.Active = percent is not null;
-        if (percent is > 0)
-            _fill.Width = Length.Share(Math.Min(1, percent.Value / 100));
-        else
-            _fill.Width = 0;
+        _downloadProgress.Value = (percent ?? 0) / 100;
     }
 }

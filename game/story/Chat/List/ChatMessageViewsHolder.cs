@@ -21,6 +21,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     private readonly TypingDots _typingEffect;
     private readonly BubblePaper _rightBubble;
     private readonly Label _textRight;
+    private readonly Shine _shiny;
     private SmileView? _smileRight;
     private SmileView? _smileLeft;
     private SmileSelectorView? _smileSelector;
@@ -58,7 +59,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
             _rightBubble = new BubblePaper
             {
                 Kind = BubbleKind.Yours, Pivot = new(1, 1), Anchor = Anchor.Right, Margin = new(0, 0, 12, 0), MaxSize = new(Sizes.BubbleMaxWidth, float.PositiveInfinity),
-                Children = [_textRight = new Label { Style = TextStyle.Body, Margin = BubblePadding }],
+                Children = [_textRight = new Label { Style = TextStyle.Body, Margin = BubblePadding }, _shiny = new Shine { Corners = BubblePaper.YourCorners }],
             },
         ];
     }
@@ -141,8 +142,12 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         };
         _textRight.Color = _rightBubble.TextColor;
         _textRight.Text = text;
-        if (isNew)
-            Grow(_rightBubble, new(0.2f));
+        if (!isNew)
+            return;
+
+        Grow(_rightBubble, new(0.2f));
+        if (background != MessageBackground.Free)
+            _shiny.Play();
     }
 
     public void ShowPhoto(Sprite? avatar, bool showAvatar)
@@ -164,6 +169,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         _textLeft.Alpha = 1;
         _typingEffect.Active = false;
         _rightBubble.Active = false;
+        _shiny.Stop();
         _leftBubble.Scale = _rightBubble.Scale = Vector2.One;
         _smileRight?.Active = false;
         _smileLeft?.Active = false;

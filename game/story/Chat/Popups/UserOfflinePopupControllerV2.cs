@@ -28,7 +28,7 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
     {
         _viewPopup!.SetTitleAndDescription(_signal?.ProfileName ?? "");
         _viewPopup.SetPrice(progressManager.SkipDelayPrice, progressManager.GetXpCount(ExperienceSource.ChapterSkip));
-        _viewPopup.SetAvatar(progressManager.GetCurrentBookAvatarSprite());
+        _viewPopup.SetAvatar(progressManager.CurrentBook?.Characters.FirstOrDefault() ?? "");
         if (progressManager.GetCurrentBookProgress()?.HasNextChapter != true)
             _viewPopup.HideSkipButton();
 
