@@ -20,7 +20,12 @@ internal static class DataBindings
         Table(bindings, DataJson.Default.LinksData);
         Table(bindings, DataJson.Default.OutOfProfilesBalanceData);
         Table(bindings, DataJson.Default.RemoteConfigDefaultDataAsset);
-        Table(bindings, DataJson.Default.ProfilesAsset);
+        bindings.Add<ProfilesAsset>(static container =>
+        {
+            var asset = container.Resolve<ContentTables>().Read(DataJson.Default.ProfilesAsset);
+            asset.CharactersWithBooks = container.Resolve<AssetBundleManager>().GetCharacters();
+            return asset;
+        });
         Table(bindings, DataJson.Default.ShopAdsBalanceData);
         Table(bindings, DataJson.Default.ChatParams);
         Table(bindings, DataJson.Default.TutorialParams);

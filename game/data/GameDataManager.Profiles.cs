@@ -50,7 +50,7 @@ public sealed partial class GameDataManager
     {
         try
         {
-            ProfilesData.Add(await assetBundleManager.GetCharacters());
+            await ProfilesData.AddCharactersWithBooks();
         }
         catch (Exception error)
         {

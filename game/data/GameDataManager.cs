@@ -6,7 +6,6 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed partial class GameDataManager(
     FirebaseManager firebaseManager,
-    AssetBundleManager assetBundleManager,
     OutOfProfilesBalanceData profilesBalanceData,
     ShopAdsBalanceData shopAdsBalanceData,
     ProfilesAsset profilesData,

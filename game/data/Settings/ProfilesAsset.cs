@@ -11,10 +11,17 @@ public sealed class ProfilesAsset
     [JsonPropertyName("tableId")]
     public string TableId { get; set; } = "";
 
-    /// <summary>What the table says of a character with a book is older than the book.</summary>
-    public void Add(IReadOnlyCollection<ProfileData> charactersWithBooks)
+    /// <summary>Who comes with a book. The books are read while the rest of the game starts.</summary>
+    [JsonIgnore]
+    public Task<List<ProfileData>> CharactersWithBooks { get; set; } = Task.FromResult<List<ProfileData>>([]);
+
+    /// <summary>Completes the list.</summary>
+    public async Task AddCharactersWithBooks()
     {
-        var books = charactersWithBooks.Select(static profile => profile.BundleId).ToHashSet();
-        Profiles.ProfilesList = [.. charactersWithBooks, .. Profiles.ProfilesList.Where(profile => !books.Contains(profile.BundleId))];
+        var characters = await CharactersWithBooks;
+
+        // What the table says of them is older than their book.
+        var books = characters.Select(static profile => profile.BundleId).ToHashSet();
+        Profiles.ProfilesList = [.. characters, .. Profiles.ProfilesList.Where(profile => !books.Contains(profile.BundleId))];
     }
 }
