@@ -1,0 +1,72 @@
+namespace Kestrune.Controllers;
+
+/// <summary>Leads from a link that names a character to the chat with them, or to their card when there is no match yet.</summary>
+public sealed class DeepLinkController(
+    ProgressManager progressManager,
+    GameSceneManager sceneManager,
+    PopupManager popupManager,
+    SignalBus signalBus,
+    IFrames frames,
+    GameEnvironment environment) : IInitializable
+{
+    private const string PersonParameter = "person";
+    private const string ProfileNameStart = "loc_profile_name_";
+    private const double MomentInTheMenu = 0.5;
+
+    public void Initialize() => CheckDeepLinks();
+
+    /// <summary>The link that the game was started with.</summary>
+    public void CheckDeepLinks()
+    {
+        if (environment.StartLink.Length > 0)
+            OnDeepLinkActivated(environment.StartLink);
+    }
+
+    /// <summary>Waits until the player is in the menu and nothing lies over it.</summary>
+    public void OnDeepLinkActivated(string link)
+    {
+        if (GetPersonName(link) is { } person)
+            frames.Run(() => Open(ProfileNameStart + person));
+        else
+            Log.Warning($"A link names nobody: {link}");
+    }
+
+    /// <summary>None when the text is no link or names nobody.</summary>
+    public static string? GetPersonName(string link)
+    {
+        if (!Uri.TryCreate(link, UriKind.Absolute, out var uri))
+            return null;
+
+        try
+        {
+            return uri.ParseQueryString().GetValueOrDefault(PersonParameter);
+        }
+        catch (ArgumentException)
+        {
+            // The same parameter twice: nobody can say which one is meant.
+            return null;
+        }
+    }
+
+    private async Task Open(string profileName)
+    {
+        // Before that nobody knows the characters or the matches.
+        if (!await frames.Until(() => progressManager.Initialized))
+            return;
+
+        if (progressManager.GetProfileCard(profileName) is not { } profile)
+        {
+            Log.Warning($"A link names somebody unknown: {profileName}");
+            return;
+        }
+
+        await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
+        await frames.Delay(MomentInTheMenu);
+        await frames.Until(() => !popupManager.IsPopupOpened);
+
+        if (!progressManager.IsMatched(profile))
+            signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });
+        else if (await progressManager.PrepareBookProgressForGame(profile))
+            await sceneManager.LoadScene(GameScenes.Chat);
+    }
+}
