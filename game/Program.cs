@@ -2,10 +2,10 @@ namespace Kestrune;
 
 public static class Program
 {
-    public static void Main()
+    public static void Main(string[] args)
     {
         using var device = new DesktopDevice();
-        using var game = new KestruneGame(DesktopEnvironment.Create(), TimeProvider.System, new Random(), device);
+        using var game = new KestruneGame(DesktopEnvironment.Create(startLink: args.FirstOrDefault()), TimeProvider.System, new Random(), device);
         using var window = new Window(game.Stage, game.Frames, new() { Title = "Kestrune" });
 
         window.PauseEvent += paused =>

@@ -1,3 +1,4 @@
+using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;
 using Kestrune.Views;
 
@@ -16,6 +17,7 @@ internal static class AppBindings
         bindings.Add<PopupManager>();
         bindings.Add<SceneLoader>();
         bindings.Add<GameSceneManager>();
+        bindings.Add<DeepLinkController>();
         bindings.Add<MessageInfoPopupController>();
     }
 }

@@ -15,6 +15,9 @@ public sealed record GameEnvironment
     /// <summary>The device's language by its English name, as "English" or "Spanish".</summary>
     public string DeviceLanguage { get; init; } = "English";
 
+    /// <summary>The link that the game was opened with; empty when the player just wants to play.</summary>
+    public string StartLink { get; init; } = "";
+
     public string Version { get; init; } = "1.0.0";
 
     /// <summary>Values of the remote config that are published from the start, besides those in the cloud folder.</summary>

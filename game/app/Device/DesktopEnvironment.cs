@@ -6,7 +6,7 @@ internal static class DesktopEnvironment
     /// <summary>Names another data folder, for a second player or a trial.</summary>
     private const string DataVariable = "KESTRUNE_DATA";
 
-    public static GameEnvironment Create()
+    public static GameEnvironment Create(string? startLink)
     {
         var data = Environment.GetEnvironmentVariable(DataVariable) is { Length: > 0 } named
             ? Path.GetFullPath(named)
@@ -17,6 +17,7 @@ internal static class DesktopEnvironment
             DataFolder = data,
             CloudFolder = data + "-cloud",
             ContentFolder = ContentFolder.Find(),
+            StartLink = startLink ?? "",
             DeviceLanguage = LanguageName(SystemLanguage.Find()),
         };
     }

@@ -17,6 +17,7 @@ public sealed partial class PopupManager
 
     public void ShowSceneLoader()
     {
+        _splashLoader.ShowTip(LoadingTips.Next());
         _splashLoader.Active = true;
         _loaderActive = true;
         _showSceneLoaderDateTime = _clock.Now;

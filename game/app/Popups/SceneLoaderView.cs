@@ -3,6 +3,8 @@ namespace Kestrune.Views;
 /// <summary>Covers everything while a scene is made ready, with a tip to read.</summary>
 internal sealed class SceneLoaderView : Container
 {
+    private readonly Label _tipsText;
+
     public SceneLoaderView()
     {
         Name = nameof(SceneLoaderView);
@@ -10,5 +12,20 @@ internal sealed class SceneLoaderView : Container
         Height = Length.Fill;
         Solid = true;
         Active = false;
+        Children =
+        [
+            new PageBackground(),
+            new Column
+            {
+                Anchor = Anchor.Center, Align = Align.Center, Spacing = 32, Width = 280,
+                Children =
+                [
+                    new BeatingHeart { Width = 72, Height = 72 },
+                    _tipsText = new Label { Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center, Width = Length.Fill },
+                ],
+            },
+        ];
     }
+
+    public void ShowTip(string text) => _tipsText.Text = text;
 }

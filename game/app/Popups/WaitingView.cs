@@ -10,5 +10,13 @@ internal sealed class WaitingView : Container
         Height = Length.Fill;
         TakesTaps = false;
         Active = false;
+        Children =
+        [
+            new Box
+            {
+                Width = 88, Height = 88, Anchor = Anchor.Center, Color = Colors.Paper, Corners = Sizes.PopupCorner, Shadow = Shadows.Popup,
+                Children = [new BeatingHeart { Width = 40, Height = 40, Anchor = Anchor.Center }],
+            },
+        ];
     }
 }

@@ -1,0 +1,22 @@
+namespace Kestrune.Views;
+
+/// <summary>Something is being waited for, and the game is alive.</summary>
+internal sealed class BeatingHeart : Container
+{
+    private const double BeatSeconds = 0.45;
+
+    private readonly Icon _heart;
+    private Tween? _beat;
+
+    public BeatingHeart()
+    {
+        Children = [_heart = new Icon(Icons.Heart) { Color = Colors.Rose, Width = Length.Fill, Height = Length.Fill }];
+    }
+
+    protected override void OnActiveChanged(bool active)
+    {
+        _beat?.Stop();
+        _heart.Scale = Vector2.One;
+        _beat = active ? _heart.ScaleTo(1.18f, BeatSeconds).Ease(Easing.InOutSine).Repeat(thereAndBack: true) : null;
+    }
+}

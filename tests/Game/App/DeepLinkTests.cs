@@ -1,0 +1,54 @@
+using Kestrune.Controllers;
+using Kestrune.Data;
+using Kestrune.Data.Enums;
+using Kestrune.Manager;
+using Kestrune.Signals;
+using Kestrune.Testing;
+using Xunit;
+
+namespace Kestrune.Tests.App;
+
+public sealed class DeepLinkTests
+{
+    [Theory]
+    [InlineData("kestrune://open?person=amelie&x=1", "amelie")]
+    [InlineData("kestrune://open?Person=amelie", null)]
+    [InlineData("kestrune://open", null)]
+    [InlineData("kestrune://open?person=amelie&person=zoe", null)]
+    [InlineData("not a link", null)]
+    [InlineData("", null)]
+    public void A_link_names_one_person_or_nobody(string link, string? person) =>
+        Assert.Equal(person, DeepLinkController.GetPersonName(link));
+
+    [Fact]
+    public void The_card_of_somebody_new_waits_for_a_quiet_menu()
+    {
+        using var game = GameDriver.Start();
+        var shown = new List<ShowExtendedMatchProfileInfoPopupSignal>();
+        game.Get<SignalBus>().Subscribe<ShowExtendedMatchProfileInfoPopupSignal>(shown.Add);
+        game.Advance(seconds: 1);
+
+        game.Get<DeepLinkController>().OnDeepLinkActivated("kestrune://open?person=amelie");
+        game.Get<DeepLinkController>().OnDeepLinkActivated("kestrune://open?person=nobody");
+        game.Advance(seconds: 2);
+        Assert.Empty(shown);
+
+        game.Get<GameSceneManager>().AddSceneController(new Menu());
+        game.Advance(seconds: 0.4);
+        Assert.Empty(shown);
+
+        game.Get<SignalBus>().Fire(new ShowMessagePopupSignal());
+        game.Advance(seconds: 1);
+        Assert.Empty(shown);
+
+        game.Tap("Got it");
+        game.Advance(seconds: 1);
+        Assert.Equal("loc_profile_name_amelie", Assert.Single(shown).ProfileData!.ProfileName);
+        Assert.Empty(game.Errors);
+    }
+
+    private sealed class Menu : BaseSceneController
+    {
+        public override GameScenes SceneType => GameScenes.Menu;
+    }
+}
