@@ -29,6 +29,14 @@ need_window_libraries() {
   need_library libxi6 libXi.so.6
   need_library libxrandr2 libXrandr.so.2
   need_library libxkbcommon0 libxkbcommon.so.0
+  need_cipher
+}
+
+# The saves are enciphered with a part of OpenSSL 3 that the newest systems pack on its own.
+need_cipher() {
+  ldconfig -p 2>/dev/null | grep -q libssl.so.3 || return 0
+  compgen -G '/usr/lib*/ossl-modules/legacy.so' >/dev/null || compgen -G '/usr/lib/*/ossl-modules/legacy.so' >/dev/null ||
+    packages+=(openssl-provider-legacy)
 }
 
 has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }

@@ -16,8 +16,9 @@ internal sealed class EndlessSaving : IDisposable
 
     public EndlessSaving(string folder)
     {
-        var program = Path.ChangeExtension(typeof(EndlessSaving).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
-        _process = Process.Start(new ProcessStartInfo(program)
+        var program = Environment.ProcessPath!;
+        string[] arguments = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(EndlessSaving).Assembly.Location] : [];
+        _process = Process.Start(new ProcessStartInfo(program, arguments)
         {
             RedirectStandardOutput = true,
             Environment = { [FolderVariable] = folder },
