@@ -20,7 +20,4 @@ public readonly struct MinMaxNumber
     }
 
     public bool Contains(int number) => number >= Min && number <= Max;
-
-    /// <summary>Drawn uniformly. An authored range may be upside down; that is no reason to stop the game.</summary>
-    public int Random(Random random) => random.Next(Math.Min(Min, Max), Math.Max(Min, Max) + 1);
 }

@@ -37,6 +37,12 @@ public sealed partial class TextsTests
             }
         }
 
+        foreach (var (_, key) in cards.Where(static card => card.Language == "en" && !card.Key.StartsWith("loc_profile_name_", StringComparison.Ordinal)))
+        {
+            if (!cards.Contains(("de", key)) && !files.ContainsKey(key))
+                mistakes.Add($"{key} is not written in \"de\"");
+        }
+
         Assert.Empty(mistakes);
     }
 
