@@ -21,17 +21,20 @@ public sealed partial class ProgressManager
 
     public bool IsOpenGiftsEventGallery(ProfileData profile) => LoadOrCreateBookProgress(profile).IsOpenGiftsEventGallery;
 
-    /// <summary>The photos unveiled, and one more for the date or the totem that the gallery ends with.</summary>
+    /// <summary>
+    /// The photos unveiled, and one more for the date or the totem that the gallery ends with.
+    /// That one is held back while the gift button still has to show how it fills.
+    /// </summary>
     public int CountCompletedGiftsPhoto(ProfileData profile)
     {
         var book = LoadOrCreateBookProgress(profile);
-        return CountCompleted(book.GiftsPhotos, book.CountArDateCompleted > 0 || book.IsGetUpdateTotem);
+        return CountCompleted(book.GiftsPhotos, !IsShowFullProgressGifts && (book.CountArDateCompleted > 0 || book.IsGetUpdateTotem));
     }
 
     public int CountCompletedGiftsEventPhoto(ProfileData profile)
     {
         var book = LoadOrCreateBookProgress(profile);
-        return CountCompleted(book.GiftsEventPhotos, book.CountArDateCompleted > 0 || book.IsGetUpdateTotemEvent);
+        return CountCompleted(book.GiftsEventPhotos, !IsShowFullProgressGiftsEvent && (book.CountArDateCompleted > 0 || book.IsGetUpdateTotemEvent));
     }
 
     private static int CountCompleted(Dictionary<string, GiftsPhoto> photos, bool isFinaleReached) =>

@@ -7,10 +7,8 @@ namespace Kestrune.Data;
 /// The player's progress in one book: where the chat stands, which answers were picked, which photos are owned,
 /// when the next chapter opens. Saved whole in a file named by the book, and in the cloud.
 /// </summary>
-public sealed class BookProgressData : IJsonOnDeserialized
+public sealed partial class BookProgressData : IJsonOnDeserialized
 {
-    private const string ChapterPhotoPrefix = "index_";
-
     /// <summary>Attached after loading, with its texts by language and the picture in the chat's header. Never saved.</summary>
     [JsonIgnore] public Book? Book;
     [JsonIgnore] public Dictionary<string, List<string>>? TranslationsDictionary;
@@ -160,55 +158,6 @@ public sealed class BookProgressData : IJsonOnDeserialized
 
     public string GetNextChatMessage(string? languageCode) => Preview(NextChatMessageText, languageCode);
 
-    /// <summary>The gifts that the book's gift photos are paid with, in the book's order.</summary>
-    public List<PhotoGiftsType> GetUsedPhotoGiftsType() =>
-        Book is null ? [] : [.. Book.BookGiftPhotos.Select(photo => photo.PhotoGiftsType)];
-
-    /// <summary>Adds the book's gift photos that the record does not know yet, blurred.</summary>
-    public void CheckGiftsPhoto()
-    {
-        if (Book is null)
-            return;
-
-        AddMissing(GiftsPhotos, Book.BookGiftPhotos);
-        AddMissing(GiftsEventPhotos, Book.BookGiftEventPhotos);
-    }
-
-    /// <summary>Brings the stored photos in line with the book: prices as it has them now, photos that it dropped gone, unless they were paid for.</summary>
-    public void UpdatePhotosPrice()
-    {
-        if (Book is null)
-            return;
-
-        var profilePicture = Book.ProfileData?.ProfilePic;
-        foreach (var (id, photo) in UnlockedPhotos.ToArray())
-        {
-            if (Book.BookPhotos.Find(other => other.PhotoId == id) is { } current)
-                photo.Price = current.Price;
-            else if (id != profilePicture && photo is { IsProfilePhoto: false, IsPurchased: false })
-                UnlockedPhotos.Remove(id);
-        }
-
-        CheckGiftsPhoto();
-        TakePrices(GiftsPhotos, Book.BookGiftPhotos);
-        TakePrices(GiftsEventPhotos, Book.BookGiftEventPhotos);
-    }
-
-    public void AddPurchaseChapterPhoto(int chapterIndex, string photoId, string placement) =>
-        PurchasedChapterPhotos[ChapterPhotoKey(chapterIndex, placement)] = photoId;
-
-    public bool CheckChapterPhotoKeyExist(int chapterIndex, string placement) =>
-        PurchasedChapterPhotos.ContainsKey(ChapterPhotoKey(chapterIndex, placement));
-
-    /// <summary>The photo bought for that chapter's end, else the first hot photo still to buy.</summary>
-    public Photo? GetLockedHotPhoto(int chapterIndex, string placement)
-    {
-        if (PurchasedChapterPhotos.TryGetValue(ChapterPhotoKey(chapterIndex, placement), out var id))
-            return UnlockedPhotos.GetValueOrDefault(id);
-
-        return UnlockedPhotos.Values.FirstOrDefault(photo => photo is { IsExtraPhoto: true, IsPurchased: false });
-    }
-
     void IJsonOnDeserialized.OnDeserialized() => OnDeserialization();
 
     /// <summary>Creates what earlier versions of the game did not write yet, and what a document gives as nothing.</summary>
@@ -240,8 +189,6 @@ public sealed class BookProgressData : IJsonOnDeserialized
 
     public DateARSaveData GetDateARSave() => CurrentDateARSave;
 
-    private static string ChapterPhotoKey(int chapterIndex, string placement) => ChapterPhotoPrefix + placement + chapterIndex;
-
     private static string Preview(Dictionary<string, string>? lines, string? languageCode) =>
         lines?.GetValueOrDefault(string.IsNullOrEmpty(languageCode) ? "en" : languageCode) ?? "";
 
@@ -251,29 +198,6 @@ public sealed class BookProgressData : IJsonOnDeserialized
         {
             if (photo is null)
                 photos.Remove(id);
-        }
-    }
-
-    private static void AddMissing(Dictionary<string, GiftsPhoto> stored, List<GiftsPhoto> photos)
-    {
-        foreach (var photo in photos)
-        {
-            if (stored.ContainsKey(photo.PhotoId))
-                continue;
-
-            // A copy: the book outlives the record, and must not remember what was bought in it.
-            var copy = (GiftsPhoto)photo.Clone();
-            copy.IsBlurred = true;
-            stored[photo.PhotoId] = copy;
-        }
-    }
-
-    private static void TakePrices(Dictionary<string, GiftsPhoto> stored, List<GiftsPhoto> photos)
-    {
-        foreach (var photo in photos)
-        {
-            if (stored.TryGetValue(photo.PhotoId, out var known))
-                known.Price = photo.Price;
         }
     }
 }

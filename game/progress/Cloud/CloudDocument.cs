@@ -26,6 +26,14 @@ public sealed class CloudDocument
         _options = new(_options) { Converters = { new PhotoConverter(_options) } };
     }
 
+    /// <summary>Builds beside the game what the first document needs; it would hold up a frame.</summary>
+    public void Prepare() => Task.Run(() => Write(new()
+    {
+        m_playerProgressData = new(),
+        m_booksProgressDictionary = new() { [""] = new() { UnlockedPhotos = { [""] = new Photo() } } },
+        m_savePrefs = new(),
+    }));
+
     public string Write(SaveDataServer save) => JsonSerializer.Serialize(save, _options);
 
     /// <summary>None for an empty text or a null; an exception for anything that is no save.</summary>

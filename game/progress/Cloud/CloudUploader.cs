@@ -8,7 +8,7 @@ public sealed class CloudUploader(
     ProgressManager progressManager,
     CloudSaves saves,
     CloudDocument document,
-    IClock clock)
+    IClock clock) : IInitializable
 {
     private static readonly TimeSpan Pause = TimeSpan.FromMinutes(1);
 
@@ -18,6 +18,12 @@ public sealed class CloudUploader(
 
     /// <summary>More than a minute has passed since the last upload.</summary>
     public bool IsDue => clock.Utc() - _lastSave > Pause;
+
+    public void Initialize()
+    {
+        if (authenticationController.IsLogin)
+            document.Prepare();
+    }
 
     /// <param name="overwrite">The player has given up the save that lies in the cloud.</param>
     public async Task Upload(bool withLeague, bool overwrite = false)

@@ -4,7 +4,7 @@ namespace Kestrune.Manager;
 public sealed class LocalCloudBackEnd(GameEnvironment environment, CloudSettings settings, IDevice device) : ICloudBackEnd
 {
     private readonly string _folder = Path.Combine(environment.CloudFolder, "installations");
-    private readonly string _idPath = Path.Combine(environment.DataFolder, "installation.id");
+    private readonly string _idPath = Path.Combine(environment.DataFolder, "installation");
 
     public async Task<bool> SignInAnonymously()
     {

@@ -78,6 +78,23 @@ public sealed class DateProgressTests
     }
 
     [Fact]
+    public void The_first_date_in_the_room_fills_the_gift_button_before_their_eyes()
+    {
+        using var game = new ProgressGame();
+        game.Open("amelie");
+        var amelie = game.Character("amelie");
+
+        game.Progress.FinishArDate();
+        Assert.True(game.Progress.IsShowFullProgressGifts);
+        Assert.Equal(0, game.Progress.CountCompletedGiftsPhoto(amelie));
+
+        game.Progress.IsShowFullProgressGifts = false;
+        game.Progress.FinishArDate();
+        Assert.False(game.Progress.IsShowFullProgressGifts);
+        Assert.Equal(1, game.Progress.CountCompletedGiftsPhoto(amelie));
+    }
+
+    [Fact]
     public void The_juice_bar_opens_for_two_and_can_begin_again()
     {
         using var game = new ProgressGame();
