@@ -5,5 +5,6 @@ internal static class EconomyBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<CurrencyHeaderManager>();
     }
 }

@@ -8,6 +8,7 @@ internal static class ServicesBindings
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
         bindings.Add<AnalyticsManager>();
+        bindings.Add<IronSourceAdsController>();
         bindings.Add<CloudSettings>();
         bindings.Add<LocalAccounts>();
         bindings.Add<CloudGate>();

@@ -1,11 +1,10 @@
-
 namespace Kestrune.Views;
 
 /// <summary>
-/// A badge with the experience that something gives, and at the same time the record of the gain itself:
-/// the progress fills it, the views animate from the state before to the state after.
+/// The record of one gain of experience: the progress fills it, the views animate from the state before to the state after.
+/// With a badge it is also what shows the points on a screen, and where the stars fly from.
 /// </summary>
-public class XpView
+public class XpView(ExperienceChip? badge = null)
 {
     public ExperienceSource ExperienceSource;
     public int Experience;
@@ -18,12 +17,23 @@ public class XpView
     public int CurrentExpTotal;
     public int NextExpTotal;
 
+    /// <summary>None for a gain that no screen shows.</summary>
+    public Node? XpImage => badge;
+
+    public void Init(int experience, ExperienceSource source)
+    {
+        ExperienceSource = source;
+        Init(experience);
+    }
+
     public void Init(int experience)
     {
         Experience = experience;
+        badge?.Text = $"{RichText.Sprite("Exp")} +{experience}";
+        ShowExp();
     }
 
-    public void HideExp()
-    {
-    }
+    public void ShowExp() => badge?.Active = true;
+
+    public void HideExp() => badge?.Active = false;
 }

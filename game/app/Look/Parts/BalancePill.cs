@@ -52,8 +52,8 @@ public sealed class BalancePill : Button
         }
     }
 
-    /// <summary>Where prizes that fly here land, on the canvas.</summary>
-    public SKRect Target => _icon.CanvasRect;
+    /// <summary>Where prizes that fly here land.</summary>
+    public Node Target => _icon;
 
     /// <summary>For counting up.</summary>
     public Label AmountLabel => _amount;

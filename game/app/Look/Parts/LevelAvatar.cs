@@ -22,7 +22,7 @@ public sealed class LevelAvatar : Container
             new Box { Width = Length.Fill, Height = Length.Fill, Corners = Corners.Round, Color = Colors.Paper },
             _ring = new ProgressRing { Width = Length.Fill, Height = Length.Fill, Thickness = ring, Track = Colors.Track, Color = Colors.Gold },
             _avatar = new Avatar(size - ring * 2 - 4) { Anchor = Anchor.Center },
-            new Box
+            Badge = new Box
             {
                 Anchor = new(new Vector2(0.5f, 1), new Vector2(0.5f, 0.62f)), Height = pill, MinSize = new(pill * 1.3f, 0),
                 Corners = Corners.Round, Gradient = Gradients.GoldButton, Border = new(Colors.Paper, 2),
@@ -40,6 +40,9 @@ public sealed class LevelAvatar : Container
     {
         set => _level.Text = $"{value}";
     }
+
+    /// <summary>The level's golden pill.</summary>
+    public Node Badge { get; }
 
     /// <summary>The way to the next level, from 0 to 1.</summary>
     public ProgressRing Ring => _ring;

@@ -1,0 +1,82 @@
+namespace Kestrune;
+
+/// <summary>Hearts and dots that burst out from behind whoever is celebrated and float where they come to rest. At rest they cost nothing.</summary>
+public sealed class PartyConfetti : Node
+{
+    private const int Columns = 4;
+    private const int Rows = 7;
+    private const float LeastSize = 6;
+    private const float MostSize = 18;
+    private const float OpeningShare = 0.2f;
+
+    private static readonly SKColor[] PieceColors = [SKColors.White, new(0xFF, 0x8F, 0xA8), new(0xFF, 0xCF, 0x5E), new(0xA8, 0x8B, 0xF0)];
+
+    private readonly List<Piece> _pieces = [];
+    private float _flown;
+    private float _fallen;
+
+    public PartyConfetti()
+    {
+        Width = Length.Fill;
+        Height = Length.Fill;
+        TakesTaps = false;
+    }
+
+    /// <summary>Nothing comes to rest here: there is something to read.</summary>
+    public SKRect KeepsFree { get; set; }
+
+    public Tween Burst(Vector2 from, double seconds, Random random)
+    {
+        _pieces.Clear();
+        _fallen = 0;
+        var cell = Size / new Vector2(Columns, Rows);
+        for (var i = 0; i < Columns * Rows; i++)
+        {
+            var place = cell * new Vector2((i % Columns) + random.NextSingle(), (i / Columns) + random.NextSingle());
+            if (!KeepsFree.Contains(place.X, place.Y))
+                _pieces.Add(new(from, place, random.Next(3) < 2, PieceColors[random.Next(PieceColors.Length)], LeastSize + ((MostSize - LeastSize) * random.NextSingle()), random.Next(-25, 25)));
+        }
+
+        return this.ValueTo(static () => 0, 1, value => Show(value, _fallen), seconds).Ease(Easing.OutQuint);
+    }
+
+    /// <summary>They sink out of the picture.</summary>
+    public Tween Fall(double seconds) => this.ValueTo(static () => 0, 1, value => Show(_flown, value), seconds).Ease(Easing.InQuad);
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        foreach (var piece in _pieces)
+            Draw(canvas, piece, paint);
+    }
+
+    private void Show(float flown, float fallen)
+    {
+        (_flown, _fallen) = (flown, fallen);
+        Redraw();
+    }
+
+    private void Draw(SKCanvas canvas, Piece piece, SKPaint paint)
+    {
+        // Large ones are nearer, so they fall faster.
+        var place = Vector2.Lerp(piece.From, piece.To, _flown) + new Vector2(0, _fallen * Size.Y * (0.7f + (piece.Size / MostSize)));
+        var size = piece.Size * Math.Min(1, _flown / OpeningShare);
+        paint.Color = piece.Color;
+        if (!piece.IsHeart)
+        {
+            canvas.DrawCircle(place.X, place.Y, size / 4, paint);
+            return;
+        }
+
+        const float box = 256;
+        canvas.Save();
+        canvas.Translate(place.X, place.Y);
+        canvas.RotateDegrees(piece.Turn * (4 - (3 * _flown) + (_fallen * 3)));
+        canvas.Scale(size / box);
+        canvas.Translate(-box / 2, -box / 2);
+        canvas.DrawPath(Icons.Find(Icons.Heart), paint);
+        canvas.Restore();
+    }
+
+    private sealed record Piece(Vector2 From, Vector2 To, bool IsHeart, SKColor Color, float Size, float Turn);
+}

@@ -1,0 +1,176 @@
+namespace Kestrune.Views;
+
+/// <summary>
+/// Lets copies of a picture fly on a curve from where something was earned to the balance that counts it, which pulses
+/// when they arrive. It changes no balance: grant first, then fly. Whoever is on the way ends with <see cref="Parent"/>.
+/// </summary>
+public sealed class FromToVFX
+{
+    private const double PulseSeconds = 0.05;
+    private const double ShrinkSeconds = 1.2;
+
+    private Vector2 _fromCenter;
+    private Vector2 _fromSize;
+    private Tween? _tweenerScale;
+
+    /// <summary>Where single flights and <see cref="TaskPlay"/> start.</summary>
+    public Node? From { get; set; }
+
+    public Node? To { get; set; }
+
+    /// <summary>Plain, not a row or column: the flying pictures lie in it, above its other children.</summary>
+    public Container? Parent { get; set; }
+
+    /// <summary>What is copied; <see cref="From"/> itself when it is not set.</summary>
+    public Node? SourceObject { get; set; }
+
+    /// <summary>Copies what lies at the target instead.</summary>
+    public bool UseTargetObject { get; init; }
+
+    public int Count { get; set; } = 1;
+
+    /// <summary>Seconds between two starts.</summary>
+    public double SpawnRate { get; set; } = Motion.PrizesApart;
+
+    /// <summary>Seconds before the first start of <see cref="Play"/>.</summary>
+    public double Delay { get; set; }
+
+    public Easing Ease { get; init; } = Easing.InOutQuint;
+
+    /// <summary>The target also pulses when a single flight arrives.</summary>
+    public bool AddScaleOnComplete { get; init; } = true;
+
+    /// <summary>When <see cref="TaskPlay"/> runs its action: when the first has arrived, the last, or both.</summary>
+    public bool RunActionOnFirstComplete { get; init; }
+
+    public bool RunActionOnLastComplete { get; init; } = true;
+
+    /// <summary>Sends <paramref name="count"/> pictures at once, after the delay.</summary>
+    public void Init(Node from, Node to, Container parent, Node sourceObject, int count, double spawnRate, double delay)
+    {
+        SetMainParam(from, to, parent, sourceObject, count);
+        SpawnRate = spawnRate;
+        Delay = delay;
+        Play();
+    }
+
+    /// <summary>Also notes where the source is now: it may be gone when <see cref="Play"/> starts.</summary>
+    public void SetMainParam(Node from, Node to, Container parent, Node sourceObject, int count)
+    {
+        (From, To, Parent, SourceObject, Count) = (from, to, parent, sourceObject, count);
+        from.LayoutNow();
+        (_fromCenter, _fromSize) = Place(from);
+    }
+
+    public void SetFrom(Node from) => (From, SourceObject) = (from, from);
+
+    public void SetTo(Node target) => To = target;
+
+    public void SetParent(Container target) => Parent = target;
+
+    /// <summary>A stream from the place noted by <see cref="SetMainParam"/>. The action runs when the last one has arrived.</summary>
+    public void Play(Action? action = null)
+    {
+        var (parent, target, source) = Ends();
+        var start = (_fromCenter, _fromSize);
+        var count = Count;
+        var copies = Enumerable.Range(0, count).Select(_ => VfxProjectile.OfPicture(source)).ToArray();
+        var frames = RunningGame.Get<IFrames>();
+        frames.Run(async () =>
+        {
+            if (Delay > 0 && !await frames.Delay(Delay, parent.Lifetime.Token))
+                return;
+
+            for (var i = 0; i < count && !parent.Disposed; i++)
+            {
+                var flight = Fly(copies[i], parent, start, target, isStream: true);
+                if (i == count - 1 && action is not null)
+                    _ = flight.Then(action);
+                if (i < count - 1 && !await frames.Delay(SpawnRate, parent.Lifetime.Token))
+                    return;
+            }
+        });
+    }
+
+    /// <summary>A stream from where the source is at each start. Ends when the last one has arrived, false when the screen has closed.</summary>
+    public async Task<bool> TaskPlay(Action? action = null)
+    {
+        var (parent, target, source) = Ends();
+        var frames = RunningGame.Get<IFrames>();
+        var arrived = Task.FromResult(true);
+        for (var i = 0; i < Count; i++)
+        {
+            if (i > 0 && !await frames.Delay(SpawnRate, parent.Lifetime.Token))
+                return false;
+
+            var flight = Fly(VfxProjectile.OfPicture(source), parent, Place(From ?? source), target, isStream: true);
+            if (action is not null && ((i == 0 && RunActionOnFirstComplete) || (i == Count - 1 && RunActionOnLastComplete)))
+                _ = flight.Then(action);
+            arrived = flight.Task;
+        }
+
+        return await arrived;
+    }
+
+    /// <summary>One picture, which takes the target's size on the way.</summary>
+    public Tween PlayTween()
+    {
+        var (parent, target, source) = Ends();
+        return Fly(VfxProjectile.OfPicture(source), parent, Place(From ?? source), target, isStream: false);
+    }
+
+    /// <summary>One text, as large as it was, or shrinking on the way.</summary>
+    public Tween PlayTweenText(bool isScale)
+    {
+        var (parent, target, source) = Ends();
+        var text = VfxProjectile.OfText(source);
+        var flight = Fly(text, parent, Place(source), target, isStream: false, resizes: false);
+        if (isScale)
+            _ = text.ScaleTo(0, ShrinkSeconds).Ease(Easing.Linear);
+        return flight;
+    }
+
+    private (Container Parent, Node Target, Node Source) Ends()
+    {
+        var target = To ?? throw new InvalidOperationException("A flight needs a target.");
+        return (Parent ?? throw new InvalidOperationException("A flight needs a parent."), target,
+            (UseTargetObject ? target : SourceObject ?? From) ?? throw new InvalidOperationException("A flight needs a source."));
+    }
+
+    private Tween Fly(VfxProjectile flying, Container parent, (Vector2 Center, Vector2 Size) from, Node target, bool isStream, bool resizes = true)
+    {
+        var random = RunningGame.Get<Random>();
+        target.LayoutNow();
+        var (end, endSize) = Place(target);
+        (flying.Width, flying.Height) = (from.Size.X, from.Size.Y);
+        var half = from.Size / 2;
+        var (start, stop) = (parent.FromCanvas(from.Center) - half, parent.FromCanvas(end) - half);
+        var path = isStream ? FlightPath.Spread(start, stop, random) : FlightPath.Bow(start, stop, random);
+        flying.Position = start;
+        parent.Add(flying);
+        parent.LayoutNow();
+        flying.ShowEffectBack();
+
+        if (resizes && from.Size is { X: > 0, Y: > 0 })
+            _ = flying.ScaleTo(Math.Min(endSize.X / from.Size.X, endSize.Y / from.Size.Y), Motion.Fly).Ease(Easing.Linear);
+        return Tweener.Start(flying, new Tween(Motion.Fly, null, share => flying.Position = path.At(share)).Ease(Ease)).Then(() =>
+        {
+            flying.Dispose();
+            if (isStream || AddScaleOnComplete)
+                Pulse(target);
+        });
+    }
+
+    private void Pulse(Node target)
+    {
+        _tweenerScale?.Finish();
+        if (!target.Disposed)
+            _tweenerScale = target.ScaleTo(Motion.PulseScale, PulseSeconds).Repeat(2, thereAndBack: true).Then(() => target.Scale = Vector2.One);
+    }
+
+    private static (Vector2 Center, Vector2 Size) Place(Node node)
+    {
+        var rect = node.CanvasRect;
+        return (new(rect.MidX, rect.MidY), new(rect.Width, rect.Height));
+    }
+}

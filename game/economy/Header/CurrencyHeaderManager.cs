@@ -1,0 +1,171 @@
+using Kestrune.Views;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// The one header above all scenes and popups: a balance that counts up, the player's level after a gain of experience,
+/// notices of trophies and of the league. It changes no balance: grant first, then tell it what to show.
+/// </summary>
+public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
+{
+    private const double PanelSeconds = 0.5;
+    private const double TrophySeconds = 2.5;
+    private const double LeagueSeconds = 2.25;
+
+    private readonly ProgressManager _progressManager;
+    private readonly SignalBus _signalBus;
+    private readonly Stage _stage;
+    private readonly IFrames _frames;
+    private readonly CurrencyHeaderView _view = new();
+    private readonly EdgePanel _currencyPanel;
+    private readonly EdgePanel _playerPanel;
+    private readonly EdgePanel _trophyNotification;
+    private readonly EdgePanel _leagueNotification;
+
+    /// <summary>The notice that is on the screen; the next one waits for its end.</summary>
+    private Tween? _notice;
+
+    /// <summary>A gain that comes before the last one has been shown takes over from it.</summary>
+    private XpView? _shownGain;
+
+    public CurrencyHeaderManager(ProgressManager progressManager, SignalBus signalBus, Stage stage, IFrames frames)
+    {
+        (_progressManager, _signalBus, _stage, _frames) = (progressManager, signalBus, stage, frames);
+        _currencyPanel = new(_view.CurrencyPanel, Vector2.UnitX, PanelSeconds, Easing.Default);
+        _playerPanel = new(_view.PlayerPanel, Vector2.UnitX, Motion.Panel, Easing.OutQuint);
+        _trophyNotification = new(_view.TrophyNotification, -Vector2.UnitY, PanelSeconds, Easing.OutQuint);
+        _leagueNotification = new(_view.LeagueNotification, -Vector2.UnitY, PanelSeconds, Easing.OutQuint);
+    }
+
+    public static CurrencyHeaderManager Instance => RunningGame.Get<CurrencyHeaderManager>();
+
+    /// <summary>Where prizes that fly to the balance land.</summary>
+    public Node Target => _view.CurrencyPanel.Target;
+
+    public Node TargetIcon => _view.CurrencyPanel.Target;
+
+    /// <summary>The parent for flights that end in the header: they lie above popups, too.</summary>
+    public Container Flights => _view.Flights;
+
+    public bool IsShowNotification => _notice is not null;
+
+    public void Initialize()
+    {
+        _stage.Header.Add(_view);
+        LayAbovePopups(true);
+        _progressManager.PlayerGainExpEvent += ProgressManagerOnPlayerGainExpEvent;
+        _view.TrophyNotification.CloseNotificationTapEvent += TrophyNotificationOnCloseNotificationTapEvent;
+        _signalBus.Subscribe<ShowTrophyNotificationUpdateSignal>(ShowTrophyNotification);
+        _signalBus.Subscribe<OverTakeLeagueSingal>(ShowLeagueNotification);
+    }
+
+    public void LateDispose()
+    {
+        _progressManager.PlayerGainExpEvent -= ProgressManagerOnPlayerGainExpEvent;
+        _view.Dispose();
+    }
+
+    public Tween ShowCurrencyPanel(CurrencyPanelPositions currencyPanelPosition)
+    {
+        var (top, isAbovePopups) = currencyPanelPosition switch
+        {
+            CurrencyPanelPositions.DailyWindow => (Sizes.HeaderTop, true),
+            CurrencyPanelPositions.MatchTabWindow => (68, false),
+            CurrencyPanelPositions.TotemWindow => (76, true),
+            _ => throw new ArgumentOutOfRangeException(nameof(currencyPanelPosition), currencyPanelPosition, "The header knows no such place."),
+        };
+        LayAbovePopups(isAbovePopups);
+        _view.CurrencyPanel.Margin = _view.CurrencyPanel.Margin with { Top = top };
+        _currencyPanel.Reset();
+        return _currencyPanel.Show();
+    }
+
+    public Tween HideCurrencyPanel() => _currencyPanel.Hide().Then(() => LayAbovePopups(true));
+
+    /// <summary>Away at once.</summary>
+    public void ResetCurrencyPanel() => _currencyPanel.Reset();
+
+    /// <summary>The balance from before a grant, for <see cref="SetCurrencyCountAnimation"/> to count on from.</summary>
+    public void SetCurrencyCount(Currency currencyType, int count)
+    {
+        _view.CurrencyPanel.Currency = currencyType == Currency.EventPoints ? "eventCurrencyBig" : currencyType.ToString();
+        _view.CurrencyPanel.Amount = $"{count}";
+    }
+
+    /// <summary>Counts from the number that it shows.</summary>
+    public Tween SetCurrencyCountAnimation(int count) => _view.CurrencyPanel.AmountLabel.CountTo(count, Motion.Count);
+
+    /// <param name="progress">The share of the level, 0 to 1.</param>
+    public void UpdatePlayerInfo(int level, float progress) => _view.PlayerView.SetPlayerInfo(level, progress);
+
+    public void SetAvatar(Sprite? avatar) => _view.PlayerView.SetPlayerAvatar(avatar);
+
+    public Tween ShowPlayerPanel() => _playerPanel.Show();
+
+    public Tween HidePLayerPanel() => _playerPanel.Hide();
+
+    /// <summary>One star flies to the level, then the player's panel leaves.</summary>
+    /// <param name="isClone">The badge stays where it is.</param>
+    public async Task ShowFlyingAnimation2(XpView xpView, bool isClone)
+    {
+        await _view.PlayerView.ShowFlyingAnimation2(xpView, isClone, Flights);
+        await HidePLayerPanel();
+    }
+
+    private void ProgressManagerOnPlayerGainExpEvent(XpView gain) => _frames.Run(() => ShowGain(gain));
+
+    private async Task ShowGain(XpView gain)
+    {
+        if (_shownGain is null)
+            _view.PlayerView.SetPlayerInfo(gain);
+        else
+            _view.PlayerView.Continue(gain);
+        _shownGain = gain;
+
+        SetAvatar(_progressManager.PlayerAvatarSprite);
+        var arrival = ShowPlayerPanel();
+        _view.PlayerView.ShowFlyingAnimation(Flights);
+        await arrival;
+        if (_shownGain == gain)
+            await _view.PlayerView.ExpGainAnimation();
+        if (_shownGain != gain)
+            return;
+
+        _shownGain = null;
+        await HidePLayerPanel();
+        if (_shownGain is null)
+            _progressManager.CheckLevelUpRewardsAvailable();
+    }
+
+    private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal)
+    {
+        _view.TrophyNotification.InitTrophy(signal);
+        ShowNotice(_trophyNotification, TrophySeconds, static () => true);
+    }
+
+    private void ShowLeagueNotification(OverTakeLeagueSingal signal)
+    {
+        _view.LeagueNotification.InitNotification(signal);
+        ShowNotice(_leagueNotification, LeagueSeconds, () => !_progressManager.IsDateNow);
+    }
+
+    private void ShowNotice(EdgePanel panel, double seconds, Func<bool> isWelcome) => _frames.Run(async () =>
+    {
+        if (!await _frames.Until(() => !IsShowNotification && isWelcome()))
+            return;
+
+        _notice = _view.Sequence().Do(() => panel.Show()).Wait(PanelSeconds + seconds).Do(() => panel.Hide()).Wait(PanelSeconds).Play();
+        await _notice;
+        _notice = null;
+    });
+
+    private void TrophyNotificationOnCloseNotificationTapEvent() => _trophyNotification.Hide();
+
+    /// <summary>The stage has one place for the header: over the popups, or under them.</summary>
+    private void LayAbovePopups(bool above)
+    {
+        _stage.Root.Add(_stage.Header, _stage.Root.IndexOf(_stage.Scenes) + 1);
+        if (above)
+            _stage.Root.Add(_stage.Header, _stage.Root.IndexOf(_stage.Popups));
+    }
+}

@@ -1,0 +1,49 @@
+namespace Kestrune.Views;
+
+/// <summary>What slides into the screen from its edges, whatever scene or popup is open: a balance, the player's level, a notice.</summary>
+internal sealed class CurrencyHeaderView : Container
+{
+    private const float NoticeTop = 12;
+
+    private readonly BalancePill _currencyPanel;
+    private readonly Container _playerPanel;
+
+    public CurrencyHeaderView()
+    {
+        Name = "Currency header";
+        Width = Length.Fill;
+        Height = Length.Fill;
+        Children =
+        [
+            new SafeArea
+            {
+                Children =
+                [
+                    _playerPanel = new Box
+                    {
+                        Anchor = Anchor.TopRight, Margin = new(0, 116, 0, 0), Active = false, TakesTaps = false, Name = "Player panel",
+                        Color = Colors.Paper, Corners = new(38, 0, 0, 38), Shadow = Shadows.Floating,
+                        Children = [PlayerView = new PlayerAvatarView(60) { Margin = new(8, 8, 16, 8) }],
+                    },
+                    _currencyPanel = new BalancePill { Anchor = Anchor.TopRight, Margin = new(0, 0, Sizes.PageMargin, 0), HasPlus = false, Active = false, TakesTaps = false, Name = "Balance" },
+                    TrophyNotification = new TrophyNotificationView { Margin = new(Sizes.PageMargin, NoticeTop, Sizes.PageMargin, 0), Active = false, Name = "Trophy notice" },
+                    LeagueNotification = new LeagueNotificationView { Margin = new(Sizes.PageMargin, NoticeTop, Sizes.PageMargin, 0), Active = false },
+                ],
+            },
+            Flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
+        ];
+    }
+
+    public PlayerAvatarView PlayerView { get; }
+
+    public TrophyNotificationView TrophyNotification { get; }
+
+    public LeagueNotificationView LeagueNotification { get; }
+
+    /// <summary>What flies here lies above everything else.</summary>
+    public Container Flights { get; }
+
+    public BalancePill CurrencyPanel => _currencyPanel;
+
+    public Node PlayerPanel => _playerPanel;
+}
