@@ -10,6 +10,7 @@ public sealed class VideoClip : IDisposable
     private readonly TimeSpan[] _ends;
     private int _frame = -1;
     private Sprite? _sprite;
+    private Sprite? _previousSprite;
 
     private VideoClip(SKCodec codec)
     {
@@ -51,6 +52,9 @@ public sealed class VideoClip : IDisposable
             _codec.GetPixels(_canvas.Info, _canvas.GetPixels(), new SKCodecOptions(_frame, _frame - 1));
         }
 
+        // Whoever shows the film may hold the last frame until this one has arrived, but no older ones.
+        _previousSprite?.Picture.Dispose();
+        _previousSprite = _sprite;
         return _sprite = new Sprite(SKImage.FromBitmap(_canvas));
     }
 
