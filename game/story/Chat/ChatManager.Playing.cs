@@ -86,7 +86,7 @@ public sealed partial class ChatManager
             _chatActions.AddFirst(next[i]);
 
         // Answers, rewards and chapters are never lost, not even with the power.
-        if (controller.ChatControllerType == ChatControllerType.Input)
+        if (controller.ChatControllerType == ChatControllerType.Input && !_requestClose)
             Save();
     }
 
