@@ -1,3 +1,5 @@
+using Kestrune.Data.Settings;
+
 namespace Kestrune;
 
 /// <summary>What adverts, consent, analytics and the other services add to the run.</summary>
@@ -7,8 +9,10 @@ internal static class ServicesBindings
     {
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
+        bindings.Add<AnalyticsLog>();
         bindings.Add<AnalyticsManager>();
         bindings.Add<IronSourceAdsController>();
+        bindings.Add<AdvertSettings>();
         bindings.Add<CloudSettings>();
         bindings.Add<LocalAccounts>();
         bindings.Add<CloudGate>();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kestrune.Data.Enums;
+using Kestrune.Data.Settings;
 using Kestrune.Engine;
 using Kestrune.Manager;
 using SkiaSharp;
@@ -23,6 +24,7 @@ public sealed class GameDriver : IDisposable
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private KestruneGame? _game;
     private HeadlessWindow? _window;
+    private string _adverts;
     private int _starts;
 
     private GameDriver(GameOptions options)
@@ -30,7 +32,7 @@ public sealed class GameDriver : IDisposable
         _options = options;
         _clock = new(options.Now);
         _device = new(options.Online);
-        Adverts = options.Adverts;
+        _adverts = options.Adverts;
         _dataFolder = options.DataFolder ?? NewFolder("data");
         _cloudFolder = options.CloudFolder ?? NewFolder("cloud");
         StartGame();
@@ -43,7 +45,15 @@ public sealed class GameDriver : IDisposable
     }
 
     /// <summary>"ready", "none", "fail" or "closed early".</summary>
-    public string Adverts { get; set; }
+    public string Adverts
+    {
+        get => _adverts;
+        set
+        {
+            _adverts = value;
+            Get<AdvertSettings>().Mode = ModeOf(value);
+        }
+    }
 
     /// <summary>"Boot", "Menu", "Chat", "AR", "LoveGame".</summary>
     public string Scene => Get<ISceneLoader>().Top is var scene and not GameScenes.Other ? scene.ToString() : "Boot";
@@ -56,6 +66,9 @@ public sealed class GameDriver : IDisposable
 
     /// <summary>What can be tapped now.</summary>
     public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
+
+    /// <summary>What the game has reported of itself, over all its starts: a line of JSON for each event and outlet.</summary>
+    public IReadOnlyList<string> Events => Get<AnalyticsLog>().ReadLines();
 
     /// <summary>Exceptions that reached a top-level handler.</summary>
     public IReadOnlyList<string> Errors => Get<GameLog>().Errors;
@@ -201,6 +214,7 @@ public sealed class GameDriver : IDisposable
         _game = game;
         _window = new HeadlessWindow(game.Stage, game.Frames);
         SynchronizationContext.SetSynchronizationContext(game.Frames.Context);
+        Adverts = _adverts;
         Run(game.Start);
     }
 
@@ -261,6 +275,15 @@ public sealed class GameDriver : IDisposable
             Errors: {string.Join(Environment.NewLine, Errors)}
             """);
     }
+
+    private static AdvertMode ModeOf(string adverts) => adverts switch
+    {
+        "ready" => AdvertMode.Ready,
+        "none" => AdvertMode.None,
+        "fail" => AdvertMode.Fails,
+        "closed early" => AdvertMode.ClosedEarly,
+        _ => throw new ArgumentOutOfRangeException(nameof(adverts), adverts, "Adverts are \"ready\", \"none\", \"fail\" or \"closed early\"."),
+    };
 
     private string NewFolder(string name)
     {
