@@ -15,6 +15,9 @@ public sealed partial class PopupManager
     private bool _loaderActive;
     private DateTimeOffset _showSceneLoaderDateTime;
 
+    /// <summary>The reaction effect of chats, dates and photos.</summary>
+    public EffectController Effects { get; } = new();
+
     public void ShowSceneLoader()
     {
         _splashLoader.ShowTip(LoadingTips.Next());
@@ -64,6 +67,7 @@ public sealed partial class PopupManager
     private void AddCovers()
     {
         _stage.Popups.Add(_fadeForPopup, at: 0);
+        _stage.Curtain.Add(Effects);
         _stage.Curtain.Add(_splash);
         _stage.Curtain.Add(_splashLoader);
     }

@@ -22,6 +22,9 @@ public sealed record ShowFullScreenImagePopupSignal
 {
     public ProfileData? ProfileData { get; set; }
 
+    /// <summary>The thumbnail that was tapped: the photo grows out of it and goes back into it.</summary>
+    public Image? TargetImage { get; set; }
+
     /// <summary>Small pictures to show until the large one is there.</summary>
     public Sprite? NormalSpriteMini { get; set; }
 
