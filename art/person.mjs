@@ -11,44 +11,61 @@ const TUCK = 28; // how far the neck disappears under the chin
 let count = 0;
 
 /**
- * who: {sex, hair, hairColor, skin, iris, lips, head, eyes, brows, nose, beard, glasses, earrings, freckles}
+ * who: {sex, hair, hairColor, skin, iris, lips, head, eyes, brows, nose, beard, stubble, glasses, earrings, freckles}
  * look: {outfit, color, color2, mood, left, right, prop, propSize, wear, glasses, nod}
  */
 export const person = (who, look) => parts(who, look).whole;
 /** The head in front of everything else, for a face that changes over a body that stays. */
 export const faceOf = (who, look) => parts(who, look).face;
 
+const known = (set, word, kind) => {
+  if (!(word in set)) throw Error(`unknown ${kind} "${word}"`);
+  return set[word];
+};
+
+// where a gradient cannot reach, such as a turned hand: its colour at that point
+const skinAt = who => (x, y) => {
+  const along = ((x - 300) * 260 + (y - 200) * 1700) / (260 ** 2 + 1700 ** 2);
+  return mixed(shade(who.skin, LIGHT), shade(who.skin, DARK), Math.max(0, Math.min(1, along)));
+};
+
+const definitions = (id, who, colour, trunk) => gradient(id + 's', shade(who.skin, LIGHT), shade(who.skin, DARK)) +
+  gradient(id + 'h', shade(who.hairColor, .2), shade(who.hairColor, -.25), 230, 900) + gradient(id + 'c', shade(colour, .12), shade(colour, -.16), 900, 1900) +
+  `<filter id="${id}f" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="9"/></filter><clipPath id="${id}t"><path d="${trunk}"/></clipPath>` +
+  `<radialGradient id="${id}b"><stop offset="0" stop-color="#f0506a" stop-opacity=".42"/><stop offset="1" stop-color="#f0506a" stop-opacity="0"/></radialGradient>`;
+
+const bones = stroke([[372, 952], [420, 968], [446, 990]], 8) + stroke([[596, 940], [548, 962], [520, 986]], 8);
+const necklace = '<path d="M322 930C360 1040 430 1076 470 1078C520 1076 580 1030 612 918" fill="none" stroke="#e0ab3a" stroke-width="7"/><circle cx="470" cy="1088" r="17" fill="#ff5b84" stroke="#e0ab3a" stroke-width="6"/>';
+
 function parts(who, look) {
-  const known = (set, word, kind) => { if (!(word in set)) throw Error(`unknown ${kind} "${word}"`); return set[word]; };
-  const id = 'p' + ++count, build = BUILDS[who.sex], outfit = known(OUTFITS, look.outfit, 'outfit'), mood = look.mood ?? 'smile';
-  known(MOODS, mood, 'mood');
-  const colour = look.color, colour2 = look.color2 ?? '#ffffff', cloth = `url(#${id}c)`, skin = `url(#${id}s)`;
-  // where a gradient cannot reach, such as a turned hand: its colour at that point
-  const skinAt = (x, y) => mixed(shade(who.skin, LIGHT), shade(who.skin, DARK), Math.max(0, Math.min(1, ((x - 300) * 260 + (y - 200) * 1700) / (260 ** 2 + 1700 ** 2))));
-  const colours = {skin, hair: `url(#${id}h)`, eyes: INK, eyebrows: shade(who.hairColor, -.45), mouth: who.lips ?? '#8d3440', nose: INK, glasses: who.glassesColor ?? INK, earrings: '#d9a436', freckles: shade(who.skin, -.35)};
-  const things = worn(look.wear), face = head(who, mood, {id, colours, glasses: look.glasses, brim: things.brim});
-  const clothes = dress(outfit, {cloth, colour, colour2, tied: !look.wear?.includes('bowtie')}), trunk = torso(build, outfit.sleeve && !outfit.sleeveFrom ? outfit.loose / 4 : 0);
+  const id = 'p' + ++count, build = BUILDS[who.sex], outfit = known(OUTFITS, look.outfit, 'outfit'), mood = look.mood ?? 'smile', feeling = known(MOODS, mood, 'mood');
+  const skin = `url(#${id}s)`, colour = look.color, colour2 = look.color2 ?? '#ffffff', cloth = `url(#${id}c)`, sleeves = outfit.sleevesUnder ? colour2 : cloth;
 
-  const second = outfit.under && (outfit.sleevesUnder || ['stripes', 'dungarees', 'hivis', 'sari'].includes(look.outfit));
-  const arms = [look.left, look.right].map((pose, side) => {
-    known(ARMS, pose ?? 'down', 'arm');
-    const holds = ARMS[pose ?? 'down'].hand === 'grip';
-    return arm(pose ?? 'down', side, build, {...outfit, skin, skinAt, cloth: second ? colour2 : cloth, prop: holds && look.prop, propSize: look.propSize ?? 280, pattern: outfit.pattern && colour});
+  const things = worn(look.wear), face = head(who, mood, {
+    id, glasses: look.glasses, brim: things.brim,
+    colours: {
+      skin, hair: `url(#${id}h)`, eyes: INK, eyebrows: shade(who.hairColor, -.45), mouth: who.lips ?? '#8d3440', nose: INK,
+      glasses: who.glassesColor ?? INK, earrings: '#d9a436', freckles: shade(who.skin, -.35),
+    },
   });
-  const behind = arms.filter(a => a.behind), before = arms.filter(a => !a.behind);
+  const clothes = dress(outfit, {cloth, colour, colour2, tied: !look.wear?.includes('bowtie')});
+  const trunk = torso(build, outfit.sleeve && !outfit.sleeveFrom ? outfit.loose / 4 : 0);
 
-  const defs = gradient(id + 's', shade(who.skin, LIGHT), shade(who.skin, DARK)) + gradient(id + 'h', shade(who.hairColor, .2), shade(who.hairColor, -.25), 230, 900) + gradient(id + 'c', shade(colour, .12), shade(colour, -.16), 900, 1900) +
-    `<filter id="${id}f" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="9"/></filter><radialGradient id="${id}b"><stop offset="0" stop-color="#f0506a" stop-opacity=".42"/><stop offset="1" stop-color="#f0506a" stop-opacity="0"/></radialGradient><clipPath id="${id}t"><path d="${trunk}"/></clipPath>`;
-  const bones = stroke([[372, 952], [420, 968], [446, 990]], 8) + stroke([[596, 940], [548, 962], [520, 986]], 8);
-  const necklace = outfit.necklace ? `<path d="M322 930C360 1040 430 1076 470 1078C520 1076 580 1030 612 918" fill="none" stroke="#e0ab3a" stroke-width="7"/><circle cx="470" cy="1088" r="17" fill="#ff5b84" stroke="#e0ab3a" stroke-width="6"/>` : '';
+  const arms = [look.left ?? 'down', look.right ?? 'down'].map((pose, side) => arm(pose, side, build, {
+    ...outfit, skin, skinAt: skinAt(who), cloth: sleeves, pattern: outfit.pattern && colour,
+    prop: known(ARMS, pose, 'pose of an arm').hand === 'grip' && look.prop, propSize: look.propSize ?? 280,
+  }));
+  const behind = arms.filter(a => a.behind), before = arms.filter(a => !a.behind), drawn = some => some.map(a => a.svg).join('');
+
   // cloth reaches the very edge of the sides, or the skin would shine through as a thin line
-  const seams = build.sides.map(side => `<path d="M${curve(side).map(p => p.map(Math.round).join(' ')).join('L')}" fill="none" stroke="${look.outfit === 'stripes' ? colour2 : cloth}" stroke-width="4"/>`).join('');
-  const body = inked([trunk, ...before.flatMap(a => a.silhouette)]) + filled([trunk], skin) + seams +
-    `<g clip-path="url(#${id}t)"><path d="${face.chin}" fill="${shade(who.skin, -.3)}" opacity=".5"/>${bones}${clothes.inside.replaceAll('@skin', skin)}</g>`;
-  const nod = look.nod ?? MOODS[mood].nod ?? 0, turned = svg => nod ? `<g transform="rotate(${nod} 470 790)">${svg}</g>` : svg;
-  const front = turned(face.front + things.onHead);
+  const edges = build.sides.map(side => `<path d="M${curve(side).map(p => p.map(Math.round).join(' ')).join('L')}" fill="none" stroke="${outfit.pattern ? colour2 : cloth}" stroke-width="4"/>`).join('');
+  const body = inked([trunk, ...before.flatMap(a => a.silhouette)]) + filled([trunk], skin) + edges +
+    `<g clip-path="url(#${id}t)"><path d="${face.chin}" fill="${shade(who.skin, -.3)}" opacity=".5"/>${bones}${clothes.inside.replaceAll('@skin', skin)}</g>` + (outfit.necklace ? necklace : '');
+
+  const nod = look.nod ?? feeling.nod ?? 0, turned = svg => nod ? `<g transform="rotate(${nod} 470 790)">${svg}</g>` : svg;
+  const defs = `<defs>${definitions(id, who, colour, trunk)}</defs>`, front = turned(face.front + things.onHead);
   return {
-    whole: `<defs>${defs}</defs>${turned(face.behind)}<g transform="translate(0 ${-TUCK})">${behind.map(a => a.svg).join('')}${body}${necklace}${clothes.above}${things.onNeck}${before.map(a => a.svg).join('')}${clothes.shoulders}</g>${front}`,
-    face: `<defs>${defs}</defs>${front}`,
+    whole: `${defs}${turned(face.behind)}<g transform="translate(0 ${-TUCK})">${drawn(behind)}${body}${clothes.above}${things.onNeck}${drawn(before)}${clothes.shoulders}</g>${front}`,
+    face: defs + front,
   };
 }
