@@ -19,6 +19,16 @@ public sealed partial class ProgressManager
     public string GetAnswerText(MessageVariant answer) =>
         answer.UseTermLocalize ? Localization.Get(answer.LocalizationString) : GetBookText(answer.MessageIndex);
 
+    /// <summary>Puts the names of the persons into the numbered places of a text: the first key's name into {0}.</summary>
+    public string FillNames(string text, string personsId)
+    {
+        if (personsId.Length == 0)
+            return text;
+
+        var names = _currentBook?.ProfileNameMap ?? [];
+        return Format.Text(text, [.. personsId.Split(';').Select(key => names.GetValueOrDefault(key, ""))]);
+    }
+
     /// <summary>The number of the answer given at this choice; none while it is open.</summary>
     public int? FindSelectedVariant(string uid) =>
         uid.Length > 0 ? _currentBookProgressData?.SelectedVariants.Find(saved => saved.Uid == uid)?.VariantNumber : null;

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Kestrune.Manager;
 
 namespace Kestrune.Data;
 
@@ -25,6 +26,31 @@ public sealed class DateMessageVariantsLists : BaseVariantsList
 
     public override List<ChatAction> GetAllActions(string id) =>
         MessageVariantsList.Find(variant => variant.UID == id)?.GetActionsList() ?? [];
+
+    /// <summary>When the choice starts. A kiss costs what the player's progress with this character says, whatever its price id.</summary>
+    public void SetCurrencyPrice(ProgressManager progressManager, GameDataManager gameDataManager, bool isRoomDate)
+    {
+        foreach (var answer in MessageVariantsList)
+        {
+            if (answer.SexEffect && progressManager.CurrentProfile is { } profile)
+            {
+                var price = isRoomDate
+                    ? new CurrencyPrice(Currency.Gifts, progressManager.GetDateArSexPrice(profile))
+                    : new CurrencyPrice(Currency.Coins, progressManager.GetDateSexPrice(profile));
+                answer.SetPrice(price, ExperienceSource.Sex, gameDataManager);
+            }
+            else
+            {
+                answer.SetPrice(gameDataManager.GetCurrencyPrice(answer.PriceId), ExperienceSource.DatePaidAnswer, gameDataManager);
+            }
+        }
+    }
+
+    public void SetTranslations(ProgressManager progressManager)
+    {
+        foreach (var answer in MessageVariantsList)
+            answer.Message = progressManager.FillNames(progressManager.GetAnswerText(answer), answer.PersonsId);
+    }
 
     public override void Cast() => MessageVariantsList.AddRange(VariantsList.OfType<DateMessageVariant>());
 }

@@ -84,4 +84,35 @@ public sealed class AnalyticsManager
     public static void BqCustomEvent(BqCustomEvents kind, IReadOnlyList<object?> parameters)
     {
     }
+
+    /// <summary>The conversation was opened or left, or a choice was made in it.</summary>
+    public static void ChatFb(ChatEventType kind, ProfileData profile, int chapterIndex, string actionUid)
+    {
+    }
+
+    /// <summary>Each message of a story's first chapter.</summary>
+    public static void ChatFirstChapterFb(ProfileData profile, string actionUid)
+    {
+    }
+
+    public static void EndChapterEvent(int chapterIndex, ProfileData? profile, bool isDate)
+    {
+    }
+
+    public static void MessageSpentEvent(ProfileData? profile, MessageVariant answer, AnalyticsChapterType place)
+    {
+    }
+
+    public static void SkipChapterDelayEvent(ProfileData? profile, int chapterIndex, int price, int skipCount, string source)
+    {
+    }
+
+    /// <summary>"close_button", "skip_chapter" or "menu_cards".</summary>
+    public static void OfflinePopupActionsEvent(ProfileData? profile, string action)
+    {
+    }
+
+    public static void ShowGallery(ProfileData? profile, GalleryOpenSource source)
+    {
+    }
 }

@@ -21,6 +21,7 @@ public sealed partial class ChatManager
         _requestClose = true;
         progressManager.SessionFinish(chapterFinished: false);
         Save();
+        AnalyticsManager.ChatFb(ChatEventType.close, Profile, Progress.CurrentChapterIndex, _lastActionController?.ChatAction.UID ?? "");
         _running?.Cancel();
         _lastActionController?.OnBackTap();
         progressManager.IsDateNow = false;
@@ -101,6 +102,8 @@ public sealed partial class ChatManager
             return;
         }
 
+        AnalyticsManager.SkipChapterDelayEvent(
+            Profile, Progress.CurrentChapterIndex, progressManager.SkipDelayPrice, Progress.SkipPurchasedCount, "chat");
         var line = new CustomLocalizedMessage
         {
             LocalizationString = $"loc_skip_chapter_message{progressManager.SkipDelayMessageNumber}",
@@ -120,8 +123,11 @@ public sealed partial class ChatManager
         Save();
     }
 
-    private void ChatViewOnGalleryButtonTapEvent() =>
+    private void ChatViewOnGalleryButtonTapEvent()
+    {
         signalBus.Fire(new ShowProfileGalleryPopupSignal { ProfileData = Profile, GameScene = GameScenes.Chat });
+        AnalyticsManager.ShowGallery(Profile, GalleryOpenSource.glry_chat);
+    }
 
     private void ChatViewOnProfileButtonTapEvent() =>
         signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = Profile, GameScene = GameScenes.Chat });

@@ -104,6 +104,8 @@ public sealed partial class ChatManager(
         frames.Run(PreloadBookAssets);
         CollectDelayedExp();
         progressManager.UpdateChatPersonPosition();
+        AnalyticsManager.ChatFb(ChatEventType.open, Profile, Progress.CurrentChapterIndex, _chatActions.First?.Value.UID ?? "");
+        AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_start_chat);
     }
 
     /// <summary>The same conversation once more: in another language, or as the cloud has it.</summary>

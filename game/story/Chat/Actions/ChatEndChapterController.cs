@@ -87,7 +87,10 @@ public sealed class ChatEndChapterController(
     {
         progressManager.SetNextChapterUnlockDate(clock.Local().AddMinutes(gameDataManager.GetChapterDelayValue(_chapterEndData.Delay)));
         progressManager.SessionFinish(chapterFinished: true);
-        if (progressManager.CurrentBook?.IsDateChapter(Chapter) == true)
+
+        var isDate = progressManager.CurrentBook?.IsDateChapter(Chapter) == true;
+        AnalyticsManager.EndChapterEvent(Chapter, progressManager.CurrentProfile, isDate);
+        if (isDate)
             signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_dates, TrophyValue = 1 });
         signalBus.Fire<UpdateProfileStatusSignal>();
     }

@@ -70,7 +70,12 @@ public class ChatMessageController(
     protected virtual Task<bool> WaitBeforeTyping(CancellationToken stop) => Task.FromResult(true);
 
     /// <summary>The line becomes the one that the list of chats shows.</summary>
-    protected virtual void SaveActions() => progressManager.SetCurrentMessage(Line.TranslationIndex);
+    protected virtual void SaveActions()
+    {
+        progressManager.SetCurrentMessage(Line.TranslationIndex);
+        if (Line.Index is [0, ..] && progressManager.CurrentProfile is { } profile)
+            AnalyticsManager.ChatFirstChapterFb(profile, Line.UID);
+    }
 
     private void ShowText()
     {

@@ -18,16 +18,8 @@ public sealed class ChatMultipleInputController(
 
     public override void Initialize()
     {
-        foreach (var variant in _messageVariants.MessageVariantsList)
-        {
-            variant.Message = progressManager.GetAnswerText(variant);
-            variant.CurrencyPrice = gameDataManager.GetCurrencyPrice(variant.PriceId);
-            if (variant.CurrencyPrice.Price <= 0)
-                continue;
-
-            variant.ExperienceSource = ExperienceSource.ChatPaidAnswer;
-            variant.ExpCount = gameDataManager.GetXpCount(ExperienceSource.ChatPaidAnswer);
-        }
+        _messageVariants.SetCurrencyPrice(gameDataManager);
+        _messageVariants.SetTranslations(progressManager);
 
         // The player had answered, perhaps paid, and left before anything followed.
         if (progressManager.FindSelectedVariant(_messageVariants.UID) is { } answered)
@@ -73,6 +65,8 @@ public sealed class ChatMultipleInputController(
         progressManager.SaveSelectedVariant(_messageVariants.Index, position, _messageVariants.UID);
         if (isPaid)
             Pay(variant);
+        if (progressManager.CurrentProfile is { } profile)
+            AnalyticsManager.ChatFb(ChatEventType.choise, profile, progressManager.GetCurrentChapterIndex(), isPaid ? variant.ChatActionUid : _messageVariants.UID);
         Close();
 
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
@@ -89,6 +83,7 @@ public sealed class ChatMultipleInputController(
             "",
             progressManager.StoryParameters(progressManager.GetCurrentChapterIndex(), "chat", variant.UID));
         progressManager.AddExperience(ExperienceSource.ChatPaidAnswer, delayed: false);
+        AnalyticsManager.MessageSpentEvent(progressManager.CurrentProfile, variant, AnalyticsChapterType.chat);
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_purchase_messages, TrophyValue = 1 });
     }
 

@@ -62,15 +62,20 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
         }
 
         SkipDelayTapEvent?.Invoke();
-        _viewPopup!.Close();
+        Close("skip_chapter");
     }
 
     private void OnMenu()
     {
-        var view = _viewPopup!;
         ShowMatchesEvent?.Invoke();
-        view.Close();
+        Close("menu_cards");
     }
 
-    private void OnClose() => _viewPopup!.Close();
+    private void OnClose() => Close("close_button");
+
+    private void Close(string action)
+    {
+        AnalyticsManager.OfflinePopupActionsEvent(progressManager.CurrentProfile, action);
+        _viewPopup?.Close();
+    }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Kestrune.Manager;
 
 namespace Kestrune.Data;
 
@@ -39,6 +40,17 @@ public class MessageVariant : BaseVariant
 
     public MessageVariant()
     {
+    }
+
+    /// <summary>What it costs now. Only an answer that costs something earns experience.</summary>
+    public void SetPrice(CurrencyPrice price, ExperienceSource source, GameDataManager gameDataManager)
+    {
+        CurrencyPrice = price;
+        if (price.Price <= 0)
+            return;
+
+        ExperienceSource = source;
+        ExpCount = gameDataManager.GetXpCount(source);
     }
 
     public MessageVariant(string message, string priceId)

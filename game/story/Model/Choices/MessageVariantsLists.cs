@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Kestrune.Manager;
 
 namespace Kestrune.Data;
 
@@ -23,6 +24,19 @@ public sealed class MessageVariantsLists : BaseVariantsList
 
     public override List<List<ChatAction>> GetAllActionsVariants() =>
         [.. MessageVariantsList.Select(variant => variant.GetActionsList())];
+
+    /// <summary>When the choice starts: prices may have changed since it was shown last.</summary>
+    public void SetCurrencyPrice(GameDataManager gameDataManager)
+    {
+        foreach (var answer in MessageVariantsList)
+            answer.SetPrice(gameDataManager.GetCurrencyPrice(answer.PriceId), ExperienceSource.ChatPaidAnswer, gameDataManager);
+    }
+
+    public void SetTranslations(ProgressManager progressManager)
+    {
+        foreach (var answer in MessageVariantsList)
+            answer.Message = progressManager.GetAnswerText(answer);
+    }
 
     public override void Cast() => MessageVariantsList.AddRange(VariantsList.OfType<MessageVariant>());
 }
