@@ -59,8 +59,8 @@ for (const dir of new Set(due.map(j => dirname(j.path)))) mkdirSync(dir, {recurs
 const started = Date.now();
 await render(due);
 
-// What no drawing makes any more goes; files in other forms (ui.json) are written by hand or elsewhere.
-for (const path of everyFile(OUT)) if (path.endsWith('.webp') && !kept.has(path)) { rmSync(path); console.log('removed ' + relative(OUT, path)); }
+// What no drawing makes any more goes, unless a mistake in a book's list may be the reason.
+if (!process.exitCode) for (const path of everyFile(OUT)) if (path.endsWith('.webp') && !kept.has(path)) { rmSync(path); console.log('removed ' + relative(OUT, path)); }
 const lines = Object.keys(index).sort().map(a => ` ${JSON.stringify(a)}: ${JSON.stringify(index[a])}`);
 writeFileSync(join(OUT, 'index.json'), `{\n${lines.join(',\n')}\n}\n`);
 writeFileSync(join(OUT, 'ui.json'), JSON.stringify(Object.fromEntries(CONTROLS.map(name => [name, outline(name)])), null, 1) + '\n');
