@@ -5,6 +5,7 @@ internal static class MetaBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<TrophyManager>();
     }
 
     public static void MainScene(Bindings bindings)

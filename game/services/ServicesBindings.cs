@@ -13,6 +13,7 @@ internal static class ServicesBindings
         bindings.Add<AnalyticsManager>();
         bindings.Add<IronSourceAdsController>();
         bindings.Add<AdvertSettings>();
+        bindings.Add<NotificationManager>();
         bindings.Add<CloudSettings>();
         bindings.Add<LocalAccounts>();
         bindings.Add<CloudGate>();

@@ -1,3 +1,6 @@
+using Kestrune.Controllers;
+using Kestrune.Views;
+
 namespace Kestrune;
 
 /// <summary>What the menu and its tabs add to the run and to the menu.</summary>
@@ -9,5 +12,9 @@ internal static class TabsBindings
 
     public static void MainScene(Bindings bindings)
     {
+        bindings.Add<MainScreenView>();
+        bindings.Add<MainScreenController>();
+        bindings.Add<ProfileTabController>();
+        bindings.Add<TutorialController>();
     }
 }

@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Signals;
 
 public sealed record ShowShopPopupSignal
@@ -28,6 +30,12 @@ public sealed record ShowMultipleRewardsPopupSignal
 }
 
 public sealed record ShowLevelUpRewardsPopupSignal;
+
+public sealed record ShowDailyPopupSignal
+{
+    /// <summary>Whose buttons make room for the popup.</summary>
+    public MainScreenView? MainScreenView { get; set; }
+}
 
 public sealed record ShowDailyTryAgainPopupSignal;
 

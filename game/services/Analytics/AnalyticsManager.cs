@@ -19,6 +19,19 @@ public sealed class AnalyticsManager
     {
     }
 
+    public static void MainScrrenClickButtonEvent(MenuTabs button)
+    {
+    }
+
+    public static void MatchEvent(MatchActionType action, MatchProfilePackType packType, ProfileData profile)
+    {
+    }
+
+    /// <summary>The match popup was left for the chat.</summary>
+    public static void MatchScreenClose()
+    {
+    }
+
     public static void AllCoinsGet(int amount, string placement)
     {
     }

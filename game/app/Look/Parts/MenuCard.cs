@@ -3,24 +3,26 @@ namespace Kestrune;
 /// <summary>Lines of a menu on one card, with thin rules between them.</summary>
 public sealed class MenuCard : Card
 {
-    private readonly Column _lines;
+    private readonly Lines _lines;
 
     public MenuCard()
     {
         Width = Length.Fill;
-        Children = [_lines = new Column { Width = Length.Fill, Mask = Mask.Round(Sizes.CardCorner) }];
+        Children = [_lines = new Lines { Width = Length.Fill, Mask = Mask.Round(Sizes.CardCorner) }];
     }
 
     public IReadOnlyList<MenuRow> Rows
     {
-        init
+        init => _lines.Children = value;
+    }
+
+    private sealed class Lines : Column
+    {
+        protected override void DrawOver(SKCanvas canvas)
         {
-            foreach (var row in value)
-            {
-                if (_lines.Children.Count > 0)
-                    _lines.Add(new Box { Width = Length.Fill, Height = 1, Margin = new(0, -1, 0, 0), Color = Colors.Line });
-                _lines.Add(row);
-            }
+            using var paint = new SKPaint { Color = Colors.Line };
+            foreach (var row in Children.Where(static row => row.Active).Skip(1))
+                canvas.DrawRect(0, row.Slot.Y - 1, Size.X, 1, paint);
         }
     }
 }

@@ -1,0 +1,7 @@
+namespace Kestrune.Data.Enums;
+
+public enum MatchActionType
+{
+    Like = 0,
+    Dislike = 1,
+}

@@ -1,0 +1,88 @@
+namespace Kestrune.Controllers;
+
+/// <summary>The start of the menu, and the popups that come by themselves once nothing else is open.</summary>
+public sealed partial class MainScreenController
+{
+    private const int MinuteMilliseconds = 60000;
+
+    private bool IsQuiet => !popupManager.IsPopupOpened && IsMenuCurrent;
+
+    private async Task StartGame()
+    {
+        var stop = _lifetime.Token;
+        await popupManager.HideSceneLoader();
+        if (!await frames.Until(() => progressManager.IsProgressLoaded, stop))
+            return;
+
+        if (PreferencesManager.IsAppFirstLaunch)
+            WelcomePlayer();
+        if (!progressManager.WheelFirstRewardReceived)
+            progressManager.AddWheelBonusEnergy();
+
+        if (!await frames.Until(() => gameDataManager.GameDataInitialized && popupManager.GetOpenedWindowsCount() == 0, stop))
+            return;
+
+        await assetsDownloadPopupController.CheckAssets(skipVersion: false);
+        if (_lifetime.Ended)
+            return;
+
+        gameTaskManager.AddSceneTask(
+            new(() => clock.Local() > progressManager.NextDayDate, progressManager.ResetDailyConditions, MinuteMilliseconds, looped: true), GameScenes.Menu);
+
+        if (progressManager.FirstTutorialFinished)
+            view.ShowTab(MenuTabs.Match);
+        else
+            await tutorialController.StartTutorial();
+        if (_lifetime.Ended)
+            return;
+
+        AddTasks();
+        _alerts.Update();
+        CheckEventsStart();
+        adsController.Initialize();
+    }
+
+    private void WelcomePlayer()
+    {
+        progressManager.Language = translations.CurrentLanguage;
+        progressManager.SetStartCurrencyCount();
+
+        // Saved first: whoever is interrupted here is welcomed again, not left without a coin.
+        progressManager.SaveProfileProgress();
+        PreferencesManager.IsAppFirstLaunch = false;
+    }
+
+    private void AddTasks()
+    {
+        AddDailyRewardTask();
+        if (progressManager.IsShowTotem)
+            AddMenuTask(new(() => progressManager.IsGetPrizeTotem, _alerts.UpdateAlertProfile, MinuteMilliseconds, looped: true));
+
+        if (!progressManager.IsBankAdsFreeCoinsAvailable)
+            AddMenuTask(new(() => progressManager.IsBankAdsFreeCoinsAvailable && IsMenuCurrent, _alerts.UpdateShopAlert));
+        if (!progressManager.IsBankAdsFreeGiftsAvailable)
+            AddMenuTask(new(() => progressManager.IsBankAdsFreeGiftsAvailable && IsMenuCurrent, _alerts.UpdateShopAlert));
+    }
+
+    private void AddDailyRewardTask() => AddMenuTask(new(
+        () => IsQuiet && clock.Local() > progressManager.NextDailyDate && view.GetMenuTabs() != MenuTabs.League,
+        () => signalBus.Fire(new ShowDailyPopupSignal { MainScreenView = view })));
+
+    private void AddMenuTask(GameTask task) => gameTaskManager.AddSceneTask(task, GameScenes.Menu);
+
+    /// <summary>Announced once, when enough people to take there have been met.</summary>
+    private void CheckBarUnlocked()
+    {
+        if (progressManager.IsBarUnlocked() && !PreferencesWrapper.Exists(BarUnlockedKey))
+            AddMenuTask(new(() => IsQuiet, signalBus.Fire<ShowJuiceUnlockedPopupSignal>));
+    }
+
+    /// <summary>The holiday event opens and ends with a popup of its own.</summary>
+    private void CheckEventsStart() => frames.Run(async () =>
+    {
+        if (await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token) && progressManager.IsShowStartEvent)
+            signalBus.Fire<EventsUnLockSignal>();
+        if (await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token) && progressManager.IsShowStopEvent)
+            signalBus.Fire<EventsFinishSignal>();
+    });
+}

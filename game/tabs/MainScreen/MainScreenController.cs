@@ -1,0 +1,154 @@
+using Kestrune.Controllers.Popups;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers;
+
+/// <summary>Wires the menu: its buttons open popups, its badges follow the progress, the back key asks whether the game shall end.</summary>
+public sealed partial class MainScreenController(
+    MainScreenView view,
+    GameSceneManager gameSceneManager,
+    ProgressManager progressManager,
+    GameTaskManager gameTaskManager,
+    SignalBus signalBus,
+    PopupManager popupManager,
+    TutorialController tutorialController,
+    GameDataManager gameDataManager,
+    NotificationManager notificationManager,
+    AssetsDownloadPopupController assetsDownloadPopupController,
+    TrophyManager trophyManager,
+    ApplicationPauseManager applicationPauseManager,
+    IAdsController adsController,
+    Translations translations,
+    IClock clock,
+    IFrames frames) : BaseSceneController
+{
+    private const string BarUnlockedKey = "bar_unlocked";
+
+    private readonly Lifetime _lifetime = new();
+    private readonly MainScreenAlerts _alerts = new(view, progressManager, trophyManager, gameSceneManager);
+
+    public override GameScenes SceneType => GameScenes.Menu;
+
+    private bool IsMenuCurrent => gameSceneManager.GetCurrentScene() == GameScenes.Menu;
+
+    public override void Initialize()
+    {
+        gameSceneManager.AddSceneController(this);
+        signalBus.Subscribe<SwitchTabSignal>(SwitchTabRequest);
+        signalBus.Subscribe<LoadDataServer>(LoadData);
+        signalBus.Subscribe<GetRewardTotemSignal>(GetRewardTotem);
+
+        view.StartEvent += ViewOnStartEvent;
+        view.ClickShopEvent += ViewOnClickShopEvent;
+        view.ClickWheelEvent += ViewOnClickWheelEvent;
+        view.ClickRandevuEvent += ViewOnClickRandevuEvent;
+        view.TabActivateEvent += ViewOnTabActivateEvent;
+
+        gameSceneManager.SceneLoadedEvent += GameSceneManagerOnSceneLoadedEvent;
+        gameSceneManager.SceneUnloadedEvent += GameSceneManagerOnSceneUnloadedEvent;
+        trophyManager.UpdateTrophyRewardsEvent += _alerts.UpdateAlertProfile;
+        applicationPauseManager.ApplicationPauseEvent += ApplicationPauseManagerOnApplicationPauseEvent;
+        progressManager.ShopAlertUpdateEvent += _alerts.UpdateShopAlert;
+        progressManager.DailyRewardReceived += AddDailyRewardTask;
+
+        notificationManager.Initialize(allow: false);
+    }
+
+    public override void LateDispose()
+    {
+        _lifetime.Dispose();
+        gameTaskManager.CancelSceneTasks(GameScenes.Menu);
+        gameTaskManager.CancelTask("FinishLeague");
+
+        gameSceneManager.SceneLoadedEvent -= GameSceneManagerOnSceneLoadedEvent;
+        gameSceneManager.SceneUnloadedEvent -= GameSceneManagerOnSceneUnloadedEvent;
+        trophyManager.UpdateTrophyRewardsEvent -= _alerts.UpdateAlertProfile;
+        applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseManagerOnApplicationPauseEvent;
+        progressManager.ShopAlertUpdateEvent -= _alerts.UpdateShopAlert;
+        progressManager.DailyRewardReceived -= AddDailyRewardTask;
+    }
+
+    public override void OnBackPressed() => signalBus.Fire<ShowExitPopupSignal>();
+
+    private void ViewOnStartEvent()
+    {
+        // A button appears with the popup that it opens.
+        view.SetHeaderButtons(
+            shop: signalBus.IsAnswered<ShowShopPopupSignal>(),
+            juiceBar: signalBus.IsAnswered<ShowJuiceBarPopupSignal>(),
+            wheel: signalBus.IsAnswered<ShowWheelPopupSignal>());
+        frames.Run(StartGame);
+    }
+
+    private void ViewOnClickShopEvent()
+    {
+        signalBus.Fire(new ShowShopPopupSignal
+        {
+            Currency = Currency.Coins, ShopCallType = ShopCallTypes.ShowShop, Placement = ShopPlacements.main_screen_bank,
+        });
+        AnalyticsManager.MainScrrenClickButtonEvent(MenuTabs.Bank);
+    }
+
+    private void ViewOnClickWheelEvent()
+    {
+        signalBus.Fire<ShowWheelPopupSignal>();
+        AnalyticsManager.MainScrrenClickButtonEvent(MenuTabs.Wheel);
+    }
+
+    private void ViewOnClickRandevuEvent()
+    {
+        if (!progressManager.IsBarUnlocked())
+        {
+            signalBus.Fire<ShowJuiceInfoPopupSignal>();
+            return;
+        }
+
+        // Whoever has been there needs no announcement.
+        PreferencesWrapper.SetInt(BarUnlockedKey, 1);
+        signalBus.Fire<ShowJuiceBarPopupSignal>();
+    }
+
+    private void ViewOnTabActivateEvent()
+    {
+        _alerts.Update();
+        CheckBarUnlocked();
+        CheckEventsStart();
+    }
+
+    private void GameSceneManagerOnSceneLoadedEvent()
+    {
+        if (!IsMenuCurrent)
+            view.DeactivateCurrentTab();
+    }
+
+    private void GameSceneManagerOnSceneUnloadedEvent()
+    {
+        _alerts.Update();
+        CheckEventsStart();
+        view.UpdateCurrentTab();
+    }
+
+    private void ApplicationPauseManagerOnApplicationPauseEvent(bool paused)
+    {
+        if (paused || !IsMenuCurrent)
+            return;
+
+        _alerts.Update();
+        CheckEventsStart();
+    }
+
+    private void SwitchTabRequest(SwitchTabSignal signal) => view.ShowTab(signal.MenuTab);
+
+    private void GetRewardTotem(GetRewardTotemSignal signal) => _alerts.UpdateAlertProfile();
+
+    private void LoadData(LoadDataServer signal)
+    {
+        // Only another save changes what is on the screen.
+        if (!signal.IsUpdate)
+            return;
+
+        view.RefreshTab();
+        _alerts.Update();
+        frames.Run(() => assetsDownloadPopupController.CheckAssets(skipVersion: true));
+    }
+}

@@ -1,0 +1,135 @@
+using Kestrune.Views.Tabs;
+
+namespace Kestrune.Views;
+
+/// <summary>The menu: the pages, the tab bar that switches them and the buttons of the header.</summary>
+public sealed class MainScreenView : Container
+{
+    private readonly IReadOnlyList<MainScreenPage> _pages;
+    private readonly MainScreenHeader _header;
+    private MainScreenPage? _openPage;
+    private MainScreenPage? _lastPage;
+
+    public event Action? StartEvent;
+
+    public event Action? ClickShopEvent;
+
+    public event Action? ClickWheelEvent;
+
+    public event Action? ClickRandevuEvent;
+
+    public event Action? TabActivateEvent;
+
+    public event Action? TabDeactivateEvent;
+
+    public MainScreenView()
+    {
+        Name = nameof(MainScreenView);
+        Width = Length.Fill;
+        Height = Length.Fill;
+
+        // The tab bar has a button for every page here: the gallery and the league appear in it with their own.
+        _pages =
+        [
+            new(MenuTabs.Profile, Icons.Profile, ProfileTab = new()),
+            new(MenuTabs.Match, Icons.Heart, VorrinTab = new()),
+            new(MenuTabs.Messages, Icons.Chat, MessagesTab = new()),
+        ];
+
+        Children =
+        [
+            .. _pages.Select(static page => page.View),
+            new SafeArea { Children = [_header = new MainScreenHeader()] },
+            new TabBar { Tabs = [.. _pages.Select(static page => page.Button)] },
+        ];
+
+        foreach (var page in _pages)
+            page.Button.ClickEvent += () => Open(page);
+        _header.Shop.ClickEvent += ShowBank;
+        _header.JuiceBar.ClickEvent += () => ClickRandevuEvent?.Invoke();
+        _header.Wheel.ClickEvent += ShowWheel;
+    }
+
+    public ProfileTabView ProfileTab { get; }
+
+    public VorrinTabView VorrinTab { get; }
+
+    public MessagesTabView MessagesTab { get; }
+
+    /// <summary>Changes nothing for the open page, and for a page that does not exist.</summary>
+    public void ShowTab(MenuTabs menuTab)
+    {
+        if (Find(menuTab) is { } page)
+            Open(page);
+    }
+
+    /// <summary>The page shown last, also while a chat covers it.</summary>
+    public MenuTabs GetMenuTabs() => _lastPage?.Tab ?? MenuTabs.Profile;
+
+    /// <summary>Closes the page while another scene covers the menu.</summary>
+    public void DeactivateCurrentTab()
+    {
+        if (_openPage is null)
+            return;
+
+        Leave();
+        TabDeactivateEvent?.Invoke();
+    }
+
+    /// <summary>Opens again what <see cref="DeactivateCurrentTab"/> has closed.</summary>
+    public void UpdateCurrentTab()
+    {
+        if (_lastPage is not null)
+            Open(_lastPage);
+    }
+
+    public void RefreshTab() => _openPage?.View.TabRefresh();
+
+    public void ShowBank() => ClickShopEvent?.Invoke();
+
+    public void ShowWheel() => ClickWheelEvent?.Invoke();
+
+    public void SetChatsCount(int count) => SetCount(MenuTabs.Messages, count);
+
+    public void SetActiveAlertProfile(bool active) => Find(MenuTabs.Profile)!.Button.Marked = active;
+
+    /// <summary>How many free gifts wait in the shop.</summary>
+    public void SetActiveAlertShop(int count) => _header.Shop.Count = count;
+
+    public void ShowHeaderButtons(bool visible) => _header.Active = visible;
+
+    /// <summary>Only what can be opened has a button.</summary>
+    public void SetHeaderButtons(bool shop, bool juiceBar, bool wheel) =>
+        (_header.Shop.Active, _header.JuiceBar.Active, _header.Wheel.Active) = (shop, juiceBar, wheel);
+
+    protected override void OnStart() => StartEvent?.Invoke();
+
+    private MainScreenPage? Find(MenuTabs menuTab) => _pages.FirstOrDefault(page => page.Tab == menuTab);
+
+    private void SetCount(MenuTabs menuTab, int count) => Find(menuTab)!.Button.Count = count;
+
+    private void Open(MainScreenPage page)
+    {
+        if (page == _openPage)
+            return;
+
+        Leave();
+        _openPage = _lastPage = page;
+        page.Button.Open = true;
+        page.View.Active = true;
+        page.View.Activate();
+        TabActivateEvent?.Invoke();
+        AnalyticsManager.MainScrrenClickButtonEvent(page.Tab);
+    }
+
+    private void Leave()
+    {
+        if (_openPage is not { } page)
+            return;
+
+        _openPage = null;
+        page.View.Deactivate();
+        page.View.Active = false;
+        page.Button.Open = false;
+    }
+}

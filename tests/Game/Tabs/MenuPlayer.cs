@@ -1,0 +1,37 @@
+using Kestrune.Data.Enums;
+using Kestrune.Manager;
+using Kestrune.Testing;
+
+namespace Kestrune.Tests.Tabs;
+
+/// <summary>Somebody who is past the first session and opens the game to meet people.</summary>
+internal static class MenuPlayer
+{
+    public static GameDriver Start(GameOptions? options = null, Genders gender = Genders.Male, Genders prefers = Genders.Female)
+    {
+        var game = GameDriver.Start(options);
+        game.Advance(seconds: 1);
+        var progress = game.Get<ProgressManager>();
+        progress.SetPlayerName("Robin");
+        progress.SetGender(gender, option: 0);
+        progress.SetMatchGender(prefers, option: 0);
+        progress.SelectGender();
+        progress.SetFirstTutorialFinished();
+        PreferencesManager.GdprAccepted = true;
+        PreferencesManager.IsShowAuthentication = true;
+        EnterMenu(game);
+        return game;
+    }
+
+    /// <summary>From the first frame of a start to the open spinner.</summary>
+    public static void EnterMenu(GameDriver game)
+    {
+        for (var waited = 0; game.Scene != "Menu"; waited++)
+        {
+            Assert.True(waited < 30, "The menu does not open.");
+            game.Advance(seconds: 0.5);
+        }
+
+        game.Advance(seconds: 1);
+    }
+}
