@@ -8,6 +8,9 @@ public sealed partial class ChatManager
     /// <summary>The next tap on the button for a date in the player's room pays for it.</summary>
     private bool _buttonVipState;
 
+    /// <summary>Counts the countdowns: a new one ends the one before.</summary>
+    private int _roomDateCountdown;
+
     private bool IsRoomDateReached =>
         progressManager.GetBooksProgressLevel(Profile) >= gameDataManager.ProfilesBalanceData.DatesArUnlockChapter;
 
@@ -174,11 +177,18 @@ public sealed partial class ChatManager
 
     private void StartRoomDate() => Interrupt([new DateAR("DateAr")], repeatRunning: false);
 
-    private void UpdateVipTimer()
+    private void UpdateVipTimer() => frames.Run(CountDownToRoomDate);
+
+    private async Task CountDownToRoomDate()
     {
-        var wait = Progress.NextArDateTime - clock.Local();
-        var isWaiting = wait > TimeSpan.Zero;
-        chatView.BlockVipButton(isWaiting);
-        chatView.SetVipTimer(isWaiting ? $"{(int)wait.TotalHours:00}:{wait.Minutes:00}:{wait.Seconds:00}" : "");
+        var countdown = ++_roomDateCountdown;
+        while (!_requestClose && countdown == _roomDateCountdown)
+        {
+            var wait = Progress.NextArDateTime - clock.Local();
+            chatView.BlockVipButton(wait > TimeSpan.Zero);
+            chatView.SetVipTimer(wait > TimeSpan.Zero ? $"{(int)wait.TotalHours:00}:{wait.Minutes:00}:{wait.Seconds:00}" : "");
+            if (wait <= TimeSpan.Zero || !await frames.RealDelay(1))
+                return;
+        }
     }
 }

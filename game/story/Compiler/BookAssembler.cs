@@ -1,17 +1,11 @@
-using System.Globalization;
-
 namespace Kestrune.Compiler;
 
 /// <summary>Builds the book that one audience reads.</summary>
-internal sealed class BookAssembler
+internal sealed partial class BookAssembler
 {
     public const string Free = "free";
     private const string PhotoPrice = "coins1";
     private const string EveningPhotoPrice = "gift1";
-    private const string PlaceSuffix = "_background";
-
-    /// <summary>Stands for the partner's drawing in dates with two partners, whoever they are.</summary>
-    private const string Partner = "partner";
 
     private readonly BookScript _script;
     private readonly bool _playsDates;
@@ -102,19 +96,6 @@ internal sealed class BookAssembler
         AddPhotosOfBranches();
     }
 
-    private void AddDate(BookScript.Scene date, Scene scene)
-    {
-        _book.SetDateChapterId(date.Name);
-        if (scene == Scene.Room)
-            _book.AddDateARChapter(new DateChapter(date.Name, ChapterType.DateAR), date.Name);
-        else
-            _book.AddDateChapter(new DateChapter(date.Name, _script.IsBookOfDates ? ChapterType.ThreePersonDate : ChapterType.Date), date.Name);
-
-        Add(date.Name + "+start", scene == Scene.Room ? new DateARChapterStart() : new DateChapterStart());
-        AddSteps(date.Steps, scene);
-        _book.CloseDateChapter();
-    }
-
     private void AddSteps(List<Step> steps, Scene scene)
     {
         foreach (var step in steps)
@@ -172,15 +153,6 @@ internal sealed class BookAssembler
             _book.AddSympathyRaiseAction();
     }
 
-    private void AddDateChoice(Step choice, Scene scene)
-    {
-        _book.SetUid(choice.Uid);
-        _book.PrepareVariants(new DateMessageVariantsLists());
-        foreach (var step in choice.Answers)
-            AddBranch(step, DateAnswer(step, scene), scene);
-        _book.CloseVariant();
-    }
-
     private void AddBranch(Step step, MessageVariant answer, Scene scene)
     {
         _book.SetUid(step.Uid);
@@ -194,20 +166,6 @@ internal sealed class BookAssembler
     {
         if (!answer.IsDeed)
             Add(answer.Uid, new Message(Text(answer), rightSide: true, Persons(answer)));
-    }
-
-    private DateMessageVariant DateAnswer(Step step, Scene scene)
-    {
-        var isKiss = step.Price == BookRules.Kiss;
-
-        // The price of a kiss follows the player's progress; the id only says which currency colours the line.
-        var price = isKiss ? scene == Scene.Room ? EveningPhotoPrice : PhotoPrice : step.Price;
-        return new DateMessageVariant(Text(step), price.Length > 0 ? price : Free)
-        {
-            Effect = isKiss ? DateMessageVariant.IntimateEffect : "",
-            Silent = step.IsDeed ? DateMessageVariant.SilentMark : "",
-            PersonsId = Persons(step),
-        };
     }
 
     private void AddChatDirection(Step step)
@@ -268,90 +226,6 @@ internal sealed class BookAssembler
         // Without an id: the player's place in the story is the end itself, never its photo.
         end.ChapterPhoto = new ChapterPhoto("", EveningPhotoPrice);
         end.ChapterPhoto.SetIndex([.. end.Index], "");
-    }
-
-    private void AddDateDirection(Step step, Scene scene)
-    {
-        var words = step.Arguments;
-        switch (step.Direction)
-        {
-            case "place":
-                var place = words[0] + PlaceSuffix;
-                var align = words.ElementAtOrDefault(1) ?? "center";
-                _book.AddBackgroundResourceId(place);
-                Add(step.Uid, scene == Scene.Room ? new DateARBackground(place, "", align) : new DateBackground(place, "", align));
-                break;
-            case "enter":
-                Add(step.Uid, Character(scene, "show" + Side(words), words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2)));
-                break;
-            case "leave":
-                Add(step.Uid, Character(scene, "hide" + Side(words), "", words.ElementAtOrDefault(1)));
-                break;
-            case "face":
-                Add(step.Uid, Character(scene, scene == Scene.Room ? words[0] : "", words[0], words.ElementAtOrDefault(1)));
-                break;
-            case "end":
-                Add(step.Uid, scene == Scene.Room ? new DateARChapterEnd() : new DateChapterEnd());
-                break;
-        }
-
-        static string Side(string[] words) => words.FirstOrDefault("center") is var side and not "center" ? "_" + side : "";
-    }
-
-    private ChatAction Character(Scene scene, string action, string mood, string? person)
-    {
-        if (scene == Scene.Room)
-        {
-            _book.AddArDateCharacterAtlasId(_drawings[0]);
-            return new DateARCharacter(_drawings[0], action);
-        }
-
-        if (_script.IsBookOfDates)
-            return new DateCharacter(Partner, mood, action, person ?? "0");
-
-        _book.AddDateCharacterAtlasId(_drawings[0]);
-        return new DateCharacter(_drawings[0], mood, action, "");
-    }
-
-    private void AddPhotoLists()
-    {
-        var sent = _script.Chapters.SelectMany(chapter => BookScript.Nested(chapter.Steps))
-            .Where(step => step.Direction is "snap" or "photo" or "evening" or "keep")
-            .ToDictionary(step => step.Arguments[0], step => step.Direction);
-        foreach (var photo in _script.Photos)
-        {
-            var id = PhotoId(photo.Name);
-            if (photo.Message is { } message)
-            {
-                var line = new Message(Text(message), rightSide: false);
-                line.SetIndex([], message.Uid);
-                var gift = new GiftsPhoto(id, EveningPhotoPrice, Order(photo.Name), line, photo.Gift, photo.Peppers);
-                if (photo.IsEventGift)
-                    _book.AddPhotoEventGifts(gift);
-                else
-                    _book.AddPhotoGifts(gift);
-                continue;
-            }
-
-            var stays = sent[photo.Name] == "snap";
-            _book.AddChatGalleryImageResource(id, remote: false, hasThumbnail: !stays);
-            if (!stays)
-                _book.AddPhotos(GalleryPhoto(_script, photo, Order(photo.Name), sent[photo.Name]));
-        }
-    }
-
-    /// <summary>A photo that only some players get has to be there before the chapter plays, too.</summary>
-    private void AddPhotosOfBranches()
-    {
-        for (var i = 0; i < _book.Chapters.Count; i++)
-        {
-            var keys = _book.ChapterBundlesResources[i].ChapterResourcesList;
-            foreach (var photo in _book.Chapters[i].ActionsList.SelectMany(action => action.GetAllActions()).OfType<Photo>())
-            {
-                string[] needed = photo.IsChatOnlyPhoto ? [photo.PhotoId] : [photo.PhotoId, photo.PhotoIdMini];
-                keys.AddRange(needed.Select(key => key.ToLower(CultureInfo.InvariantCulture)).Except(keys));
-            }
-        }
     }
 
     private void Add(string uid, ChatAction action)

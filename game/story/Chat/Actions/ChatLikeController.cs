@@ -4,7 +4,11 @@ using Kestrune.Views;
 namespace Kestrune.Controllers.ChatControllers;
 
 /// <summary>The character likes the player's line.</summary>
-public sealed class ChatLikeController(ChatAction chatAction, ProgressManager progressManager, IFrames frames) : BaseChatActionController(chatAction)
+public sealed class ChatLikeController(
+    ChatAction chatAction,
+    ProgressManager progressManager,
+    PopupManager popupManager,
+    IFrames frames) : BaseChatActionController(chatAction)
 {
     private const double PauseSeconds = 0.5;
 
@@ -33,6 +37,7 @@ public sealed class ChatLikeController(ChatAction chatAction, ProgressManager pr
             return [];
 
         progressManager.AddExperience(ExperienceSource.Like, delayed: false);
+        popupManager.Effects.PlayReaction();
         await frames.Delay(PauseSeconds, stop);
         return [];
     }

@@ -8,6 +8,7 @@ public sealed class ChatMultipleInputController(
     ChatAction chatAction,
     GameDataManager gameDataManager,
     ProgressManager progressManager,
+    PopupManager popupManager,
     SignalBus signalBus,
     ChatView chatView,
     IFrames frames) : BaseChatInputActionController(chatAction)
@@ -83,6 +84,7 @@ public sealed class ChatMultipleInputController(
             "",
             progressManager.StoryParameters(progressManager.GetCurrentChapterIndex(), "chat", variant.UID));
         progressManager.AddExperience(ExperienceSource.ChatPaidAnswer, delayed: false);
+        popupManager.Effects.PlayReaction();
         AnalyticsManager.MessageSpentEvent(progressManager.CurrentProfile, variant, AnalyticsChapterType.chat);
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_purchase_messages, TrophyValue = 1 });
     }

@@ -1,0 +1,89 @@
+namespace Kestrune.Compiler;
+
+/// <summary>Dates: scenes of their own, with deeds, faces and places.</summary>
+internal sealed partial class BookAssembler
+{
+    private const string PlaceSuffix = "_background";
+
+    /// <summary>Stands for the partner's drawing in dates with two partners, whoever they are.</summary>
+    private const string Partner = "partner";
+
+    private void AddDate(BookScript.Scene date, Scene scene)
+    {
+        _book.SetDateChapterId(date.Name);
+        if (scene == Scene.Room)
+            _book.AddDateARChapter(new DateChapter(date.Name, ChapterType.DateAR), date.Name);
+        else
+            _book.AddDateChapter(new DateChapter(date.Name, _script.IsBookOfDates ? ChapterType.ThreePersonDate : ChapterType.Date), date.Name);
+
+        Add(date.Name + "+start", scene == Scene.Room ? new DateARChapterStart() : new DateChapterStart());
+        AddSteps(date.Steps, scene);
+        _book.CloseDateChapter();
+    }
+
+    private void AddDateChoice(Step choice, Scene scene)
+    {
+        _book.SetUid(choice.Uid);
+        _book.PrepareVariants(new DateMessageVariantsLists());
+        foreach (var step in choice.Answers)
+            AddBranch(step, DateAnswer(step, scene), scene);
+        _book.CloseVariant();
+    }
+
+    private DateMessageVariant DateAnswer(Step step, Scene scene)
+    {
+        var isKiss = step.Price == BookRules.Kiss;
+
+        // The price of a kiss follows the player's progress; the id only says which currency colours the line.
+        var price = isKiss ? scene == Scene.Room ? EveningPhotoPrice : PhotoPrice : step.Price;
+        return new DateMessageVariant(Text(step), price.Length > 0 ? price : Free)
+        {
+            Effect = isKiss ? DateMessageVariant.IntimateEffect : "",
+            Silent = step.IsDeed ? DateMessageVariant.SilentMark : "",
+            PersonsId = Persons(step),
+        };
+    }
+
+    private void AddDateDirection(Step step, Scene scene)
+    {
+        var words = step.Arguments;
+        switch (step.Direction)
+        {
+            case "place":
+                var place = words[0] + PlaceSuffix;
+                var align = words.ElementAtOrDefault(1) ?? "center";
+                _book.AddBackgroundResourceId(place);
+                Add(step.Uid, scene == Scene.Room ? new DateARBackground(place, "", align) : new DateBackground(place, "", align));
+                break;
+            case "enter":
+                Add(step.Uid, Character(scene, "show" + Side(words), words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2)));
+                break;
+            case "leave":
+                Add(step.Uid, Character(scene, "hide" + Side(words), "", words.ElementAtOrDefault(1)));
+                break;
+            case "face":
+                Add(step.Uid, Character(scene, scene == Scene.Room ? words[0] : "", words[0], words.ElementAtOrDefault(1)));
+                break;
+            case "end":
+                Add(step.Uid, scene == Scene.Room ? new DateARChapterEnd() : new DateChapterEnd());
+                break;
+        }
+
+        static string Side(string[] words) => words.FirstOrDefault("center") is var side and not "center" ? "_" + side : "";
+    }
+
+    private ChatAction Character(Scene scene, string action, string mood, string? person)
+    {
+        if (scene == Scene.Room)
+        {
+            _book.AddArDateCharacterAtlasId(_drawings[0]);
+            return new DateARCharacter(_drawings[0], action);
+        }
+
+        if (_script.IsBookOfDates)
+            return new DateCharacter(Partner, mood, action, person ?? "0");
+
+        _book.AddDateCharacterAtlasId(_drawings[0]);
+        return new DateCharacter(_drawings[0], mood, action, "");
+    }
+}

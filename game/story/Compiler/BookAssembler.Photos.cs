@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Kestrune.Compiler;
+
+/// <summary>The photos of the gallery, and when each of them has to be there.</summary>
+internal sealed partial class BookAssembler
+{
+    private void AddPhotoLists()
+    {
+        var sent = _script.Chapters.SelectMany(chapter => BookScript.Nested(chapter.Steps))
+            .Where(step => step.Direction is "snap" or "photo" or "evening" or "keep")
+            .ToDictionary(step => step.Arguments[0], step => step.Direction);
+        foreach (var photo in _script.Photos)
+        {
+            var id = PhotoId(photo.Name);
+            if (photo.Message is { } message)
+            {
+                var line = new Message(Text(message), rightSide: false);
+                line.SetIndex([], message.Uid);
+                var gift = new GiftsPhoto(id, EveningPhotoPrice, Order(photo.Name), line, photo.Gift, photo.Peppers);
+                if (photo.IsEventGift)
+                    _book.AddPhotoEventGifts(gift);
+                else
+                    _book.AddPhotoGifts(gift);
+                continue;
+            }
+
+            var stays = sent[photo.Name] == "snap";
+            _book.AddChatGalleryImageResource(id, remote: false, hasThumbnail: !stays);
+            if (!stays)
+                _book.AddPhotos(GalleryPhoto(_script, photo, Order(photo.Name), sent[photo.Name]));
+        }
+    }
+
+    /// <summary>A photo that only some players get has to be there before the chapter plays, too.</summary>
+    private void AddPhotosOfBranches()
+    {
+        for (var i = 0; i < _book.Chapters.Count; i++)
+        {
+            var keys = _book.ChapterBundlesResources[i].ChapterResourcesList;
+            foreach (var photo in _book.Chapters[i].ActionsList.SelectMany(action => action.GetAllActions()).OfType<Photo>())
+            {
+                string[] needed = photo.IsChatOnlyPhoto ? [photo.PhotoId] : [photo.PhotoId, photo.PhotoIdMini];
+                keys.AddRange(needed.Select(key => key.ToLower(CultureInfo.InvariantCulture)).Except(keys));
+            }
+        }
+    }
+}
