@@ -1,3 +1,5 @@
+using Kestrune.Controllers.Popups;
+
 namespace Kestrune;
 
 /// <summary>What balances, rewards and the shop add to the run.</summary>
@@ -6,5 +8,9 @@ internal static class EconomyBindings
     public static void Project(Bindings bindings)
     {
         bindings.Add<CurrencyHeaderManager>();
+        bindings.Add<RewardPopupController>();
+        bindings.Add<MultipleRewardsPopupController>();
+        bindings.Add<LevelUpRewardsPopupController>();
+        bindings.Add<SympathyRewardPopupController>();
     }
 }

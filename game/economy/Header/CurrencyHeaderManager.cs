@@ -96,7 +96,11 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     public Tween SetCurrencyCountAnimation(int count) => _view.CurrencyPanel.AmountLabel.CountTo(count, Motion.Count);
 
     /// <param name="progress">The share of the level, 0 to 1.</param>
-    public void UpdatePlayerInfo(int level, float progress) => _view.PlayerView.SetPlayerInfo(level, progress);
+    public void UpdatePlayerInfo(int level, float progress)
+    {
+        _view.PlayerView.SetPlayerInfo(level, progress);
+        _view.SetGain(0);
+    }
 
     public void SetAvatar(Sprite? avatar) => _view.PlayerView.SetPlayerAvatar(avatar);
 
@@ -121,6 +125,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         else
             _view.PlayerView.Continue(gain);
         _shownGain = gain;
+        _view.SetGain(gain.Experience);
 
         SetAvatar(_progressManager.PlayerAvatarSprite);
         var arrival = ShowPlayerPanel();

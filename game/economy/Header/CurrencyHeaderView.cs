@@ -7,6 +7,7 @@ internal sealed class CurrencyHeaderView : Container
 
     private readonly BalancePill _currencyPanel;
     private readonly Container _playerPanel;
+    private readonly Label _gain;
 
     public CurrencyHeaderView()
     {
@@ -23,7 +24,14 @@ internal sealed class CurrencyHeaderView : Container
                     {
                         Anchor = Anchor.TopRight, Margin = new(0, 116, 0, 0), Active = false, TakesTaps = false, Name = "Player panel",
                         Color = Colors.Paper, Corners = new(38, 0, 0, 38), Shadow = Shadows.Floating,
-                        Children = [PlayerView = new PlayerAvatarView(60) { Margin = new(8, 8, 16, 8) }],
+                        Children =
+                        [
+                            new Row
+                            {
+                                Align = Align.Center, Spacing = 8, Padding = new(8, 8, 16, 8),
+                                Children = [PlayerView = new PlayerAvatarView(60), _gain = new Label { Style = TextStyle.Number, MaxLines = 1 }],
+                            },
+                        ],
                     },
                     _currencyPanel = new BalancePill { Anchor = Anchor.TopRight, Margin = new(0, 0, Sizes.PageMargin, 0), HasPlus = false, Active = false, TakesTaps = false, Name = "Balance" },
                     TrophyNotification = new TrophyNotificationView { Margin = new(Sizes.PageMargin, NoticeTop, Sizes.PageMargin, 0), Active = false, Name = "Trophy notice" },
@@ -42,6 +50,13 @@ internal sealed class CurrencyHeaderView : Container
 
     /// <summary>What flies here lies above everything else.</summary>
     public Container Flights { get; }
+
+    /// <summary>Beside the player's level; 0 for none.</summary>
+    public void SetGain(int experience)
+    {
+        _gain.Text = $"{RichText.Sprite("Exp")} +{experience}";
+        _gain.Active = experience > 0;
+    }
 
     public BalancePill CurrencyPanel => _currencyPanel;
 

@@ -40,6 +40,9 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     /// <summary>The place in the story whose reward was collected last: nobody collects it twice, and nobody misses it.</summary>
     public string? LastRewardUid;
 
+    /// <summary>The part of a reward that was given before it was collected.</summary>
+    public StoryRewardState? RewardState;
+
     /// <summary>Keys of the lines that were paid for, by how they were paid.</summary>
     public List<string> CoinMessages = [];
     public List<string> GiftMessages = [];

@@ -1,21 +1,21 @@
 namespace Kestrune.Manager;
 
-/// <summary>No advertising network is connected: nobody is offered a video, and everybody goes on at once.</summary>
-public sealed class IronSourceAdsController : IAdsController
+/// <summary>Stands in for the advertising network: whoever asks for a video has earned its reward with the next frame.</summary>
+public sealed class IronSourceAdsController(AdvertSettings settings, IFrames frames) : IAdsController
 {
-    public event Action? RewardAdsLoaded
+    public event Action? RewardAdsLoaded;
+
+    public bool IsRewardVideoAvailable => settings.Mode != AdvertMode.None;
+
+    public void Initialize() => RewardAdsLoaded?.Invoke();
+
+    public void ShowRewardedVideo(Action<ShowResult> onAdsShow, string placement, AdRequestData adRequestData)
     {
-        add { }
-        remove { }
+        if (settings.Mode is AdvertMode.None or AdvertMode.Fails)
+            onAdsShow(ShowResult.Failed);
+        else if (settings.Mode == AdvertMode.Ready)
+            frames.Post(() => onAdsShow(ShowResult.Finished));
     }
-
-    public bool IsRewardVideoAvailable => false;
-
-    public void Initialize()
-    {
-    }
-
-    public void ShowRewardedVideo(Action<ShowResult> onAdsShow, string placement, AdRequestData adRequestData) => onAdsShow(ShowResult.Failed);
 
     public void ShowInterstitial(Action? backButtonAction, string placement, AdRequestData adRequestData) => backButtonAction?.Invoke();
 

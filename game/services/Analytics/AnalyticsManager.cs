@@ -128,4 +128,20 @@ public sealed class AnalyticsManager
     public static void ShowGallery(ProfileData? profile, GalleryOpenSource source)
     {
     }
+
+    /// <summary>The minutes that the player was on the last level.</summary>
+    public static void LevelUpEvent(int minutes, int level)
+    {
+    }
+
+    public static void LevelUpFb(int level)
+    {
+    }
+
+    /// <param name="point">"chapter_end" or "chat".</param>
+    /// <param name="multiplier">"x1" or "x2".</param>
+    /// <param name="unlockType">"chapter_paid" or "chapter_free".</param>
+    public static void ShowSympathyReward(ProfileData profile, int chapter, string point, string multiplier, string unlockType)
+    {
+    }
 }

@@ -17,7 +17,7 @@ public sealed class ChatTests
         {
             switch (random.Next(60))
             {
-                case 0:
+                case 0 when player.Game.Popups.Count == 0:
                     player.Game.Back();
                     player.Wait(() => player.Game.Scene != "Chat");
                     player.Open();
@@ -79,6 +79,7 @@ public sealed class ChatTests
     {
         using var player = new StoryPlayer("book_mateo");
         player.PlayTo("c2rd+end");
+        player.CollectReward();
         player.Wait(() => player.Game.Names.Contains("Skip the wait"));
         var gifts = player.Progress.GiftsCount;
         var price = player.Progress.SkipDelayPrice;
@@ -106,7 +107,7 @@ public sealed class ChatTests
         // The bar is still filling.
         player.Game.Restart();
         player.Open();
-        player.Wait(() => player.Record.LastRewardUid == "c2rd+end");
+        player.CollectReward();
         var reward = player.Progress.CoinsCount - coins;
         player.Game.Restart();
         player.Open();
@@ -145,7 +146,7 @@ public sealed class ChatTests
                 disturb(player);
         }
 
-        player.Game.Advance(1);
+        player.CollectAll();
         Assert.Equal([], player.Game.Errors);
         return (player.Lines, player.Balances);
     }

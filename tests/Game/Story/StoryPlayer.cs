@@ -18,8 +18,10 @@ internal sealed class StoryPlayer : IDisposable
         _seed = seed;
         Game = GameDriver.Start();
         Game.Advance(0.5);
-        Progress.AddCurrency(Currency.Coins, 300, ResourceTargetPlacement.relation_level_up);
-        Progress.AddCurrency(Currency.Gifts, 30, ResourceTargetPlacement.relation_level_up);
+
+        // Enough for every answer: which one is chosen must not hang on when a reward was collected.
+        Progress.AddCurrency(Currency.Coins, 5000, ResourceTargetPlacement.relation_level_up);
+        Progress.AddCurrency(Currency.Gifts, 500, ResourceTargetPlacement.relation_level_up);
         Open();
     }
 
@@ -39,8 +41,8 @@ internal sealed class StoryPlayer : IDisposable
         _ => item.ChatAction.Type,
     })];
 
-    public (int Coins, int Gifts, int Experience, string Photos) Balances => (
-        Progress.CoinsCount, Progress.GiftsCount, Progress.PlayerProgressData.TotalExperience,
+    public (int Coins, int Gifts, int Tickets, int Experience, string Photos) Balances => (
+        Progress.CoinsCount, Progress.GiftsCount, Progress.GetTicketsCount(_bookId), Progress.PlayerProgressData.TotalExperience,
         string.Join(" ", Record.UnlockedPhotos.Values.Select(photo => $"{photo.PhotoId}{(photo.IsPurchased ? "*" : "")}")));
 
     public bool IsFinished => Record.UnlockedChapterIndex == Progress.CurrentBook!.Chapters.Count && Progress.CurrentBook.HasActionWithId(Record.LastRewardUid);
@@ -50,7 +52,6 @@ internal sealed class StoryPlayer : IDisposable
     public void Open()
     {
         Game.Advance(0.5);
-        CollectRewards();
         var profile = Game.Get<GameDataManager>().GetProfileDataWithBundleId(_bookId)!;
         var opened = Progress.PrepareBookProgressForGame(profile);
         Wait(() => opened.IsCompleted);
@@ -65,12 +66,31 @@ internal sealed class StoryPlayer : IDisposable
     public void Step()
     {
         if (Game.Popups.Count > 0)
-            Game.Back();
+            LeavePopup();
         else if (View.InputView.Answers is { Count: > 0 } answers)
             Game.Tap(RichText.Strip(Choose(answers).Message));
         else if (Record.LastRewardUid == Record.LastMessageId && Record.NextChapterUnlockDateTime > Game.Get<IClock>().Local())
             Game.Sleep(TimeSpan.FromHours(12));
         Game.Advance(StepSeconds);
+    }
+
+    /// <summary>The one that the story is about to show.</summary>
+    public void CollectReward()
+    {
+        Wait(() => Game.Popups.Count > 0);
+        Game.Tap("Collect");
+        Wait(() => Game.Popups.Count == 0);
+    }
+
+    /// <summary>Until everything that was earned has been collected.</summary>
+    public void CollectAll()
+    {
+        Game.Advance(1);
+        for (var step = 0; Game.Popups.Count > 0 || Progress.IsLevelUpRewardsAvailable || Progress.PlayerProgressData.DelayedExperience > 0; step++)
+        {
+            Assert.True(step < 500, "There is always something left to collect.");
+            Step();
+        }
     }
 
     /// <summary>Until this action is the one that is being played.</summary>
@@ -98,6 +118,14 @@ internal sealed class StoryPlayer : IDisposable
         Assert.True(condition(), "It never happened.");
     }
 
+    private void LeavePopup()
+    {
+        if (Game.Names.Contains("Collect"))
+            Game.Tap("Collect");
+        else
+            Game.Back();
+    }
+
     /// <summary>The best one that can be paid, or any free one.</summary>
     private MessageVariant Choose(IReadOnlyList<MessageVariant> answers)
     {
@@ -105,20 +133,6 @@ internal sealed class StoryPlayer : IDisposable
         return wanted.CurrencyPrice.Price == 0 || Progress.CanSpendCurrency(wanted.CurrencyPrice)
             ? wanted
             : answers.First(answer => answer.CurrencyPrice.Price == 0);
-    }
-
-    /// <summary>In place of the popup: the coins, at once.</summary>
-    private void CollectRewards()
-    {
-        var bus = Game.Get<SignalBus>();
-        if (bus.IsAnswered<ShowSympathyRewardPopupSignal>())
-            return;
-
-        bus.Subscribe<ShowSympathyRewardPopupSignal>(reward =>
-        {
-            Progress.AddCurrency(Currency.Coins, reward.Reward, ResourceTargetPlacement.relation_level_up);
-            reward.CollectedCallback?.Invoke();
-        });
     }
 
     private static T? Find<T>(Container node) where T : Container =>

@@ -13,11 +13,18 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
     /// <summary>Ends when the popup has closed.</summary>
     public async Task<bool> Give(ChatAction action, ShowSympathyRewardPopupSignal request, CancellationToken stop)
     {
-        request.CollectedCallback = () =>
+        if (progressManager.GetCurrentBookProgress() is { } record)
         {
-            if (progressManager.GetCurrentBookProgress() is { } record)
+            if (record.RewardState?.Uid != action.UID)
+                record.RewardState = new() { Uid = action.UID };
+            request.State = record.RewardState;
+            request.CollectedCallback = () =>
+            {
                 record.LastRewardUid = action.UID;
-        };
+                record.NeedSave = true;
+            };
+        }
+
         signalBus.Fire(request);
         return await frames.Until(() => !popupManager.IsPopupOpened, stop);
     }

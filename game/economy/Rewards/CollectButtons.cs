@@ -1,0 +1,55 @@
+namespace Kestrune.Views;
+
+/// <summary>
+/// How a celebration is left: with a button, or with a tap anywhere. When there is a video to watch, another button doubles what it brings.
+/// </summary>
+public sealed class CollectButtons : Row
+{
+    private readonly RoseButton _collectButton;
+    private readonly WhiteButton _collectX2Button;
+    private readonly Label _doubleRewardText;
+
+    public event Action? CollectButtonTapEvent;
+
+    public event Action? CollectX2ButtonTapEvent;
+
+    public CollectButtons()
+    {
+        Width = Length.Fill;
+        Spacing = 12;
+        Align = Align.Center;
+        Scale = Vector2.Zero;
+        Children =
+        [
+            _collectX2Button = new WhiteButton { Name = "Double", Text = $"{RichText.Sprite("Ads")} x2", Width = 96 },
+            _collectButton = new RoseButton { Width = Length.Fill },
+            _doubleRewardText = new Label { Style = TextStyle.Small.In(Colors.InkSoft), TextAlign = TextAlign.Center, Width = Length.Fill, MaxLines = 2 },
+        ];
+        _collectButton.ClickEvent += () => CollectButtonTapEvent?.Invoke();
+        _collectX2Button.ClickEvent += () => CollectX2ButtonTapEvent?.Invoke();
+        ShowX2CollectButton(false);
+        Show2Buttons(true);
+    }
+
+    public void ShowX2CollectButton(bool isOffered)
+    {
+        _collectX2Button.Active = isOffered;
+        _collectButton.Text = Localization.Get(isOffered ? "loc_rewards_x1" : "loc_daily_button_collect");
+        _doubleRewardText.Text = Localization.Get(isOffered ? "loc_rewards_tap_to_continue" : "loc_rewards_tap_to_collect");
+    }
+
+    /// <param name="hasCollectButton">Otherwise a hint tells to tap anywhere.</param>
+    public void Show2Buttons(bool hasCollectButton)
+    {
+        _collectButton.Active = hasCollectButton;
+        _doubleRewardText.Active = !hasCollectButton;
+    }
+
+    public Tween PopIn() => this.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack);
+
+    public Tween PopOut()
+    {
+        Interactable = false;
+        return this.ScaleTo(0, Motion.Tab);
+    }
+}

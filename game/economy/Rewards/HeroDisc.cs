@@ -1,0 +1,21 @@
+namespace Kestrune.Views;
+
+/// <summary>A white disc that rises over the top edge of a celebration's paper, with a face or a picture on it.</summary>
+public sealed class HeroDisc : Box
+{
+    private const float Ring = 6;
+
+    public HeroDisc(float size, Node content)
+    {
+        Width = Height = size;
+        Anchor = Anchor.Top;
+        Margin = new(0, -size / 2, 0, 0);
+        Color = Colors.Paper;
+        Corners = Corners.Round;
+        Shadow = Shadows.Floating;
+        Children = [new Box { Width = size - (2 * Ring), Height = size - (2 * Ring), Anchor = Anchor.Center, Color = Colors.GoldTint, Corners = Corners.Round, Children = [content] }];
+    }
+
+    /// <summary>With one of the pictures of things that can be won.</summary>
+    public static HeroDisc Of(string spriteId) => new(120, new Picture { SpriteId = spriteId, Width = 76, Height = 76, Anchor = Anchor.Center });
+}

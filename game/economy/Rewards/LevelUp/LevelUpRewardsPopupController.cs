@@ -1,0 +1,115 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>Pays each level that the player has reached, one popup after the other.</summary>
+public sealed class LevelUpRewardsPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    IFrames frames,
+    ProgressManager progressManager,
+    CheckNetworkReachability checkNetworkReachability,
+    GameDataManager gameDataManager,
+    IAdsController adsController,
+    IClock clock) : CelebrationPopupController<LevelUpRewardsViewPopup>(signalBus, popupManager, frames)
+{
+    private const double PauseSeconds = 1;
+
+    private LevelUpRewardsData _levelUpRewardsData = new();
+    private List<CurrencyPrice> _rewards = [];
+    private Dictionary<string, int> _balances = [];
+    private bool _isWaiting;
+
+    public override void Initialize() => SignalBus.Subscribe<ShowLevelUpRewardsPopupSignal>(_ => Frames.Run(GetPopup));
+
+    protected override void ShowPopupWindow()
+    {
+        _levelUpRewardsData = progressManager.GetLevelReward();
+        _rewards = ListRewards(_levelUpRewardsData.Rewards);
+        _balances = progressManager.GetBalances(_rewards);
+
+        Subscribe();
+        ViewPopup!.InitPopup(_rewards);
+        ViewPopup.UpdateStatus(progressManager.PlayerRewardsCollectedLevel);
+        ViewPopup.SetAvatar(progressManager.PlayerAvatarSprite);
+        ViewPopup.ShowX2CollectButton(checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
+        ViewPopup.Show2Buttons(gameDataManager.ShowABRewardsScreen, ViewPopupOnCollectButtonTapEvent);
+        ViewPopup.CloseEvent += () => Frames.Run(ShowNext);
+        ViewPopup.ShowPopup(instant: false);
+    }
+
+    /// <summary>The level is paid as soon as its party has begun: whoever leaves early has been paid, too.</summary>
+    protected override void ViewPopupOnPopupShowAnimationFinished()
+    {
+        var lastTime = progressManager.LevelUpTime;
+        var gifts = _levelUpRewardsData.Rewards.PhotoGiftsData;
+        Give(_levelUpRewardsData.Rewards, time: 1);
+        if (Enum.IsDefined(gifts.TypeGifts))
+            progressManager.AddCurrency(Currency.PhotoGifts, gifts.Count, ResourceTargetPlacement.player_level_up, gifts.TypeGifts.ToString(), [progressManager.PlayerLevel, 1]);
+        progressManager.CollectLevelRewards();
+
+        AnalyticsManager.LevelUpEvent((int)(clock.Local() - lastTime).TotalMinutes, progressManager.PlayerRewardsCollectedLevel);
+        AnalyticsManager.LevelUpFb(progressManager.PlayerRewardsCollectedLevel);
+    }
+
+    protected override void ViewPopupOnCollectX2ButtonTapEvent()
+    {
+        var (rewards, view, isDoubled) = (_levelUpRewardsData.Rewards, ViewPopup!, false);
+        adsController.ShowRewardedVideo(result =>
+        {
+            if (result != ShowResult.Finished || isDoubled)
+                return;
+
+            isDoubled = true;
+            Give(rewards, time: 2);
+            if (view.Disposed)
+                return;
+
+            view.ShowX2CollectButton(false);
+            view.UpdateReward(factor: 2);
+        }, gameDataManager.ShowABRewardsScreen ? "ad_reward_levelup_2x1x" : "ad_reward_levelup_2xtap",
+            new AdRequestData { Advtype = AdvType.reward, Placement = AdPlacement.level_up });
+    }
+
+    protected override void ViewPopupOnCollectButtonTapEvent() => Frames.Run(async () =>
+    {
+        var view = ViewPopup!;
+        await view.CollectRewards(_balances, progressManager.GetBalances(_rewards));
+        view.Close();
+    });
+
+    private async Task GetPopup()
+    {
+        // The levels that wait are counted in the player's record: one request is enough for all.
+        if (_isWaiting || ViewPopup is not null || !progressManager.IsLevelUpRewardsAvailable)
+            return;
+
+        _isWaiting = true;
+        await GetViewInTurn();
+        _isWaiting = false;
+        ShowPopupWindow();
+    }
+
+    private void Give(CurrencyReward rewards, int time)
+    {
+        progressManager.AddCurrency(Currency.Coins, rewards.Coins, ResourceTargetPlacement.player_level_up, "", [progressManager.PlayerLevel, time]);
+        progressManager.AddCurrency(Currency.Gifts, rewards.Presents, ResourceTargetPlacement.player_level_up, "", [progressManager.PlayerLevel, time]);
+    }
+
+    private static List<CurrencyPrice> ListRewards(CurrencyReward rewards)
+    {
+        CurrencyPrice[] all =
+        [
+            new(Currency.Coins, rewards.Coins),
+            new(Currency.Gifts, rewards.Presents),
+            new(Currency.PhotoGifts, rewards.PhotoGiftsData.Count, rewards.PhotoGiftsData.TypeGifts),
+        ];
+        return [.. all.Where(static reward => reward.Price > 0)];
+    }
+
+    private async Task ShowNext()
+    {
+        if (await Frames.Delay(PauseSeconds))
+            progressManager.CheckLevelUpRewardsAvailable();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>A small party for a new level: the ring fills, then the number changes.</summary>
+public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
+{
+    private const float AvatarSize = 148;
+
+    private readonly PlayerAvatarView _playerAvatarView;
+    private readonly Label _title;
+    private int _nextLevel;
+
+    public LevelUpRewardsViewPopup()
+    {
+        Children = AtParty(new Column
+        {
+            Width = Length.Fill, Anchor = Anchor.Center, Align = Align.Center, Margin = new(0, 0, 0, 28),
+            Children =
+            [
+                _title = new Label
+                {
+                    Text = Localization.Get("loc_level_up_title"), Style = TextStyle.Hero.In(SKColors.White), TextAlign = TextAlign.Center,
+                    Margin = new(Sizes.PageMargin, 0, Sizes.PageMargin, 24), MaxLines = 1,
+                },
+                _playerAvatarView = new PlayerAvatarView(AvatarSize) { Margin = new(0, 0, 0, 52) },
+                Paper,
+            ],
+        });
+        Paper.Children =
+        [
+            new Column
+            {
+                Width = Length.Fill, Align = Align.Center, Padding = new(Sizes.PopupMargin), Spacing = 20,
+                Children = [new Label { Text = Localization.Get("loc_level_up_rewards"), Style = TextStyle.Head, TextAlign = TextAlign.Center }, Rewards, Buttons],
+            },
+        ];
+    }
+
+    protected override Node Hero => _playerAvatarView;
+
+    public void SetAvatar(Sprite? avatar) => _playerAvatarView.SetPlayerAvatar(avatar);
+
+    /// <param name="level">The level that is left behind.</param>
+    public void UpdateStatus(int level)
+    {
+        _nextLevel = level + 1;
+        _playerAvatarView.SetPlayerInfo(level, 0);
+    }
+
+    public void InitPopup(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
+
+    /// <summary>Coins and gifts count up to what the video has made of them.</summary>
+    public void UpdateReward(int factor)
+    {
+        foreach (var tile in Rewards.Tiles.Where(static tile => tile.CurrencyPriceData.CurrentCurrency != Currency.PhotoGifts))
+            _ = tile.CountTo(tile.CurrencyPriceData.Price * factor);
+    }
+
+    protected override async Task ShowContent()
+    {
+        if (!await _playerAvatarView.ShowLevelUpAnimation(_nextLevel))
+            return;
+
+        _ = _title.PunchScale(0.12f, Motion.PopIn, swings: 1);
+        await base.ShowContent();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>Several rewards at once, without more ado.</summary>
+public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
+{
+    private const float HalfDisc = 60;
+
+    public MultipleRewardsViewPopup()
+    {
+        Children = AtParty(Paper);
+        Paper.Anchor = Anchor.Center;
+        Paper.Margin = new(0, HalfDisc, 0, 0);
+        Paper.Children =
+        [
+            new Column
+            {
+                Width = Length.Fill, Align = Align.Center, Padding = new(Sizes.PopupMargin, HalfDisc + 16, Sizes.PopupMargin, Sizes.PopupMargin), Spacing = 20,
+                Children = [new Label { Text = Localization.Get("loc_multiple_rewards_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center }, Rewards, Buttons],
+            },
+            Hero = HeroDisc.Of("TicketsReward"),
+        ];
+    }
+
+    protected override Node Hero { get; }
+
+    public void PrepareRewards(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
+}

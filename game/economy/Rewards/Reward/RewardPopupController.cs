@@ -1,0 +1,97 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>Gives and shows a gift. The player has it before the popup comes: it may have to wait for its turn.</summary>
+public sealed class RewardPopupController(SignalBus signalBus, PopupManager popupManager, IFrames frames, ProgressManager progressManager)
+    : BasePopupController(signalBus, popupManager)
+{
+    private const double PauseSeconds = 0.5;
+
+    private RewardsViewPopup? _viewPopup;
+    private ShowRewardPopupSignal _signal = new();
+    private List<CurrencySpanData> _balances = [];
+
+    public override void Initialize() => SignalBus.Subscribe<ShowRewardPopupSignal>(ShowPopup);
+
+    protected override void Subscribe()
+    {
+        _viewPopup!.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
+        _viewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+    }
+
+    protected override void Unsubscribe()
+    {
+        _viewPopup!.CollectButtonTapEvent -= ViewPopupOnCollectButtonTapEvent;
+        _viewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
+        _viewPopup = null;
+    }
+
+    private void ShowPopup(ShowRewardPopupSignal signal)
+    {
+        var balances = new List<CurrencySpanData>();
+        foreach (var reward in signal.CurrencyPrices)
+        {
+            var before = progressManager.GetCurrencyCount(reward.CurrentCurrency);
+            progressManager.AddCurrencyReward(reward, signal.RewardType);
+            balances.Add(new() { Currency = reward.CurrentCurrency, BaseValue = before, NewValue = progressManager.GetCurrencyCount(reward.CurrentCurrency) });
+        }
+
+        if (balances.Count > 0)
+            frames.Run(() => ShowPopup(signal, balances));
+    }
+
+    private async Task ShowPopup(ShowRewardPopupSignal signal, List<CurrencySpanData> balances)
+    {
+        // It opens above others, but never above one of its own.
+        RewardsViewPopup? view;
+        do
+            await frames.Until(() => _viewPopup is null);
+        while ((view = await GetView<RewardsViewPopup>()) is null);
+
+        (_viewPopup, _signal, _balances) = (view, signal, balances);
+        var isNewPlayer = signal.RewardType == RewardType.NewPlayer;
+        view.Init(signal.CurrencyPrices);
+        view.SetTitleText(isNewPlayer ? Localization.Get("loc_reward_window_title") : "");
+        view.SetContentText(isNewPlayer ? Localization.Get("loc_reward_window_description") : "");
+        Subscribe();
+        view.ShowPopup(instant: false);
+
+        var header = CurrencyHeaderManager.Instance;
+        header.SetCurrencyCount(balances[0].Currency, balances[0].BaseValue);
+        await header.ShowCurrencyPanel(CurrencyPanelPositions.DailyWindow);
+    }
+
+    private void ViewPopupOnCollectButtonTapEvent()
+    {
+        if (_signal.RewardType == RewardType.NewPlayer)
+            AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_first_reward_collect);
+
+        var header = CurrencyHeaderManager.Instance;
+        _viewPopup!.FlyTo(header.Target, header.Flights);
+        _viewPopup.Close();
+    }
+
+    private void ViewPopupOnRequestCloseEvent()
+    {
+        Unsubscribe();
+        frames.Run(() => CountInHeader(_balances));
+    }
+
+    /// <summary>One balance after the other, as soon as the prizes have arrived.</summary>
+    private async Task CountInHeader(List<CurrencySpanData> balances)
+    {
+        var header = CurrencyHeaderManager.Instance;
+        if (!await frames.Delay(Motion.Fly))
+            return;
+
+        foreach (var balance in balances)
+        {
+            header.SetCurrencyCount(balance.Currency, balance.BaseValue);
+            await header.SetCurrencyCountAnimation(balance.NewValue);
+            await frames.Delay(PauseSeconds);
+        }
+
+        await header.HideCurrencyPanel();
+    }
+}

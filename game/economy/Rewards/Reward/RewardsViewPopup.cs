@@ -1,0 +1,59 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>A gift with a few words: to a new player, or what other games' offers have earned.</summary>
+public sealed class RewardsViewPopup : CelebrationViewPopup
+{
+    private const float HalfDisc = 60;
+
+    private readonly Label _titleText;
+    private readonly Label _contentText;
+
+    public RewardsViewPopup()
+    {
+        // Other popups open it and go on below.
+        hidePreviosWindow = false;
+        Children = AtParty(Paper);
+        Paper.Anchor = Anchor.Center;
+        Paper.Margin = new(0, HalfDisc, 0, 0);
+        Paper.Children =
+        [
+            new Column
+            {
+                Width = Length.Fill, Align = Align.Center, Padding = new(Sizes.PopupMargin, HalfDisc + 16, Sizes.PopupMargin, Sizes.PopupMargin),
+                Children =
+                [
+                    _titleText = new Label { Style = TextStyle.Title, TextAlign = TextAlign.Center, Margin = new(0, 0, 0, 8) },
+                    _contentText = new Label { Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center, Margin = new(0, 0, 0, 20) },
+                    Rewards,
+                    Buttons,
+                ],
+            },
+            Hero = HeroDisc.Of("GiftsReward"),
+        ];
+        Buttons.Margin = new(0, 24, 0, 0);
+    }
+
+    protected override Node Hero { get; }
+
+    public void Init(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
+
+    public void SetTitleText(string text) => SetText(_titleText, text);
+
+    public void SetContentText(string text) => SetText(_contentText, text);
+
+    /// <summary>The prizes leave for the balance in the header, which stays when the popup is gone.</summary>
+    public void FlyTo(Node balance, Container flights)
+    {
+        foreach (var tile in Rewards.Tiles)
+        {
+            _ = new FromToVFX { From = tile.Picture, To = balance, Parent = flights }.PlayTween();
+            tile.Leave();
+        }
+    }
+
+    private static void SetText(Label label, string text)
+    {
+        label.Text = text;
+        label.Active = text.Length > 0;
+    }
+}

@@ -1,0 +1,108 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>Celebrates that a character has come closer: in the middle of a chapter or at its end.</summary>
+public sealed class SympathyRewardPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    IFrames frames,
+    ProgressManager progressManager,
+    IAdsController adsController,
+    GameDataManager gameDataManager,
+    CheckNetworkReachability checkNetworkReachability,
+    TicketsBalanceData ticketsBalanceData,
+    PhotoGiftBalanceData photoGiftBalanceData) : CelebrationPopupController<SympathyRewardViewPopup>(signalBus, popupManager, frames)
+{
+    private ShowSympathyRewardPopupSignal _signal = new();
+    private SympathyReward? _reward;
+
+    public override void Initialize() => SignalBus.Subscribe<ShowSympathyRewardPopupSignal>(signal => Frames.Run(() => ShowPopup(signal)));
+
+    protected override void ViewPopupOnPopupShowAnimationFinished() => _reward!.GiveTickets();
+
+    protected override void ViewPopupOnCollectX2ButtonTapEvent()
+    {
+        var (reward, view) = (_reward!, ViewPopup!);
+        var placement = (_signal.IsChapterFinish ? "ad_reward_chapter_end_2x" : "ad_reward_sympathy_2x") + (gameDataManager.ShowABRewardsScreen ? "1x" : "tap");
+        adsController.ShowRewardedVideo(result =>
+        {
+            if (result != ShowResult.Finished)
+                return;
+
+            reward.Double();
+            if (view.Disposed)
+                return;
+
+            view.ShowX2CollectButton(false);
+            view.UpdateReward(reward.Coins);
+        }, placement, DescribeAdvert(AdvType.reward, _signal.IsChapterFinish ? "chapterEnd" : "chapterMiddle"));
+    }
+
+    protected override void ViewPopupOnCollectButtonTapEvent() => Frames.Run(Collect);
+
+    protected override void ViewPopupOnRequestCloseEvent()
+    {
+        // Another popup may have pushed it away: nobody loses a reward by that.
+        _reward!.Collect();
+        base.ViewPopupOnRequestCloseEvent();
+    }
+
+    private async Task ShowPopup(ShowSympathyRewardPopupSignal signal)
+    {
+        var view = await GetViewInTurn();
+        Subscribe();
+        _signal = signal;
+        _reward = new(progressManager, gameDataManager, ticketsBalanceData, photoGiftBalanceData, signal);
+
+        view.SetTitle(signal.ProfileName ?? "");
+        view.SetTitleText(signal.ChapterIndex, signal.IsChapterFinish);
+        view.InitProfileSprite(progressManager.CurrentProfile?.ChatPic ?? "");
+        view.InitRewards(_reward.Rewards);
+        view.ShowX2CollectButton((signal.IsChapterFinish || gameDataManager.ShowAdsSympathyRewardsScreen) && !_reward.IsDoubled
+            && checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
+        view.Show2Buttons(gameDataManager.ShowABRewardsScreen, ViewPopupOnCollectButtonTapEvent);
+        view.CloseEvent += () => ShowInterstitial(signal);
+        view.ShowPopup(instant: false);
+    }
+
+    private async Task Collect()
+    {
+        var (reward, view) = (_reward!, ViewPopup!);
+        if (reward.IsCollected)
+            return;
+
+        var before = progressManager.GetBalances(reward.Rewards);
+        reward.Collect();
+        await view.CollectRewards(before, progressManager.GetBalances(reward.Rewards));
+
+        if (progressManager.CurrentProfile is { } profile)
+        {
+            AnalyticsManager.ShowSympathyReward(profile, progressManager.GetCurrentChapterIndex(), _signal.IsChapterFinish ? "chapter_end" : "chat",
+                reward.IsDoubled ? "x2" : "x1", progressManager.GetCurrentBookProgress() is { SkipPurchasedCount: > 1 } ? "chapter_paid" : "chapter_free");
+        }
+
+        view.Close();
+    }
+
+    private void ShowInterstitial(ShowSympathyRewardPopupSignal signal)
+    {
+        if (gameDataManager.InterstitialCollectRewardsSpot && !signal.State.IsDoubled)
+            adsController.ShowInterstitial(null, "ad_inter_chapter_end", DescribeAdvert(AdvType.interstitial, "chapterEnd"));
+    }
+
+    private AdRequestData DescribeAdvert(AdvType type, string moment)
+    {
+        var profile = progressManager.CurrentProfile ?? new();
+        return new()
+        {
+            Advtype = type,
+            Placement = AdPlacement.relation_level_up,
+            Parameters = new Dictionary<string, object>
+            {
+                ["p1"] = profile.BundleId, ["p2"] = profile.Gender, ["p3"] = profile.IsPaid ? 1 : 0,
+                ["p4"] = progressManager.GetCurrentBookProgress()?.CurrentChapterIndex ?? 0, ["p5"] = moment,
+            },
+        };
+    }
+}

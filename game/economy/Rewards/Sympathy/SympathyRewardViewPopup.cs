@@ -1,0 +1,79 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>A character has come closer: the face first, then the prizes, and the heart lands last.</summary>
+public sealed class SympathyRewardViewPopup : CelebrationViewPopup
+{
+    private const float FaceSize = 149;
+    private const float FaceOverPaper = FaceSize / 2;
+    private const float HeartSize = 58;
+
+    private readonly Picture _profileImage;
+    private readonly Container _heart;
+    private readonly Label _levelText;
+    private readonly Label _titleText;
+    private readonly Label _chapterText;
+
+    public SympathyRewardViewPopup()
+    {
+        Children = AtParty(Paper);
+        Paper.Anchor = Anchor.Center;
+        Paper.Margin = new(0, FaceOverPaper, 0, 0);
+        Paper.Children =
+        [
+            new Column
+            {
+                Width = Length.Fill, Align = Align.Center, Padding = new(Sizes.PopupMargin, FaceSize - FaceOverPaper + 9, Sizes.PopupMargin, Sizes.PopupMargin),
+                Children =
+                [
+                    _titleText = new Label { Style = TextStyle.Title, TextAlign = TextAlign.Center, MaxLines = 2 },
+                    _chapterText = new Label { Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center, Margin = new(0, 4, 0, 20) },
+                    Rewards,
+                    Buttons,
+                ],
+            },
+            Hero = new HeroDisc(FaceSize, _profileImage = new Picture { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Corners = Corners.Round }),
+            _heart = new Container
+            {
+                Width = HeartSize, Height = HeartSize, Anchor = Anchor.Top, Margin = new(FaceSize - HeartSize, (FaceSize / 2) - HeartSize, 0, 0), Alpha = 0,
+                Children =
+                [
+                    new Icon(Icons.Heart) { Color = Colors.Paper, Width = HeartSize + 10, Height = HeartSize + 10, Anchor = Anchor.Center },
+                    new Icon(Icons.Heart) { Color = Colors.Rose, Width = HeartSize, Height = HeartSize, Anchor = Anchor.Center },
+                    _levelText = new Label { Style = TextStyle.Title.In(SKColors.White), Anchor = Anchor.Center, Margin = new(0, 0, 0, 3) },
+                ],
+            },
+        ];
+        Buttons.Margin = new(0, 24, 0, 0);
+    }
+
+    protected override Node Hero { get; }
+
+    protected override SKColor? RayColor => PartyBackground.RosyRays;
+
+    public void SetTitle(string name) => _titleText.Text = Localization.Get("loc_sympathy_rewards_popup_title", name);
+
+    public void SetTitleText(int chapterIndex, bool isChapterEnd)
+    {
+        _chapterText.Text = isChapterEnd ? Localization.Get("loc_sympathy_chapter_end", chapterIndex) : Localization.Get("loc_sympathy_chapter_middle");
+        _levelText.Text = isChapterEnd ? $"{chapterIndex}" : "";
+    }
+
+    public void InitProfileSprite(string spriteId) => _profileImage.SpriteId = spriteId;
+
+    public void InitRewards(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
+
+    /// <summary>The coins count up to what the video has made of them.</summary>
+    public void UpdateReward(int coins)
+    {
+        if (Rewards.Tiles.FirstOrDefault(static tile => tile.CurrencyPriceData.CurrentCurrency == Currency.Coins) is { } tile)
+            _ = tile.CountTo(coins);
+    }
+
+    protected override async Task ShowContent()
+    {
+        await base.ShowContent();
+        _heart.Scale = new(2.2f);
+        _ = _heart.FadeTo(1, seconds: 0.1);
+        _ = _heart.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack);
+    }
+}
