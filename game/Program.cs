@@ -18,7 +18,14 @@ public static class Program
         window.QuitEvent += game.Quit;
         device.QuitEvent += window.Quit;
 
-        game.Frames.Post(game.Start);
+        // The first picture stands in the window while everything else is made.
+        window.ShownEvent += StartOnce;
         window.Run();
+
+        void StartOnce()
+        {
+            window.ShownEvent -= StartOnce;
+            game.Frames.Post(game.Start);
+        }
     }
 }

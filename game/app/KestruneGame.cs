@@ -1,4 +1,5 @@
 using Autofac;
+using Kestrune.Views;
 
 namespace Kestrune;
 
@@ -8,31 +9,24 @@ namespace Kestrune;
 /// </summary>
 public sealed class KestruneGame : IDisposable
 {
+    private readonly GameEnvironment _environment;
+    private readonly Random _random;
+    private readonly IDevice _device;
     private readonly GameLog _log;
-    private readonly GameScope _scope;
+    private readonly BootPicture _bootPicture;
+    private GameScope? _scope;
 
     public KestruneGame(GameEnvironment environment, TimeProvider wallClock, Random random, IDevice device)
     {
+        _environment = environment;
+        _random = random;
+        _device = device;
         _log = new(environment);
         Log.Listen(_log.Write);
-        GameLook.Load(environment.ContentFolder);
         Clock = new(wallClock);
         Frames = new(Clock);
         Stage = new(Clock, Frames);
-        _scope = GameScope.Create(bindings =>
-        {
-            bindings.Add(environment);
-            bindings.Add(_log);
-            bindings.Add(Clock);
-            bindings.Add(Frames);
-            bindings.Add(Stage);
-            bindings.Add(Stage.Input);
-            bindings.Add(random);
-            bindings.Add(device);
-            bindings.Add(new SignalBus());
-            ProjectSettingsInstaller.InstallBindings(bindings);
-            ProjectInstaller.InstallBindings(bindings);
-        });
+        Stage.Scenes.Add(_bootPicture = new BootPicture(environment.ContentFolder));
     }
 
     public Clock Clock { get; }
@@ -41,35 +35,59 @@ public sealed class KestruneGame : IDisposable
 
     public Stage Stage { get; }
 
-    public T Get<T>() where T : notnull => _scope.Get<T>();
+    /// <summary>A service, once the game has been started.</summary>
+    public T Get<T>() where T : notnull => (_scope ?? throw new InvalidOperationException("The game has not been started.")).Get<T>();
 
     /// <summary>From now on the log and the static entry points mean this game, in this flow.</summary>
     public void Enter()
     {
         Log.Listen(_log.Write);
-        RunningGame.Enter(Get<IComponentContext>());
+        if (_scope is not null)
+            RunningGame.Enter(_scope.Get<IComponentContext>());
     }
 
-    /// <summary>On the game's thread, before the first frame.</summary>
+    /// <summary>Builds everything and goes to the boot screen. On the game's thread; the first picture can be seen by then.</summary>
     public void Start()
     {
+        GameLook.Load(_environment.ContentFolder);
+        _scope = GameScope.Create(InstallBindings);
         Enter();
         Stage.UpdateEvent += _scope.Tick;
         _scope.Initialize();
         Get<SceneLoader>().LoadBootScene();
     }
 
-    public void Pause() => Get<ApplicationPauseManager>().Pause();
+    public void Pause() => _scope?.Get<ApplicationPauseManager>().Pause();
 
-    public void Resume() => Get<ApplicationPauseManager>().Resume();
+    public void Resume() => _scope?.Get<ApplicationPauseManager>().Resume();
 
     /// <summary>The player closes the game: everybody saves.</summary>
-    public void Quit() => Get<ApplicationPauseManager>().Quit();
+    public void Quit() => _scope?.Get<ApplicationPauseManager>().Quit();
 
     public void Dispose()
     {
-        Stage.UpdateEvent -= _scope.Tick;
-        _scope.Dispose();
+        if (_scope is not null)
+        {
+            Stage.UpdateEvent -= _scope.Tick;
+            _scope.Dispose();
+        }
+
         Stage.Root.Dispose();
+    }
+
+    private void InstallBindings(Bindings bindings)
+    {
+        bindings.Add(_environment);
+        bindings.Add(_log);
+        bindings.Add(Clock);
+        bindings.Add(Frames);
+        bindings.Add(Stage);
+        bindings.Add(Stage.Input);
+        bindings.Add(_random);
+        bindings.Add(_device);
+        bindings.Add(_bootPicture);
+        bindings.Add(new SignalBus());
+        ProjectSettingsInstaller.InstallBindings(bindings);
+        ProjectInstaller.InstallBindings(bindings);
     }
 }

@@ -214,8 +214,8 @@ public sealed class GameDriver : IDisposable
         _game = game;
         _window = new HeadlessWindow(game.Stage, game.Frames);
         SynchronizationContext.SetSynchronizationContext(game.Frames.Context);
-        Adverts = _adverts;
         Run(game.Start);
+        Adverts = _adverts;
     }
 
     private void EndGame()

@@ -18,15 +18,14 @@ public sealed class BootView : Container
 
     public event Action? SignButtonTapEvent;
 
-    public BootView(Random random)
+    public BootView(BootPicture picture, Random random)
     {
         _random = random;
         Width = Length.Fill;
         Height = Length.Fill;
         Children =
         [
-            new Box { Width = Length.Fill, Height = Length.Fill, Color = new(0xE4, 0x6A, 0x78) },
-            new Picture { SpriteId = "boot_background", Fit = Fit.Cover, Focus = new(0.5f, 1), Width = Length.Fill, Height = Length.Fill },
+            picture,
             new Column
             {
                 Anchor = Anchor.Top, Margin = new(0, 54, 0, 0), Align = Align.Center, Spacing = 8,
