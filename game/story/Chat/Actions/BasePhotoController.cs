@@ -109,7 +109,7 @@ public abstract class BasePhotoController(
 
         item.ShowPhoto(progressManager.GetCurrentBookAvatarSprite(), HasAvatar);
         if (photo.IsPurchased)
-            item.Photo.ShowOpen(OpenFullScreen);
+            item.Photo.ShowOpen(OpenFullScreen, photo.IsBlurred);
         else
             item.Photo.ShowOffer(Title, Peppers(photo), Offers(photo));
         frames.Run(() => LoadPicture(photo, ++_drawing));

@@ -11,6 +11,7 @@ public sealed class ChatPhotoView : Button
     private readonly Image _image;
     private readonly Container _offer;
     private readonly Label _title;
+    private readonly Icon _scratchHint;
     private readonly Label _photoHotness;
     private readonly Icon _lock;
     private readonly Row _buttons;
@@ -40,6 +41,7 @@ public sealed class ChatPhotoView : Button
                     _buttons = new Row { Anchor = Anchor.Bottom, Margin = new(10, 0, 10, 14), Spacing = 8 },
                 ],
             },
+            _scratchHint = new Icon(Icons.Tap) { Color = SKColors.White, Width = 44, Height = 44, Anchor = Anchor.Center },
             _photoHotness = new Label { Style = TextStyle.Body, Anchor = Anchor.TopRight, Margin = new(0, 8, 8, 0) },
         ];
     }
@@ -57,6 +59,7 @@ public sealed class ChatPhotoView : Button
     public void ShowOffer(string title, string peppers, IReadOnlyList<GameButton> buttons)
     {
         Height = LockedHeight;
+        _scratchHint.Active = false;
         Enabled = false;
         _offer.Active = true;
         _title.Text = title;
@@ -65,8 +68,10 @@ public sealed class ChatPhotoView : Button
     }
 
     /// <param name="tap">Opens it; none for a picture that is only shown.</param>
-    public void ShowOpen(Action? tap)
+    /// <param name="isBlurred">The player's own, but still to be scratched free.</param>
+    public void ShowOpen(Action? tap, bool isBlurred = false)
     {
+        _scratchHint.Active = isBlurred;
         Height = OpenHeight;
         _offer.Active = false;
         _photoHotness.Text = "";
