@@ -6,6 +6,9 @@ namespace Kestrune.Manager;
 /// <summary>Who the player is and whom the player wants to meet.</summary>
 public sealed partial class ProgressManager
 {
+    /// <summary>Both genders are chosen by then.</summary>
+    private const int OnboardingSteps = 3;
+
     private static readonly string[] GenderCodes = ["m", "f", "v", "x"];
     private static readonly string[] MatchGenderCodes = ["f", "m", "fm", "x"];
 
@@ -57,6 +60,18 @@ public sealed partial class ProgressManager
             _playerProgressData.MatchGender = PlayerGender == Genders.Male ? "f" : "m";
 
         _playerProgressData.MatchGenderString = MatchGenderCodes.ElementAtOrDefault(option) ?? _playerProgressData.MatchGenderString;
+    }
+
+    /// <summary>Saves of earlier versions have no codes for analytics. They follow from the choices, once those are made.</summary>
+    public void CompleteGenderCodes()
+    {
+        if (_playerProgressData.FirstTutorialStepFinishedList.Count < OnboardingSteps)
+            return;
+
+        if (_playerProgressData.GenderString.Length == 0)
+            _playerProgressData.GenderString = GenderString;
+        if (_playerProgressData.MatchGenderString.Length == 0)
+            _playerProgressData.MatchGenderString = MatchGenderString;
     }
 
     /// <summary>Both choices are made: the characters and the picture follow them.</summary>

@@ -1,4 +1,4 @@
-using Kestrune.Data.Settings;
+using Kestrune.Factory;
 
 namespace Kestrune;
 
@@ -9,7 +9,10 @@ internal static class ServicesBindings
     {
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
+        bindings.Add<QuendraAppsFlyer>();
         bindings.Add<AnalyticsLog>();
+        bindings.Add<AnalyticsUserData>();
+        bindings.Add<AnalyticsServiceFactory>();
         bindings.Add<AnalyticsManager>();
         bindings.Add<IronSourceAdsController>();
         bindings.Add<AdvertSettings>();

@@ -1,11 +1,15 @@
 namespace Kestrune.Manager;
 
-/// <summary>All adverts of the game are asked for here.</summary>
+/// <summary>
+/// All adverts of the game are asked for here, each with the name of its placement, as "ad_reward_daily" or "ad_inter_setting".
+/// Whoever has to agree to advertising first is asked instead.
+/// </summary>
 public interface IAdsController
 {
     /// <summary>Another video can be watched.</summary>
     event Action? RewardAdsLoaded;
 
+    /// <summary>Also true for who has refused advertising: the button then leads to the question.</summary>
     bool IsRewardVideoAvailable { get; }
 
     void Initialize();
@@ -16,8 +20,18 @@ public interface IAdsController
     /// <summary>The action always runs, once: it is how the caller goes on.</summary>
     void ShowInterstitial(Action? backButtonAction, string placement, AdRequestData adRequestData);
 
+    /// <summary>At the bottom of the screen, over everything but popups.</summary>
+    /// <param name="loadBannerRequest">A new one; else the one that was hidden.</param>
+    void ShowBanner(bool loadBannerRequest);
+
+    void HideBanner();
+
+    /// <summary>What a screen leaves free for it.</summary>
+    int GetBannerHeight();
+
     void ShowOfferWall();
 
+    /// <summary>Credits that have been earned at the offerwall arrive soon after.</summary>
     void CheckBalance();
 
     void RequestOfferwallUpdate();

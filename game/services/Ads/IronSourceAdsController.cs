@@ -19,6 +19,16 @@ public sealed class IronSourceAdsController(AdvertSettings settings, IFrames fra
 
     public void ShowInterstitial(Action? backButtonAction, string placement, AdRequestData adRequestData) => backButtonAction?.Invoke();
 
+    public void ShowBanner(bool loadBannerRequest)
+    {
+    }
+
+    public void HideBanner()
+    {
+    }
+
+    public int GetBannerHeight() => 50;
+
     public void ShowOfferWall()
     {
     }

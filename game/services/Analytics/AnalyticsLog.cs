@@ -1,21 +1,83 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Kestrune.Manager;
 
-/// <summary>Stands in for every outlet of the analytics: one line of JSON for each event and outlet, in a file of the data folder.</summary>
-public sealed class AnalyticsLog(GameEnvironment environment)
+/// <summary>
+/// Stands in for every outlet of the analytics: a line of JSON for each event and outlet, in a file of the data folder.
+/// Accounts are not named in it.
+/// </summary>
+public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
 {
     public const string FileName = "analytics.jsonl";
 
-    private string Path => System.IO.Path.Combine(environment.DataFolder, FileName);
+    private static readonly string[] AccountIds = ["quendraid", "googleid", "appleid", "supportid"];
+    private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public void Write(string outlet, string name, IEnumerable<KeyValuePair<string, object?>> parameters)
+    private readonly Lock _file = new();
+    private readonly List<string> _waiting = [];
+
+    private string FilePath => Path.Combine(environment.DataFolder, FileName);
+
+    public void Write(string outlet, string name, IEnumerable<KeyValuePair<string, object>> parameters)
     {
-        var values = new JsonObject(parameters.Select(static entry => KeyValuePair.Create(entry.Key, JsonSerializer.SerializeToNode(entry.Value))));
-        var line = new JsonObject { ["outlet"] = outlet, ["event"] = name, ["parameters"] = values };
-        File.AppendAllText(Path, line.ToJsonString() + "\n");
+        var values = new JsonObject(parameters.Select(static entry => KeyValuePair.Create(entry.Key, ToJson(entry.Key, entry.Value))));
+        var line = new JsonObject { ["outlet"] = outlet, ["event"] = name, ["parameters"] = values }.ToJsonString(Readable);
+        lock (_waiting)
+        {
+            _waiting.Add(line);
+            if (_waiting.Count > 1)
+                return;
+        }
+
+        // The disk takes its time, and the game has none.
+        Task.Run(Flush);
     }
 
-    public IReadOnlyList<string> ReadLines() => File.Exists(Path) ? File.ReadAllLines(Path) : [];
+    public IReadOnlyList<string> ReadLines()
+    {
+        Flush();
+        return File.Exists(FilePath) ? File.ReadAllLines(FilePath) : [];
+    }
+
+    public void Clear()
+    {
+        Flush();
+        File.Delete(FilePath);
+    }
+
+    public void Dispose() => Flush();
+
+    private void Flush()
+    {
+        lock (_file)
+        {
+            string[] lines;
+            lock (_waiting)
+            {
+                lines = [.. _waiting];
+                _waiting.Clear();
+            }
+
+            if (lines.Length == 0)
+                return;
+
+            try
+            {
+                File.AppendAllLines(FilePath, lines);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{FileName} cannot be written: {error.Message}");
+            }
+        }
+    }
+
+    private static JsonNode? ToJson(string key, object value) => value switch
+    {
+        _ when AccountIds.Contains(key) => "***",
+        Enum name => name.ToString(),
+        _ => JsonSerializer.SerializeToNode(value),
+    };
 }

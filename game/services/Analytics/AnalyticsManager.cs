@@ -1,132 +1,103 @@
+using Kestrune.Factory;
+
 namespace Kestrune.Manager;
 
-/// <summary>What the game reports of itself.</summary>
-public sealed class AnalyticsManager
+/// <summary>
+/// Every report of the game goes through here to the outlets that its kind names. Features call the method named after what
+/// has happened. Before the start, and while the player has not agreed, reports reach nobody.
+/// </summary>
+public sealed partial class AnalyticsManager
 {
+    private readonly ProgressManager _progressManager;
+    private readonly ApplicationPauseManager _applicationPauseManager;
+    private readonly AnalyticsServiceFactory _serviceFactory;
+    private readonly AnalyticsUserData _userData;
+    private readonly GameDataManager _gameDataManager;
+    private readonly QuendraDidomi _consent;
+    private readonly Func<GameSceneManager> _gameSceneManager;
+    private readonly IClock _clock;
+    private readonly IFrames _frames;
+
+    private IReadOnlyList<IAnalyticsService> _services = [];
+
+    /// <param name="gameSceneManager">Asked for when it is needed: progress is also reported where there are no scenes.</param>
+    public AnalyticsManager(
+        ProgressManager progressManager,
+        ApplicationPauseManager applicationPauseManager,
+        AnalyticsServiceFactory serviceFactory,
+        AnalyticsUserData userData,
+        GameDataManager gameDataManager,
+        QuendraDidomi consent,
+        Func<GameSceneManager> gameSceneManager,
+        IClock clock,
+        IFrames frames)
+    {
+        _progressManager = progressManager;
+        _applicationPauseManager = applicationPauseManager;
+        _serviceFactory = serviceFactory;
+        _userData = userData;
+        _gameDataManager = gameDataManager;
+        _consent = consent;
+        _gameSceneManager = gameSceneManager;
+        _clock = clock;
+        _frames = frames;
+    }
+
+    public static AnalyticsManager Instance => RunningGame.Get<AnalyticsManager>();
+
+    private bool IsHeard => _services.Count > 0 && _consent.AllowsReports;
+
+    /// <summary>Once a run, when the player has been asked for consent.</summary>
     public void Initialize()
     {
+        if (_services.Count > 0)
+            return;
+
+        _progressManager.ProgressLoadedEvent += ProgressManagerOnProgressLoadedEvent;
+        _progressManager.OnCurrencyEarnedEvent += ResourceMovementFb;
+        _progressManager.OnCurrencySpendEvent += ResourceMovementFb;
+        _services = _serviceFactory.Create();
+        _applicationPauseManager.ApplicationQuit += EndSession;
+        _applicationPauseManager.ApplicationPauseEvent += paused => _frames.Run(() => PauseSession(paused));
+        if (_progressManager.IsProgressLoaded)
+            ProgressManagerOnProgressLoadedEvent();
     }
 
-    public static void FunnelAction(FirstSessionFunnel step)
+    /// <summary>An event that the sender names itself, for the back end's analytics alone.</summary>
+    public static void LogFirebaseEvent(string name, IReadOnlyDictionary<string, object?> parameters) =>
+        Instance.Route(name, AnalyticsType.FireBase, parameters);
+
+    /// <summary>The values stand in the order of the event's parameters. One that is missing is left out.</summary>
+    private static void Send(AnalyticsEvent kind, params ReadOnlySpan<object?> values)
     {
+        if (values.Length != kind.Parameters.Count)
+            throw new ArgumentException($"{kind.Name} has {kind.Parameters.Count} parameters, not {values.Length}.", nameof(values));
+
+        var parameters = new OrderedDictionary<string, object?>();
+        for (var i = 0; i < values.Length; i++)
+        {
+            if (kind.Parameters[i] != AnalyticsKeys.Numbered)
+                parameters.TryAdd(kind.Parameters[i], values[i]);
+            else if (values[i] is IEnumerable<KeyValuePair<string, object>> more)
+                foreach (var (name, value) in more)
+                    parameters.TryAdd(name, value);
+        }
+
+        Instance.Route(kind.Name, kind.Outlets, parameters);
     }
 
-    public static void PopupShow(string popupName)
+    private void Route(string name, AnalyticsType outlets, IReadOnlyDictionary<string, object?> parameters)
     {
-    }
+        if (!IsHeard)
+            return;
 
-    public static void PopupClose(string popupName)
-    {
-    }
-
-    public static void MainScrrenClickButtonEvent(MenuTabs button)
-    {
-    }
-
-    public static void MatchEvent(MatchActionType action, MatchProfilePackType packType, ProfileData profile)
-    {
-    }
-
-    /// <summary>The match popup was left for the chat.</summary>
-    public static void MatchScreenClose()
-    {
-    }
-
-    public static void AllCoinsGet(int amount, string placement)
-    {
-    }
-
-    public static void AllPresentsGet(int amount, string placement)
-    {
-    }
-
-    public static void AllCoinsSpent(int amount, string placement)
-    {
-    }
-
-    public static void AllPresentsSpent(int amount, string placement)
-    {
-    }
-
-    public static void GetTickets(string bookId, int count, string placement)
-    {
-    }
-
-    public static void GainExpEvent(int points, int level, string source)
-    {
-    }
-
-    public static void GetFiresTournamentEvent(ProfileData? profile, string source)
-    {
-    }
-
-    public static void LootBoxBuy(string photoGifts, string lootBox, int received, int boxesBought)
-    {
-    }
-
-    /// <summary>"f" or "m".</summary>
-    public static void SelectGenderEvent(string gender)
-    {
-    }
-
-    public static void SelectInterestsEvent(IReadOnlyList<string> interests)
-    {
-    }
-
-    public static void StartChapterEvent(int chapterIndex, ProfileData? profile, bool isDate, string payment)
-    {
-    }
-
-    public static void PhotoUnlockEvent(ProfileData? profile, Photo photo)
-    {
-    }
-
-    public static void PhotoPurchaseEvent(ProfileData profile, Photo photo, PhotoUnlockSourceType source)
-    {
-    }
-
-    /// <summary>With the number of hot photos bought in the book, from 1 to 5.</summary>
-    public static void PurchaseHotPhotoAf(int number)
-    {
-    }
-
-    public static void PhotoGiftPurchaseEvent(ProfileData profile, GiftsPhoto photo)
-    {
-    }
-
-    public static void BqCustomEvent(BqCustomEvents kind, IReadOnlyList<object?> parameters)
-    {
-    }
-
-    /// <summary>The conversation was opened or left, or a choice was made in it.</summary>
-    public static void ChatFb(ChatEventType kind, ProfileData profile, int chapterIndex, string actionUid)
-    {
-    }
-
-    /// <summary>Each message of a story's first chapter.</summary>
-    public static void ChatFirstChapterFb(ProfileData profile, string actionUid)
-    {
-    }
-
-    public static void EndChapterEvent(int chapterIndex, ProfileData? profile, bool isDate)
-    {
-    }
-
-    public static void MessageSpentEvent(ProfileData? profile, MessageVariant answer, AnalyticsChapterType place)
-    {
-    }
-
-    public static void SkipChapterDelayEvent(ProfileData? profile, int chapterIndex, int price, int skipCount, string source)
-    {
-    }
-
-    /// <summary>"close_button", "skip_chapter" or "menu_cards".</summary>
-    public static void OfflinePopupActionsEvent(ProfileData? profile, string action)
-    {
-    }
-
-    public static void ShowGallery(ProfileData? profile, GalleryOpenSource source)
-    {
+        var given = new OrderedDictionary<string, object>(
+            parameters.Where(static entry => entry.Value is not null).Select(static entry => KeyValuePair.Create(entry.Key, entry.Value!)));
+        foreach (var service in _services)
+        {
+            if ((service.AnalyticsType & outlets) != 0)
+                service.CustomEvent(name, given);
+        }
     }
 
     /// <summary>The minutes that the player was on the last level.</summary>

@@ -6,4 +6,7 @@ public sealed class QuendraDidomi
     public bool IsConsentRequired => false;
 
     public bool HasAcceptedAgreement => false;
+
+    /// <summary>The game may tell how it is played.</summary>
+    public bool AllowsReports => PreferencesManager.GdprAccepted && (!IsConsentRequired || HasAcceptedAgreement);
 }

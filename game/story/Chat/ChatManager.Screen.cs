@@ -24,7 +24,7 @@ public sealed partial class ChatManager
         _requestClose = true;
         progressManager.SessionFinish(chapterFinished: false);
         Save();
-        AnalyticsManager.ChatFb(ChatEventType.close, Profile, Progress.CurrentChapterIndex, _lastActionController?.ChatAction.UID ?? "");
+        analyticsManager.ChatFb(ChatEventType.close, Profile, Progress.CurrentChapterIndex, _lastActionController?.ChatAction.UID ?? "");
         _running?.Cancel();
         _lastActionController?.OnBackTap();
         progressManager.IsDateNow = false;

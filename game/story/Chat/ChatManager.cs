@@ -24,6 +24,7 @@ public sealed partial class ChatManager(
     Translations translations,
     UserOfflinePopupControllerV2 userOfflinePopupController,
     ChatActionScriptList chatActionScriptList,
+    AnalyticsManager analyticsManager,
     SignalBus signalBus,
     IFrames frames,
     IClock clock) : BaseSceneController
@@ -104,7 +105,7 @@ public sealed partial class ChatManager(
         frames.Run(PreloadBookAssets);
         CollectDelayedExp();
         progressManager.UpdateChatPersonPosition();
-        AnalyticsManager.ChatFb(ChatEventType.open, Profile, Progress.CurrentChapterIndex, _chatActions.First?.Value.UID ?? "");
+        analyticsManager.ChatFb(ChatEventType.open, Profile, Progress.CurrentChapterIndex, _chatActions.First?.Value.UID ?? "");
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_start_chat);
     }
 

@@ -9,6 +9,7 @@ public class ChatMessageController(
     ChatAction chatAction,
     ProgressManager progressManager,
     GameDataManager gameDataManager,
+    AnalyticsManager analyticsManager,
     ChatView chatView,
     ChatParams chatParams,
     IFrames frames) : BaseChatActionController(chatAction)
@@ -74,7 +75,7 @@ public class ChatMessageController(
     {
         progressManager.SetCurrentMessage(Line.TranslationIndex);
         if (Line.Index is [0, ..] && progressManager.CurrentProfile is { } profile)
-            AnalyticsManager.ChatFirstChapterFb(profile, Line.UID);
+            analyticsManager.ChatFirstChapterFb(profile, Line.UID);
     }
 
     private void ShowText()

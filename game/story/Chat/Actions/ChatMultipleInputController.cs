@@ -9,6 +9,7 @@ public sealed class ChatMultipleInputController(
     GameDataManager gameDataManager,
     ProgressManager progressManager,
     PopupManager popupManager,
+    AnalyticsManager analyticsManager,
     SignalBus signalBus,
     ChatView chatView,
     IFrames frames) : BaseChatInputActionController(chatAction)
@@ -67,7 +68,7 @@ public sealed class ChatMultipleInputController(
         if (isPaid)
             Pay(variant);
         if (progressManager.CurrentProfile is { } profile)
-            AnalyticsManager.ChatFb(ChatEventType.choise, profile, progressManager.GetCurrentChapterIndex(), isPaid ? variant.ChatActionUid : _messageVariants.UID);
+            analyticsManager.ChatFb(ChatEventType.choise, profile, progressManager.GetCurrentChapterIndex(), isPaid ? variant.ChatActionUid : _messageVariants.UID);
         Close();
 
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });

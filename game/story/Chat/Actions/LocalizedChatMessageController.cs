@@ -9,11 +9,12 @@ public sealed class LocalizedChatMessageController(
     ChatAction chatAction,
     ProgressManager progressManager,
     GameDataManager gameDataManager,
+    AnalyticsManager analyticsManager,
     ChatView chatView,
     ChatParams chatParams,
     IFrames frames,
     PopupManager popupManager,
-    SignalBus signalBus) : ChatMessageController(chatAction, progressManager, gameDataManager, chatView, chatParams, frames)
+    SignalBus signalBus) : ChatMessageController(chatAction, progressManager, gameDataManager, analyticsManager, chatView, chatParams, frames)
 {
     private readonly IFrames _frames = frames;
 

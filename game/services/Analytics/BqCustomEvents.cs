@@ -1,6 +1,0 @@
-namespace Kestrune.Data.Enums;
-
-public enum BqCustomEvents
-{
-    totem_open = 0,
-}
