@@ -99,20 +99,4 @@ public sealed partial class AnalyticsManager
                 service.CustomEvent(name, given);
         }
     }
-
-    /// <summary>The minutes that the player was on the last level.</summary>
-    public static void LevelUpEvent(int minutes, int level)
-    {
-    }
-
-    public static void LevelUpFb(int level)
-    {
-    }
-
-    /// <param name="point">"chapter_end" or "chat".</param>
-    /// <param name="multiplier">"x1" or "x2".</param>
-    /// <param name="unlockType">"chapter_paid" or "chapter_free".</param>
-    public static void ShowSympathyReward(ProfileData profile, int chapter, string point, string multiplier, string unlockType)
-    {
-    }
 }

@@ -11,6 +11,7 @@ public sealed class LevelUpRewardsPopupController(
     CheckNetworkReachability checkNetworkReachability,
     GameDataManager gameDataManager,
     IAdsController adsController,
+    AnalyticsManager analyticsManager,
     IClock clock) : CelebrationPopupController<LevelUpRewardsViewPopup>(signalBus, popupManager, frames)
 {
     private const double PauseSeconds = 1;
@@ -48,8 +49,8 @@ public sealed class LevelUpRewardsPopupController(
             progressManager.AddCurrency(Currency.PhotoGifts, gifts.Count, ResourceTargetPlacement.player_level_up, gifts.TypeGifts.ToString(), [progressManager.PlayerLevel, 1]);
         progressManager.CollectLevelRewards();
 
-        AnalyticsManager.LevelUpEvent((int)(clock.Local() - lastTime).TotalMinutes, progressManager.PlayerRewardsCollectedLevel);
-        AnalyticsManager.LevelUpFb(progressManager.PlayerRewardsCollectedLevel);
+        AnalyticsManager.LevelUpEvent((clock.Local() - lastTime).TotalMinutes, progressManager.PlayerRewardsCollectedLevel);
+        analyticsManager.LevelUpFb(progressManager.PlayerRewardsCollectedLevel);
     }
 
     protected override void ViewPopupOnCollectX2ButtonTapEvent()
