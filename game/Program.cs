@@ -26,6 +26,9 @@ public static class Program
         {
             window.ShownEvent -= StartOnce;
             game.Frames.Post(game.Start);
+#if DEBUG
+            game.Frames.Post(game.ShowErrors);
+#endif
         }
     }
 }

@@ -43,6 +43,8 @@ has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}
 
 # Starts Xvfb on a free display and exports DISPLAY; stop_screen ends it. In a session of its own: Ctrl+C is for the game.
 start_screen() {
+  # The drawing libraries complain without it.
+  export XDG_RUNTIME_DIR="${XDG_RUNTIME_DIR:-$(mktemp -d)}"
   local number
   number=$(mktemp)
   setsid Xvfb -displayfd 3 -screen 0 1280x1024x24 -nolisten tcp 3>"$number" 2>/dev/null &

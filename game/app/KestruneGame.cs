@@ -57,6 +57,9 @@ public sealed class KestruneGame : IDisposable
         Get<SceneLoader>().LoadBootScene();
     }
 
+    /// <summary>For developers: the screen tells when something goes wrong.</summary>
+    public void ShowErrors() => Stage.Curtain.Add(new ErrorMarker(_log, Frames));
+
     public void Pause() => _scope?.Get<ApplicationPauseManager>().Pause();
 
     public void Resume() => _scope?.Get<ApplicationPauseManager>().Resume();

@@ -1,4 +1,7 @@
+using Kestrune.Data.Enums;
+using Kestrune.Data.Settings;
 using Kestrune.Manager;
+using Kestrune.Signals;
 using Kestrune.Testing;
 using Xunit;
 
@@ -55,5 +58,46 @@ public sealed class BootTests
         using var game = GameDriver.Start(new() { Language = device });
         game.Advance(seconds: 1);
         Assert.Equal(spoken, game.Get<Translations>().CurrentLanguage);
+    }
+
+    [Fact]
+    public void A_sign_in_leads_to_the_menu_once_even_when_play_is_tapped_meanwhile()
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Tap("Sign in");
+        game.Tap("Name");
+        game.Type("Robin");
+        game.Tap("Password");
+        game.Type("moonlight");
+        game.Get<CloudSettings>().Database = CloudMode.Silent;
+        game.Tap("I'm new here");
+        game.Advance(seconds: 2);
+
+        // The cloud takes its time; whoever gets tired of it plays.
+        var loads = 0;
+        game.Get<GameSceneManager>().SceneLoadedEvent += () => loads++;
+        game.Tap("Play");
+        game.Get<SignalBus>().Fire(new LoadDataServer());
+        game.Advance(seconds: 3);
+
+        Assert.Equal(("Menu", 1, 1), (game.Scene, loads, PreferencesManager.AppLaunchCount));
+    }
+
+    [Fact]
+    public void A_sign_in_with_no_save_in_the_cloud_goes_on_by_itself()
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Tap("Sign in");
+        game.Tap("Name");
+        game.Type("Robin");
+        game.Tap("Password");
+        game.Type("moonlight");
+        game.Tap("I'm new here");
+        game.Advance(seconds: 5);
+
+        Assert.Equal("Menu", game.Scene);
+        Assert.Empty(game.Errors);
     }
 }
