@@ -25,7 +25,7 @@ internal static class Browser
 
         return new ScrollView
         {
-            Width = Length.Fill, Height = Length.Fill, Padding = new(16), 
+            Width = Length.Fill, Height = Length.Fill, Padding = new(16),
             Children = [new MenuCard { Rows = rows }],
         };
     }
