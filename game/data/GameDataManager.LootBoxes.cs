@@ -28,7 +28,7 @@ public sealed partial class GameDataManager
         if (ShopBox(box) is not { } shopBox || Odds(box) is not { } odds)
             return OneOfEach();
 
-        if (box is LootboxType.Ev_Lootbox1 or LootboxType.Ev_Lootbox2)
+        if (box.IsEventBox())
             return [.. odds.IssuingRranges.Select(range => new PhotoGiftsData(range.CountPrize))];
 
         return

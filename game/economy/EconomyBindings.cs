@@ -12,5 +12,9 @@ internal static class EconomyBindings
         bindings.Add<MultipleRewardsPopupController>();
         bindings.Add<LevelUpRewardsPopupController>();
         bindings.Add<SympathyRewardPopupController>();
+        bindings.Add<ShopAds>();
+        bindings.Add<ShopBoxes>();
+        bindings.Add<ShopPopupController>();
+        bindings.Add<NoAdsPopupController>();
     }
 }

@@ -1,3 +1,5 @@
+using Kestrune.Controllers.Popups;
+
 namespace Kestrune;
 
 /// <summary>What the mini-games add to the run and to the love game.</summary>
@@ -5,6 +7,7 @@ internal static class MinigamesBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<LootBoxRewardsPopupController>();
     }
 
     public static void LoveGameScene(Bindings bindings)

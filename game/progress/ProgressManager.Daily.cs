@@ -16,6 +16,7 @@ public sealed partial class ProgressManager
 
     public DateTime LastBankAdsCollectedDateTime
     {
+        get => _playerProgressData.LastBankAdsCollectedDateTime;
         set => _playerProgressData.LastBankAdsCollectedDateTime = value;
     }
 

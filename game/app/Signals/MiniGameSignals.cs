@@ -18,11 +18,8 @@ public sealed record ShowLootBoxRewardPopupSignal
 {
     public List<PhotoGiftsData> Rewards { get; set; } = [];
 
-    /// <summary>Where the flight of the reward starts, in the units of the whole canvas.</summary>
+    /// <summary>Where the flight of the box starts, in the units of the whole canvas.</summary>
     public Vector2 StartPosition { get; set; }
-
-    /// <summary>The box.</summary>
-    public Sprite? ImageReward { get; set; }
 
     public LootboxType LootboxType { get; set; }
 }

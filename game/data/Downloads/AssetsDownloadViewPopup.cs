@@ -9,6 +9,8 @@ public sealed class AssetsDownloadViewPopup : AnimatedPopupView
 
     public AssetsDownloadViewPopup()
     {
+        // The message about a failed download takes its place.
+        hideOnNewPopupOpen = true;
         Children =
         [
             new PopupVeil(),

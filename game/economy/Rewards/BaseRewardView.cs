@@ -25,6 +25,11 @@ public sealed class BaseRewardView : Box
 
     public CurrencyPrice CurrencyPriceData { get; }
 
+    public TextStyle CountStyle
+    {
+        init => _item.CountText.Style = value;
+    }
+
     /// <summary>What flies to the balance.</summary>
     public Node Picture => _item.Picture;
 

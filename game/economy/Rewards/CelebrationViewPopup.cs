@@ -7,7 +7,6 @@ namespace Kestrune.Views.Popups;
 public abstract class CelebrationViewPopup : AnimatedPopupView
 {
     private const double TapAnywhereAfterSeconds = 1;
-    private const double LookSeconds = 0.5;
 
     private readonly PartyConfetti _confetti = new();
     private readonly PrizePanel _prizePanel = new();
@@ -68,28 +67,8 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
     {
         UnsubscribeBackButton();
         _ = Buttons.PopOut();
-        if (after.Count == 0)
-            return;
-
-        _prizePanel.InitScore(before);
-        if (!await _prizePanel.Move())
-            return;
-
-        var arrivals = new List<Task<bool>>();
-        foreach (var tile in Rewards.Tiles)
-        {
-            var sprite = tile.CurrencyPriceData.SpriteName;
-            if (_prizePanel.Target(sprite) is not { } balance)
-                continue;
-
-            arrivals.Add(Fly(tile, balance, () => _prizePanel.CountTo(sprite, after[sprite])));
-            if (!await Stage!.Frames.Delay(Motion.PrizesApart, Lifetime.Token))
-                return;
-        }
-
-        await Task.WhenAll(arrivals);
-        if (!Disposed)
-            await Stage!.Frames.Delay(LookSeconds, Lifetime.Token);
+        if (after.Count > 0)
+            await _prizePanel.CollectRewards(Rewards.Tiles, _flights, before, after);
     }
 
     protected override void Initialize()
@@ -112,12 +91,5 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
     {
         if (await Rewards.ShowRewardsAnimation())
             await Buttons.PopIn();
-    }
-
-    private async Task<bool> Fly(BaseRewardView tile, Node balance, Func<Tween> count)
-    {
-        var flight = new FromToVFX { From = tile.Picture, To = balance, Parent = _flights }.PlayTween();
-        tile.Leave();
-        return await flight && await count();
     }
 }

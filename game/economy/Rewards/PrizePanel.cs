@@ -5,6 +5,7 @@ public sealed class PrizePanel : Column
 {
     private const float Hidden = Stage.CanvasWidth;
     private const int PillsInRow = 4;
+    private const double LookSeconds = 0.5;
 
     private readonly Dictionary<string, BalancePill> _scores = [];
 
@@ -18,8 +19,38 @@ public sealed class PrizePanel : Column
         TakesTaps = false;
     }
 
-    /// <param name="balances">By the name of their picture, from before the grant.</param>
-    public void InitScore(IReadOnlyDictionary<string, int> balances)
+    /// <summary>The prizes fly to their balances, which count up. What has no balance here stays on its tile.</summary>
+    /// <param name="flights">They fly in it, above everything else.</param>
+    /// <param name="before">By the name of their picture.</param>
+    public async Task<bool> CollectRewards(
+        IReadOnlyList<BaseRewardView> tiles,
+        Container flights,
+        IReadOnlyDictionary<string, int> before,
+        IReadOnlyDictionary<string, int> after)
+    {
+        InitScore(before);
+        if (!await Move())
+            return false;
+
+        var arrivals = new List<Task<bool>>();
+        foreach (var tile in tiles)
+        {
+            var sprite = tile.CurrencyPriceData.SpriteName;
+            if (!_scores.TryGetValue(sprite, out var score))
+                continue;
+
+            arrivals.Add(Fly(tile, score, flights, after[sprite]));
+            if (!await Stage!.Frames.Delay(Motion.PrizesApart, Lifetime.Token))
+                return false;
+        }
+
+        await Task.WhenAll(arrivals);
+        return !Disposed && await Stage!.Frames.Delay(LookSeconds, Lifetime.Token);
+    }
+
+    public Tween Leave() => this.MoveXTo(Hidden, Motion.Panel).Ease(Easing.OutQuint);
+
+    private void InitScore(IReadOnlyDictionary<string, int> balances)
     {
         Clear();
         _scores.Clear();
@@ -29,9 +60,12 @@ public sealed class PrizePanel : Column
             Add(new Row { Spacing = Spacing, Children = pills });
     }
 
-    public Tween Move() => this.MoveXTo(0, Motion.Panel).Ease(Easing.OutQuint);
+    private Tween Move() => this.MoveXTo(0, Motion.Panel).Ease(Easing.OutQuint);
 
-    public Node? Target(string sprite) => _scores.GetValueOrDefault(sprite)?.Target;
-
-    public Tween CountTo(string sprite, int balance) => _scores[sprite].AmountLabel.CountTo(balance, Motion.Count);
+    private static async Task<bool> Fly(BaseRewardView tile, BalancePill score, Container flights, int balance)
+    {
+        var flight = new FromToVFX { From = tile.Picture, To = score.Target, Parent = flights }.PlayTween();
+        tile.Leave();
+        return await flight && await score.AmountLabel.CountTo(balance, Motion.Count);
+    }
 }

@@ -12,3 +12,9 @@ public enum LootboxType
     Ev_Lootbox1 = 5,
     Ev_Lootbox2 = 6,
 }
+
+public static class LootboxTypes
+{
+    /// <summary>It holds event points instead of photo gifts.</summary>
+    public static bool IsEventBox(this LootboxType box) => box is LootboxType.Ev_Lootbox1 or LootboxType.Ev_Lootbox2;
+}

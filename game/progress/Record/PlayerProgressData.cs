@@ -162,6 +162,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public string? UserUid;
     public List<PhotoGiftsData> PhotoGifts = [];
     public List<LootBoxData> LootBoxes = [];
+    public List<PaidLootBox> PaidLootBoxes = [];
     public string? AvatarId;
 
     /// <summary>Local.</summary>
@@ -223,6 +224,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
         VisitedProfiles ??= [];
         PhotoGifts ??= [];
         LootBoxes ??= [];
+        PaidLootBoxes ??= [];
         TripleDateSaves ??= [];
         TotemGetRewards ??= [];
         PendingProfiles ??= [];

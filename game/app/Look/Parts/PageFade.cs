@@ -9,6 +9,6 @@ public sealed class PageFade : Box
         Height = 100;
         Anchor = Anchor.Bottom;
         TakesTaps = false;
-        Gradient = Gradient.Linear(180, (0, Colors.Blush.WithAlpha(0)), (0.35f, Colors.Blush.WithAlpha(0xE0)), (1, Colors.Blush));
+        Gradient = Gradient.Linear(180, (0, Colors.Blush.WithAlpha(0)), (0.35f, Colors.Blush.WithAlpha(0xE0)), (0.7f, Colors.Blush), (1, Colors.Blush));
     }
 }

@@ -16,6 +16,8 @@ public sealed class InfoMessageViewPopup : AnimatedPopupView
 
     public InfoMessageViewPopup()
     {
+        // What it is about stays open below: a shop, a gallery.
+        hidePreviosWindow = false;
         Children =
         [
             new PopupVeil(),

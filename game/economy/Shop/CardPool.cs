@@ -1,0 +1,22 @@
+namespace Kestrune.Views;
+
+/// <summary>Cards that are made once for the whole run and filled anew each time somebody looks at them.</summary>
+/// <param name="subscribe">Called once for each card.</param>
+internal sealed class CardPool<TCard>(Action<TCard> subscribe)
+    where TCard : ShopCard, new()
+{
+    private readonly List<TCard> _cards = [];
+
+    /// <summary>The same ones each time, from the first on.</summary>
+    public List<TCard> Take(int count)
+    {
+        while (_cards.Count < count)
+        {
+            var card = new TCard();
+            subscribe(card);
+            _cards.Add(card);
+        }
+
+        return _cards[..count];
+    }
+}

@@ -1,0 +1,124 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>
+/// Opens the boxes that were paid for, one after the other, and grants what lies in them when it is collected.
+/// Whoever quit before that has it when the game starts again, and still sees the box open.
+/// </summary>
+public sealed class LootBoxRewardsPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    ProgressManager progressManager,
+    GameDataManager gameDataManager,
+    GameSceneManager gameSceneManager,
+    IFrames frames) : BasePopupController(signalBus, popupManager), ILateDisposable
+{
+    private readonly Queue<Box> _boxes = [];
+    private LootBoxRewardsViewPopup? _viewPopup;
+
+    public override void Initialize()
+    {
+        SignalBus.Subscribe<ShowLootBoxRewardPopupSignal>(GetPopup);
+        progressManager.ProgressLoadedEvent += OpenForgottenBoxes;
+    }
+
+    public void LateDispose() => progressManager.ProgressLoadedEvent -= OpenForgottenBoxes;
+
+    protected override void Subscribe()
+    {
+        _viewPopup!.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
+        _viewPopup.CloseEvent += ViewPopupOnCloseEvent;
+    }
+
+    protected override void Unsubscribe()
+    {
+        _viewPopup!.CollectButtonTapEvent -= ViewPopupOnCollectButtonTapEvent;
+        _viewPopup.CloseEvent -= ViewPopupOnCloseEvent;
+        _viewPopup = null;
+    }
+
+    protected override void ShowPopupWindow()
+    {
+        var box = _boxes.Peek();
+        Subscribe();
+        _viewPopup!.InitPopup(
+            gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.Find(item => item.LootboxType == box.Signal.LootboxType) ?? new(),
+            box.Rewards,
+            box.Signal.StartPosition);
+        _viewPopup.ShowPopup(instant: false);
+    }
+
+    private void GetPopup(ShowLootBoxRewardPopupSignal signal) => Add(new(signal));
+
+    private void Add(Box box)
+    {
+        _boxes.Enqueue(box);
+        if (_viewPopup is null)
+            frames.Run(ShowNext);
+    }
+
+    private async Task ShowNext()
+    {
+        if (_boxes.Count > 0 && await GetView<LootBoxRewardsViewPopup>() is not null)
+            ShowPopup(out _viewPopup);
+    }
+
+    private void ViewPopupOnCollectButtonTapEvent() => frames.Run(async () =>
+    {
+        var (view, box) = (_viewPopup!, _boxes.Dequeue());
+        var (before, after) = box.Balances ?? Grant(box);
+        await view.CollectRewards(before, after);
+        view.Close();
+    });
+
+    /// <summary>Should something else have closed it, the box is still the first in the line.</summary>
+    private void ViewPopupOnCloseEvent()
+    {
+        Unsubscribe();
+        frames.Run(async () =>
+        {
+            if (await frames.Next())
+                await ShowNext();
+        });
+    }
+
+    private void OpenForgottenBoxes()
+    {
+        var boxes = progressManager.PaidLootBoxes.Select(paid => new Box(new()
+        {
+            LootboxType = paid.LootboxType, Rewards = paid.Rewards, StartPosition = PopupManager.GameScreenSize * new Vector2(0.5f, 1),
+        })).ToList();
+        if (boxes.Count == 0)
+            return;
+
+        boxes.ForEach(box => box.Balances = Grant(box));
+        frames.Run(async () =>
+        {
+            if (await frames.Until(() => !PopupManager.IsPopupOpened && gameSceneManager.GetCurrentScene() == GameScenes.Menu))
+                boxes.ForEach(Add);
+        });
+    }
+
+    private (Dictionary<string, int> Before, Dictionary<string, int> After) Grant(Box box)
+    {
+        var before = progressManager.GetBalances(box.Rewards);
+        progressManager.CollectLootBox(box.Signal.LootboxType, box.Signal.Rewards);
+        return (before, progressManager.GetBalances(box.Rewards));
+    }
+
+    private sealed class Box(ShowLootBoxRewardPopupSignal signal)
+    {
+        public ShowLootBoxRewardPopupSignal Signal => signal;
+
+        public List<CurrencyPrice> Rewards { get; } =
+        [
+            .. signal.Rewards.Select(gifts => signal.LootboxType.IsEventBox()
+                ? new CurrencyPrice(Currency.EventPoints, gifts.Count)
+                : new CurrencyPrice(Currency.PhotoGifts, gifts.Count, gifts.TypeGifts)),
+        ];
+
+        /// <summary>Once the player has what lies in it.</summary>
+        public (Dictionary<string, int> Before, Dictionary<string, int> After)? Balances { get; set; }
+    }
+}
