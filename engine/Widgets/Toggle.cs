@@ -69,11 +69,13 @@ public class Toggle : Container, IPressable
     void IPressable.OnRelease(Vector2 at, bool tapped)
     {
         if (tapped)
-            On = !On;
+            OnTap();
     }
 
     /// <summary>Another one of the group has been chosen.</summary>
     internal void TurnOffForGroup() => Change(false);
+
+    protected virtual void OnTap() => On = !On;
 
     /// <summary>The place to show the new state.</summary>
     protected virtual void OnChanged(bool on, bool animated)

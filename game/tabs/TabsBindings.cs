@@ -1,4 +1,5 @@
 using Kestrune.Controllers;
+using Kestrune.Controllers.Popups;
 using Kestrune.Views;
 
 namespace Kestrune;
@@ -8,6 +9,8 @@ internal static class TabsBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<SelectNamePopupController>();
+        bindings.Add<SelectInterestsPopupController>();
     }
 
     public static void MainScene(Bindings bindings)

@@ -8,9 +8,9 @@ internal sealed class GalleryGame : IDisposable
     private readonly DesktopDevice _device = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-gallery-").FullName;
 
-    public GalleryGame()
+    public GalleryGame(string language = "English")
     {
-        var environment = new GameEnvironment { DataFolder = _folder, CloudFolder = _folder, ContentFolder = ContentFolder.Find() };
+        var environment = new GameEnvironment { DataFolder = _folder, CloudFolder = _folder, ContentFolder = ContentFolder.Find(), DeviceLanguage = language, LoadsAtOnce = true };
         Game = new(environment, TimeProvider.System, new Random(1), _device);
     }
 

@@ -7,7 +7,7 @@ internal sealed record Options
     public const string Usage = """
         dotnet run --project tools/Gallery                               a window with all pages
         dotnet run --project tools/Gallery -- PAGE --picture FILE.png    a picture, without a window
-            [--seconds 1] [--size 750x1334] [--press X,Y]
+            [--seconds 1] [--size 750x1334] [--press X,Y] [--language German]
         Several pages, or 'all', make a picture each: FILE-page.png. The pages:
         """;
 
@@ -23,6 +23,8 @@ internal sealed record Options
     public int Width { get; private set; } = 750;
 
     public int Height { get; private set; } = 1334;
+
+    public string Language { get; private set; } = "English";
 
     /// <summary>A finger rests here, in units of the canvas.</summary>
     public Vector2? Press { get; private set; }
@@ -46,6 +48,9 @@ internal sealed record Options
                 case "--size":
                     var size = args[++i].Split('x');
                     (options.Width, options.Height) = (int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture));
+                    break;
+                case "--language":
+                    options.Language = args[++i];
                     break;
                 case "--press":
                     var point = args[++i].Split(',');

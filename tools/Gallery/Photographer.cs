@@ -5,7 +5,7 @@ internal static class Photographer
 {
     public static void Take(Func<Node> build, Options options, string file)
     {
-        using var gallery = new GalleryGame();
+        using var gallery = new GalleryGame(options.Language);
         var stage = gallery.Game.Stage;
         using var window = new HeadlessWindow(stage, gallery.Game.Frames, options.Width, options.Height);
         window.Run(() => gallery.Show(build));

@@ -99,8 +99,11 @@ public sealed class BootView : Container
 
     public void ShowButtons()
     {
-        PopIn(_continueButton);
-        PopIn(_signButton);
+        foreach (var button in new GameButton[] { _continueButton, _signButton })
+        {
+            button.Active = true;
+            button.PopIn(_random);
+        }
     }
 
     public void HideButtons()
@@ -109,17 +112,7 @@ public sealed class BootView : Container
         {
             button.Enabled = false;
             if (button.Active)
-                button.ScaleTo(0, Motion.PopIn).Delay(SomeDelay()).Then(() => button.Active = false);
+                button.ScaleTo(0, Motion.PopIn).Delay(_random.NextDouble() * Motion.PopInDelay).Then(() => button.Active = false);
         }
     }
-
-    private void PopIn(GameButton button)
-    {
-        button.Active = true;
-        button.Interactable = false;
-        button.Scale = Vector2.Zero;
-        button.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack).Delay(SomeDelay()).Then(() => button.Interactable = true);
-    }
-
-    private double SomeDelay() => _random.NextDouble() * Motion.PopInDelay;
 }

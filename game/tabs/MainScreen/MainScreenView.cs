@@ -38,6 +38,8 @@ public sealed class MainScreenView : Container
 
         Children =
         [
+            // What a new player sees behind the first questions, before any page opens.
+            new Picture { SpriteId = "menu_background", Fit = Fit.Cover, Width = Length.Fill, Height = Length.Fill },
             .. _pages.Select(static page => page.View),
             new SafeArea { Children = [_header = new MainScreenHeader()] },
             new TabBar { Tabs = [.. _pages.Select(static page => page.Button)] },

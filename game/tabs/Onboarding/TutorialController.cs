@@ -1,11 +1,105 @@
+using Kestrune.Views;
+
 namespace Kestrune.Controllers;
 
-/// <summary>Leads a new player through the first session.</summary>
-public sealed class TutorialController(SignalBus signalBus)
+/// <summary>
+/// Leads a new player through the first session: a name, what and whom they love, a gift, the first people.
+/// Each step is saved as soon as it is done; whoever leaves comes back to the first one that is not.
+/// </summary>
+public sealed class TutorialController(
+    SignalBus signalBus,
+    ProgressManager progressManager,
+    MainScreenView mainScreenView,
+    TutorialParams tutorialParams,
+    PopupManager popupManager,
+    AnalyticsManager analyticsManager,
+    IFrames frames,
+    IClock clock) : ILateDisposable
 {
-    public Task StartTutorial()
+    private const int NameStep = 0;
+    private const int WelcomeStep = 1;
+    private const int InterestsStep = 2;
+    private const int RewardStep = 3;
+    private const int DeckStep = 4;
+    private const double DeckPauseSeconds = 0.5;
+    private const int FirstDailyRewardMinutes = 5;
+
+    private readonly Lifetime _lifetime = new();
+
+    public async Task StartTutorial()
     {
-        signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Match });
-        return Task.CompletedTask;
+        if (progressManager.FirstTutorialFinished)
+            return;
+
+        Subscribe();
+        mainScreenView.ShowHeaderButtons(false);
+        if (await PlaySteps())
+            Finish();
     }
+
+    public void LateDispose()
+    {
+        Unsubscribe();
+        _lifetime.Dispose();
+    }
+
+    private void Subscribe()
+    {
+        progressManager.SelectPlayerNameEvent += ProgressManagerOnSelectPlayerNameEvent;
+        progressManager.RewardReceivedEvent += ProgressManagerOnRewardReceivedEvent;
+        progressManager.TutorialFinishedEvent += Unsubscribe;
+    }
+
+    private void Unsubscribe()
+    {
+        progressManager.SelectPlayerNameEvent -= ProgressManagerOnSelectPlayerNameEvent;
+        progressManager.RewardReceivedEvent -= ProgressManagerOnRewardReceivedEvent;
+        progressManager.TutorialFinishedEvent -= Unsubscribe;
+    }
+
+    /// <summary>False: the menu was left on the way.</summary>
+    private async Task<bool> PlaySteps() =>
+        await PlayStep(NameStep, signalBus.Fire<ShowSelectNamePopupSignal>)
+        && await PlayStep(WelcomeStep, () => progressManager.CompleteTutorialStep(WelcomeStep))
+        && await PlayStep(InterestsStep, signalBus.Fire<ShowSelectInterestPopupSignal>)
+        && await PlayStep(RewardStep, GiveReward)
+        && (progressManager.FirstTutorialStepFinished(DeckStep) || await DealFirstDeck());
+
+    private Task<bool> PlayStep(int step, Action begin)
+    {
+        if (!progressManager.FirstTutorialStepFinished(step))
+            begin();
+        return frames.Until(() => progressManager.FirstTutorialStepFinished(step) && !popupManager.IsPopupOpened, _lifetime.Token);
+    }
+
+    private void GiveReward() =>
+        signalBus.Fire(new ShowRewardPopupSignal { RewardType = RewardType.NewPlayer, CurrencyPrices = tutorialParams.NewPlayerRewards });
+
+    private async Task<bool> DealFirstDeck()
+    {
+        progressManager.CompleteTutorialStep(DeckStep);
+        if (!await frames.Delay(DeckPauseSeconds, _lifetime.Token))
+            return false;
+
+        progressManager.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
+        progressManager.SaveDailyDate(clock.Local().AddMinutes(FirstDailyRewardMinutes));
+        analyticsManager.AuthFb();
+        return true;
+    }
+
+    private void Finish()
+    {
+        mainScreenView.ShowHeaderButtons(true);
+        signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Match });
+        progressManager.SetFirstTutorialFinished();
+    }
+
+    private void ProgressManagerOnSelectPlayerNameEvent(string name) => progressManager.CompleteTutorialStep(NameStep);
+
+    /// <summary>The gift has several parts. At the end of the frame all of them go into the same save as the step.</summary>
+    private void ProgressManagerOnRewardReceivedEvent(CurrencyPrice reward) => frames.Run(async () =>
+    {
+        if (await frames.End(_lifetime.Token))
+            progressManager.CompleteTutorialStep(RewardStep);
+    });
 }

@@ -3,7 +3,7 @@ namespace Kestrune;
 /// <summary>A card that can be chosen: white, tinted with a rose border when it is.</summary>
 public class SelectTile : Toggle
 {
-    private static readonly Border Selected = new(Colors.Rose, 3);
+    protected static readonly Border Selected = new(Colors.Rose, 3);
 
     private readonly Box _box;
 

@@ -1,0 +1,39 @@
+namespace Kestrune.Views;
+
+/// <summary>One answer to who somebody is: people beside a few words.</summary>
+internal sealed class GenderToggleView : SelectTile
+{
+    private readonly Container _mark;
+
+    /// <param name="people">Stands at the lower edge of the tile, at its left.</param>
+    /// <param name="text">The key of the words.</param>
+    public GenderToggleView(Node people, string text)
+    {
+        Name = text;
+        Width = Length.Fill;
+        Height = Length.Fill;
+        Add(new Row
+        {
+            Width = Length.Fill, Height = Length.Fill, Spacing = 8, Mask = Mask.Round(Sizes.CardCorner), Padding = new(8, 0, 12, 0),
+            Children =
+            [
+                new Container { Width = 168, Height = Length.Fill, Children = [people] },
+                new Label { Text = Localization.Get(text), Style = TextStyle.Head, Width = Length.Fill, Anchor = Anchor.Left, MaxLines = 2 },
+            ],
+        });
+        Add(_mark = new Box
+        {
+            Width = Length.Fill, Height = Length.Fill, Active = false,
+
+            // Once more, above the people.
+            Border = Selected, Corners = Sizes.CardCorner,
+            Children = [new CheckMark(Colors.Rose, 26) { Anchor = Anchor.TopRight, Margin = new(0, 10, 10, 0) }],
+        });
+    }
+
+    protected override void OnChanged(bool on, bool animated)
+    {
+        base.OnChanged(on, animated);
+        _mark.Active = on;
+    }
+}

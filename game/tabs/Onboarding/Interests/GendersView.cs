@@ -1,0 +1,48 @@
+namespace Kestrune.Views;
+
+/// <summary>Three answers below each other, of which one is always chosen. What counts is its number.</summary>
+internal sealed class GendersView : Column
+{
+    public event Action<int>? SelectEvent;
+
+    private GendersView(params GenderToggleView[] toggles)
+    {
+        Width = Length.Fill;
+        Height = Length.Fill;
+        MaxSize = new(float.PositiveInfinity, 422);
+        Anchor = Anchor.Center;
+        Spacing = 10;
+        Active = false;
+        Children = toggles;
+
+        var group = new ToggleGroup();
+        for (var i = 0; i < toggles.Length; i++)
+        {
+            var option = i;
+            toggles[i].SetSilently(i == 0);
+            toggles[i].Group = group;
+            toggles[i].ChangeEvent += on =>
+            {
+                if (on)
+                    SelectEvent?.Invoke(option);
+            };
+        }
+    }
+
+    /// <summary>Who the player is.</summary>
+    public static GendersView OfPlayer() => new(
+        new(Face("boyBig"), "loc_gender_man"),
+        new(Face("girlBig"), "loc_gender_woman"),
+        new(Face("avatar_11"), "loc_gender_other"));
+
+    /// <summary>Whom the player would like to meet.</summary>
+    public static GendersView OfMatches() => new(
+        new(People("meet_women"), "loc_match_gender_women"),
+        new(People("meet_men"), "loc_match_gender_men"),
+        new(People("meet_everybody"), "loc_match_gender_everybody"));
+
+    private static Picture Face(string picture) =>
+        new() { SpriteId = picture, Width = 96, Height = 96, Anchor = Anchor.Center, Fit = Fit.Cover, Corners = Corners.Round };
+
+    private static Picture People(string picture) => new() { SpriteId = picture, Width = 168, Height = 121, Anchor = Anchor.Bottom };
+}

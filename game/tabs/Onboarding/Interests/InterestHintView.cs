@@ -1,0 +1,81 @@
+namespace Kestrune.Views;
+
+/// <summary>A finger that shows what to do when the player has done nothing for a while.</summary>
+internal sealed class InterestHintView : Container
+{
+    private const double IdleSeconds = 5;
+    private const double TapSeconds = 0.6;
+    private const float HandSize = 48;
+
+    private readonly Func<Node?> _findTarget;
+    private readonly Box _hand;
+    private Lifetime? _wait;
+    private Input? _input;
+    private bool _persistent;
+
+    /// <param name="findTarget">What the finger shall show; nothing when there is nothing left to choose.</param>
+    public InterestHintView(Func<Node?> findTarget)
+    {
+        _findTarget = findTarget;
+        Width = Length.Fill;
+        Height = Length.Fill;
+        TakesTaps = false;
+        Children =
+        [
+            _hand = new Box
+            {
+                Width = HandSize, Height = HandSize, Color = Colors.Rose, Corners = Corners.Round, Shadow = Shadows.Floating, Active = false,
+                Children = [new Icon(Icons.Tap) { Color = SKColors.White, Width = 28, Height = 28, Anchor = Anchor.Center }],
+            },
+        ];
+    }
+
+    /// <summary>Waits from now on, however long it has waited already.</summary>
+    /// <param name="persistent">Comes back when the player has touched the screen without doing anything.</param>
+    public void StartTutorial(bool persistent)
+    {
+        StopTutorial();
+        _persistent = persistent;
+        var frames = Stage!.Frames;
+        var wait = _wait = new();
+        frames.Run(async () =>
+        {
+            if (!await frames.Delay(IdleSeconds, wait.Token))
+                return;
+
+            wait.Dispose();
+            if (Live && _findTarget() is { } target)
+                Show(target);
+        });
+    }
+
+    public void StopTutorial()
+    {
+        _wait?.Dispose();
+        _wait = null;
+        _hand.Active = false;
+    }
+
+    protected override void OnActiveChanged(bool active)
+    {
+        _input?.TouchEvent -= ResetTutorial;
+        _input = active ? Stage!.Input : null;
+        _input?.TouchEvent += ResetTutorial;
+        if (!active)
+            StopTutorial();
+    }
+
+    private void ResetTutorial(Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Began && _wait is { } wait && (_persistent || !wait.Ended))
+            StartTutorial(_persistent);
+    }
+
+    private void Show(Node target)
+    {
+        _hand.Position = FromCanvas(target.ToCanvas(target.Size * new Vector2(0.7f, 0.6f)));
+        _hand.Scale = Vector2.One;
+        _hand.Active = true;
+        _hand.ScaleTo(0.85f, TapSeconds).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);
+    }
+}

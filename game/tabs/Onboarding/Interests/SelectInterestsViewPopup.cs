@@ -1,0 +1,181 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>
+/// What the player loves, who the player is, whom the player would like to meet: three screens of one popup,
+/// and a fourth that looks for those people.
+/// </summary>
+public sealed class SelectInterestsViewPopup : BasePopupView
+{
+    private const int MostInterests = 12;
+    private const double ScreenFadeSeconds = 0.5;
+
+    private readonly Random _random = RunningGame.Get<Random>();
+    private readonly List<InterestToggleView> _toggleList = [];
+    private readonly StepHeader _topPanel;
+    private readonly Grid _interestsScreen;
+    private readonly GendersView _selectMyGenderScreen;
+    private readonly GendersView _selectPartnerGenderScreen;
+    private readonly RoseButton _continueButton;
+    private readonly Container _steps;
+    private readonly SearchView _searchScreen;
+    private readonly InterestHintView _tutorialNode;
+    private Node? _lastScreen;
+
+    public event Action? ContinueTapEvent;
+
+    public event Action? SkipTapEvent;
+
+    public event Action? BackTapEvent;
+
+    public event Action<string>? AddInterestEvent;
+
+    public event Action<string>? RemoveInterestEvent;
+
+    /// <summary>The number of the answer, from 0.</summary>
+    public event Action<int>? SelectPlayerGenderEvent;
+
+    public event Action<int>? SelectMatchGenderEvent;
+
+    public SelectInterestsViewPopup()
+    {
+        CanvasGroup = this;
+        DefaultEscape = false;
+        Children =
+        [
+            new PageBackground(),
+            _steps = new SafeArea
+            {
+                Children =
+                [
+                    new Column
+                    {
+                        Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 0),
+                        Children =
+                        [
+                            _topPanel = new StepHeader(steps: 3),
+                            new Container
+                            {
+                                Width = Length.Fill, Height = Length.Fill,
+                                Children =
+                                [
+                                    _interestsScreen = new Grid
+                                    {
+                                        Columns = 3, Cell = new(0, 98), Spacing = 10, Width = Length.Fill, Anchor = Anchor.Center, Active = false,
+                                    },
+                                    _selectMyGenderScreen = GendersView.OfPlayer(),
+                                    _selectPartnerGenderScreen = GendersView.OfMatches(),
+                                ],
+                            },
+                            _continueButton = new RoseButton { Name = "Continue", Text = Localization.Get("loc_continue"), Width = Length.Fill, Margin = new(8, 16, 8, 24) },
+                        ],
+                    },
+                ],
+            },
+            _tutorialNode = new InterestHintView(FindFreeInterest),
+            _searchScreen = new SearchView(),
+        ];
+
+        _continueButton.ClickEvent += () => ContinueTapEvent?.Invoke();
+        _topPanel.BackEvent += () => BackTapEvent?.Invoke();
+        _topPanel.SkipEvent += () => SkipTapEvent?.Invoke();
+        _selectMyGenderScreen.SelectEvent += option => SelectPlayerGenderEvent?.Invoke(option);
+        _selectPartnerGenderScreen.SelectEvent += option => SelectMatchGenderEvent?.Invoke(option);
+        OnEscape += _topPanel.GoBack;
+    }
+
+    public void UpdateCounter(int totalCount, int maxCount) => _topPanel.Count = $"{totalCount}/{maxCount}";
+
+    /// <summary>As many as there is room for.</summary>
+    public void InitInterestsList(IEnumerable<string> interests)
+    {
+        foreach (var interest in interests.Take(MostInterests))
+        {
+            var toggle = new InterestToggleView();
+            toggle.SetData(interest);
+            toggle.ValueChangedEvent += OnValueChangedEvent;
+            toggle.RefusedEvent += _topPanel.ShakeCount;
+            _toggleList.Add(toggle);
+            _interestsScreen.Add(toggle);
+        }
+    }
+
+    public void SetButtonState(bool enabled) => _continueButton.Enabled = enabled;
+
+    public void ShowSelectInterestAnimation()
+    {
+        _topPanel.Show(0, "loc_choose_your_interests", "loc_choose_your_interests_text", counts: true);
+        Show(_interestsScreen, _toggleList);
+    }
+
+    public void ShowSelectMyGenderAnimation()
+    {
+        _topPanel.Show(1, "loc_select_my_gender_title", "loc_select_my_gender_text", counts: false);
+        SetButtonState(true);
+        Show(_selectMyGenderScreen, _selectMyGenderScreen.Children);
+    }
+
+    public void ShowSelectMatchGenderAnimation()
+    {
+        _topPanel.Show(2, "loc_select_match_person_gender_title", "loc_select_match_person_gender_text", counts: false);
+        SetButtonState(true);
+        Show(_selectPartnerGenderScreen, _selectPartnerGenderScreen.Children);
+    }
+
+    public void HideLastScreenAnimation()
+    {
+        _tutorialNode.StopTutorial();
+        _lastScreen?.Active = false;
+    }
+
+    /// <summary>What can still be chosen, and whether the player may need a hint for it.</summary>
+    public void UpdateTutorialState(IReadOnlyCollection<string> selected, bool isMax)
+    {
+        foreach (var toggle in _toggleList)
+            toggle.SetInteractable(!isMax || selected.Contains(toggle.InterestId));
+
+        if (isMax)
+            _tutorialNode.StopTutorial();
+        else
+            _tutorialNode.StartTutorial(persistent: selected.Count == 0);
+    }
+
+    /// <summary>From here on there is nothing to answer any more.</summary>
+    public void ShowSearchScreen()
+    {
+        _steps.Interactable = false;
+        OnEscape = null;
+        _searchScreen.Active = true;
+        _searchScreen.Alpha = 0;
+        _searchScreen.FadeTo(1, ScreenFadeSeconds).Then(() => _steps.Active = false);
+    }
+
+    /// <param name="chatPics">The pictures of some who suit the player.</param>
+    public void ShowFoundPeople(IReadOnlyList<string> chatPics) => _searchScreen.ShowFaces(chatPics);
+
+    /// <summary>The menu appears from behind it.</summary>
+    public Tween HideSearchScreen() => this.FadeTo(0, ScreenFadeSeconds);
+
+    private void Show(Node screen, IReadOnlyList<Node> tiles)
+    {
+        _lastScreen = screen;
+        screen.Active = true;
+
+        // Until everything stands, or the second half of a double tap would answer a question that nobody has read.
+        _steps.Interactable = false;
+        Stage!.Frames.Run(async () =>
+        {
+            await Task.WhenAll(tiles.Select(tile => tile.PopIn(_random).Task));
+            _steps.Interactable = true;
+        });
+    }
+
+    private InterestToggleView? FindFreeInterest() => _toggleList.FindAll(static toggle => !toggle.On).GetRandomValue(_random);
+
+    private void OnValueChangedEvent(string interestId, bool on)
+    {
+        if (on)
+            AddInterestEvent?.Invoke(interestId);
+        else
+            RemoveInterestEvent?.Invoke(interestId);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Kestrune.Views;
+
+/// <summary>Above each of several questions: the way back and past it, how many there are, and what is asked.</summary>
+internal sealed class StepHeader : Column
+{
+    private readonly Button _back;
+    private readonly Button _skip;
+    private readonly StepDots _steps;
+    private readonly Label _title;
+    private readonly Label _description;
+    private readonly Card _counter;
+    private readonly Label _count;
+    private Tween? _shake;
+
+    public StepHeader(int steps)
+    {
+        Width = Length.Fill;
+        Padding = new(4, 12, 4, 0);
+        Children =
+        [
+            new Row
+            {
+                Width = Length.Fill, Height = Sizes.Touch, Align = Align.Center,
+                Children =
+                [
+                    _back = new Button
+                    {
+                        Name = "Back", Width = Sizes.Touch, Height = Sizes.Touch, Margin = new(-10, 0, 4, 0),
+                        Children = [new Icon(Icons.Back) { Anchor = Anchor.Center }],
+                    },
+                    _steps = new StepDots(steps),
+                    new Container { Width = Length.Fill },
+                    _skip = new Button { Name = "Skip", Children = [new Label { Text = Localization.Get("loc_skip"), Style = TextStyle.Number.In(Colors.InkSoft) }] },
+                ],
+            },
+            new Row
+            {
+                Width = Length.Fill, Height = 38, Align = Align.Center, Spacing = 12,
+                Children =
+                [
+                    _title = new Label { Style = TextStyle.Title, Width = Length.Fill, MaxLines = 1 },
+                    _counter = new Card
+                    {
+                        Width = 46, Height = 32, Corners = Corners.Round,
+                        Children = [_count = new Label { Style = TextStyle.Small.In(Colors.Rose) with { Weight = 800 }, Anchor = Anchor.Center }],
+                    },
+                ],
+            },
+            _description = new Label { Style = TextStyle.Body.In(Colors.InkSoft), Width = Length.Fill, MaxLines = 1 },
+        ];
+    }
+
+    public event Action? BackEvent
+    {
+        add => _back.ClickEvent += value;
+        remove => _back.ClickEvent -= value;
+    }
+
+    public event Action? SkipEvent
+    {
+        add => _skip.ClickEvent += value;
+        remove => _skip.ClickEvent -= value;
+    }
+
+    public string Count
+    {
+        set => _count.Text = value;
+    }
+
+    /// <param name="step">From 0; only from the second one there is a way back.</param>
+    /// <param name="title">The question's key.</param>
+    /// <param name="description">The key of what the answer is good for.</param>
+    /// <param name="counts">More than one answer can be chosen.</param>
+    public void Show(int step, string title, string description, bool counts)
+    {
+        _back.Active = step > 0;
+        _steps.Step = step;
+        _title.Text = Localization.Get(title);
+        _description.Text = Localization.Get(description);
+        _counter.Active = counts;
+    }
+
+    /// <summary>The back key does what the button does, and nothing where there is none.</summary>
+    public void GoBack()
+    {
+        if (_back.Active)
+            _back.Click();
+    }
+
+    /// <summary>It is full.</summary>
+    public void ShakeCount()
+    {
+        _shake?.Finish();
+        _shake = _counter.Shake(6, seconds: 0.4);
+    }
+}

@@ -1,0 +1,52 @@
+using Kestrune.Data.Settings;
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Gallery;
+
+/// <summary>The questions to a new player, as they look when the player has reached them.</summary>
+public abstract class OnboardingPage : GalleryPage
+{
+    public override Node Build()
+    {
+        var view = new SelectInterestsViewPopup();
+        RunningGame.Get<IFrames>().Run(async () =>
+        {
+            await RunningGame.Get<IFrames>().Next();
+            Show(view);
+        });
+        return view;
+    }
+
+    protected abstract void Show(SelectInterestsViewPopup view);
+
+    protected static void ShowInterests(SelectInterestsViewPopup view)
+    {
+        view.InitInterestsList(System.Text.Json.JsonSerializer.Deserialize<List<string>>(RunningGame.Get<TutorialParams>().InterestsListJson)!);
+        view.UpdateCounter(0, 5);
+        view.ShowSelectInterestAnimation();
+    }
+}
+
+public sealed class InterestsPage : OnboardingPage
+{
+    protected override void Show(SelectInterestsViewPopup view) => ShowInterests(view);
+}
+
+public sealed class MyGenderPage : OnboardingPage
+{
+    protected override void Show(SelectInterestsViewPopup view) => view.ShowSelectMyGenderAnimation();
+}
+
+public sealed class MatchGenderPage : OnboardingPage
+{
+    protected override void Show(SelectInterestsViewPopup view) => view.ShowSelectMatchGenderAnimation();
+}
+
+public sealed class SearchPage : OnboardingPage
+{
+    protected override void Show(SelectInterestsViewPopup view)
+    {
+        view.ShowSearchScreen();
+        view.ShowFoundPeople(["chat_amelie", "chat_zoe", "chat_yuna", "chat_freya", "chat_priya", "chat_ines"]);
+    }
+}
