@@ -3,7 +3,7 @@ namespace Kestrune.Views;
 /// <summary>A tile with one reward. It comes with a few sparkles.</summary>
 public sealed class BaseRewardView : Box
 {
-    private const float PictureShare = 0.56f;
+    private const float PictureShare = 0.6f;
 
     private static readonly ParticleStyle Sparkles = ParticleStyle.Sparkles with { Seconds = 0.3 };
 

@@ -4,6 +4,7 @@ namespace Kestrune.Views.Popups;
 public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
 {
     private const float AvatarSize = 148;
+    private const double LookSeconds = 0.7;
 
     private readonly PlayerAvatarView _playerAvatarView;
     private readonly Label _title;
@@ -57,10 +58,10 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
 
     protected override async Task ShowContent()
     {
-        if (!await _playerAvatarView.ShowLevelUpAnimation(_nextLevel))
-            return;
+        _ = _playerAvatarView.ShowLevelUpAnimation(_nextLevel).Then(() => _title.PunchScale(0.12f, Motion.PopIn, swings: 1));
 
-        _ = _title.PunchScale(0.12f, Motion.PopIn, swings: 1);
-        await base.ShowContent();
+        // Nobody has to wait for the number to collect.
+        if (await Stage!.Frames.Delay(LookSeconds, Lifetime.Token))
+            await base.ShowContent();
     }
 }

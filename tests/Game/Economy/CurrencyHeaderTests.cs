@@ -1,0 +1,103 @@
+using System.Numerics;
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Economy;
+
+public sealed class CurrencyHeaderTests
+{
+    [Fact]
+    public void The_header_counts_from_the_balance_before_a_gift_to_the_one_after_it()
+    {
+        using var player = new RewardsGame();
+        player.Progress.AddCurrency(Currency.Coins, 100, ResourceTargetPlacement.iap);
+        player.Fire(new ShowRewardPopupSignal { RewardType = RewardType.OfferWall, CurrencyPrices = [new(Currency.Coins, 150)] });
+        player.Wait(() => player.Game.Names.Contains("Collect"));
+        Assert.Equal("100", Amount(player));
+        Assert.Equal(250, player.Progress.CoinsCount);
+
+        player.Game.Tap("Collect");
+        var seen = new List<int>();
+        player.Wait(() =>
+        {
+            seen.Add(int.Parse(Amount(player)));
+            return !Panel(player).Active;
+        });
+
+        Assert.Equal(seen.Order(), seen);
+        Assert.Contains(seen, static count => count is > 100 and < 250);
+        Assert.Equal(250, seen[^1]);
+    }
+
+    [Fact]
+    public async Task Slides_stop_each_other_and_nobody_waits_in_vain()
+    {
+        using var player = new RewardsGame();
+        var header = player.Game.Get<CurrencyHeaderManager>();
+        var arrival = header.ShowCurrencyPanel(CurrencyPanelPositions.DailyWindow);
+        player.Game.Advance(0.2);
+        var leaving = header.HideCurrencyPanel();
+        Assert.True(arrival.Ended);
+        Assert.False(await arrival);
+
+        player.Game.Advance(0.6);
+        Assert.True(leaving.Ended);
+        Assert.True(await leaving);
+        Assert.False(Panel(player).Active);
+    }
+
+    [Fact]
+    public void Gains_in_a_row_are_shown_as_one_and_levels_are_celebrated_after_them()
+    {
+        using var player = new RewardsGame();
+        player.GainLevels(1);
+        player.Game.Advance(0.3);
+        player.GainLevels(1);
+        player.Game.Advance(0.3);
+        player.Progress.AddExperience(5, ExperienceSource.Smile, delayed: false);
+        Assert.Empty(player.Game.Popups);
+
+        var header = Find<PlayerAvatarView>(player.Game.Get<Stage>().Header)!;
+        var levels = new HashSet<string>();
+        player.Wait(() =>
+        {
+            levels.Add(Find<Label>((Container)header.PlayerLevel)!.Text);
+            return player.Game.Popups.Count > 0;
+        });
+
+        Assert.Equal(["1", "2", "3"], levels.Order());
+        Assert.Equal(["LevelUpRewardsViewPopup", "LevelUpRewardsViewPopup"], player.CollectAll());
+    }
+
+    [Fact]
+    public void Notices_of_trophies_wait_for_each_other()
+    {
+        using var player = new RewardsGame();
+        var header = player.Game.Get<CurrencyHeaderManager>();
+        var notice = Find<TrophyNotificationView>(player.Game.Get<Stage>().Header)!;
+        Notify(player, 1);
+        player.Game.Advance(1);
+        Notify(player, 2);
+        Assert.True(player.Game.Sees("People who liked you back: 2"));
+
+        player.Game.Advance(2.6);
+        Assert.True(header.IsShowNotification);
+        player.Game.Advance(0.5);
+        Assert.Equal(Vector2.Zero, Vector2.Round(notice.Position / 10));
+
+        player.Game.Tap("Trophy notice");
+        player.Game.Advance(0.6);
+        Assert.False(notice.Active);
+        player.Game.Advance(3);
+        Assert.False(header.IsShowNotification);
+    }
+
+    private static void Notify(RewardsGame player, int target) =>
+        player.Fire(new ShowTrophyNotificationUpdateSignal { TrophyProgressData = new() { Id = "trophy_matches" }, TargetProgress = target });
+
+    private static BalancePill Panel(RewardsGame player) => Find<BalancePill>(player.Game.Get<Stage>().Header)!;
+
+    private static string Amount(RewardsGame player) => Panel(player).Amount;
+
+    private static T? Find<T>(Container node) where T : Node =>
+        node.Children.OfType<T>().FirstOrDefault() ?? node.Children.OfType<Container>().Select(Find<T>).FirstOrDefault(static found => found is not null);
+}

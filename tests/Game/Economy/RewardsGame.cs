@@ -1,0 +1,79 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Tests.Economy;
+
+/// <summary>A game in which rewards are won, collected and left behind.</summary>
+internal sealed class RewardsGame : IDisposable
+{
+    public RewardsGame(string adverts = "ready", int seed = 0)
+    {
+        Game = GameDriver.Start(new GameOptions { Adverts = adverts, Seed = seed });
+        Game.Advance(0.5);
+    }
+
+    public GameDriver Game { get; }
+
+    public ProgressManager Progress => Game.Get<ProgressManager>();
+
+    /// <summary>Coins, gifts, and photo gifts of all kinds.</summary>
+    public (int Coins, int Gifts, int PhotoGifts) Balances =>
+        (Progress.CoinsCount, Progress.GiftsCount, Progress.PlayerProgressData.PhotoGifts.Sum(static gifts => gifts.Count));
+
+    public void Fire<TSignal>(TSignal signal) => Game.Get<SignalBus>().Fire(signal);
+
+    /// <summary>Until this many levels have been gained.</summary>
+    public void GainLevels(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Progress.AddExperience(Progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false);
+    }
+
+    public void WaitFor(string popup) => Wait(() => Game.Popups.Contains(popup));
+
+    /// <summary>Collects whatever comes, until nothing more does. Returns what was collected, in order.</summary>
+    public List<string> CollectAll()
+    {
+        var collected = new List<string>();
+        for (var quiet = 0; quiet < 60; quiet++)
+        {
+            if (Game.Popups.Count > 0)
+            {
+                collected.Add(Game.Popups[^1]);
+                Game.Tap("Collect");
+                Wait(() => Game.Popups.Count == 0);
+                quiet = 0;
+            }
+
+            Game.Advance(0.1);
+        }
+
+        return collected;
+    }
+
+    /// <summary>Something else opens and takes the place of what is open.</summary>
+    public void PushAway()
+    {
+        _ = Game.Get<PopupManager>().GetView<IntruderViewPopup>();
+        Game.Get<PopupManager>().GetCurrentPopupView()!.Close();
+    }
+
+    /// <summary>What has happened up to the last frame is on the disk.</summary>
+    public void Crash()
+    {
+        Game.Advance(0.05);
+        Game.Kill();
+        Game.Restart();
+        Game.Advance(0.5);
+    }
+
+    public void Wait(Func<bool> condition)
+    {
+        for (var i = 0; i < 1200 && !condition(); i++)
+            Game.Advance(1 / 60.0);
+        Assert.True(condition(), $"It never happened. Open: {string.Join(", ", Game.Popups)}. Errors: {string.Join(' ', Game.Errors)}");
+    }
+
+    public void Dispose() => Game.Dispose();
+
+    private sealed class IntruderViewPopup : BasePopupView;
+}

@@ -1,0 +1,72 @@
+using Kestrune.Tests.Story;
+
+namespace Kestrune.Tests.Economy;
+
+public sealed class StoryRewardTests
+{
+    private const string ChapterEnd = "c2rd+end";
+
+    /// <summary>Tickets come with the popup, coins with collecting it; a video doubles the coins.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void Whoever_is_thrown_out_before_collecting_gets_the_rest_on_coming_back(bool watchesVideo, int factor)
+    {
+        using var player = new StoryPlayer("book_mateo");
+        player.PlayTo(ChapterEnd);
+        var reward = player.Game.Get<RewardsParams>().EndChapterSympathyReward;
+        var (coins, tickets) = (player.Progress.CoinsCount, player.Progress.GetTicketsCount("book_mateo"));
+
+        player.Wait(() => player.Game.Names.Contains("Collect"));
+        if (watchesVideo)
+        {
+            player.Game.Tap("Double");
+            player.Game.Advance(0.1);
+        }
+
+        Assert.Equal(coins, player.Progress.CoinsCount);
+        player.Game.Kill();
+        player.Game.Restart();
+        player.Open();
+        player.CollectReward();
+        player.Game.Restart();
+        player.Open();
+        player.Game.Advance(1);
+
+        Assert.Equal(coins + (reward * factor), player.Progress.CoinsCount);
+        Assert.Equal(tickets + player.Game.Get<TicketsBalanceData>().SympathyRewardChapterEnd, player.Progress.GetTicketsCount("book_mateo"));
+        Assert.DoesNotContain("SympathyRewardViewPopup", player.Game.Popups);
+    }
+
+    /// <summary>Of the gifts that open a character's photos, the first two kinds come with a chapter, and points while there is a holiday. Only coins are doubled.</summary>
+    [Theory]
+    [InlineData]
+    [InlineData(PhotoGiftsType.GiftSweets)]
+    [InlineData(PhotoGiftsType.GiftSweets, PhotoGiftsType.GiftCar, PhotoGiftsType.GiftFlow)]
+    public void A_chapter_also_brings_gifts_and_holiday_points(params PhotoGiftsType[] kinds)
+    {
+        using var game = GameDriver.Start(new GameOptions { Now = new(2027, 1, 5, 19, 30, 0, TimeSpan.FromHours(2)) });
+        game.Advance(0.5);
+        var progress = game.Get<ProgressManager>();
+        var profile = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!;
+        profile.Gifts = "true";
+        _ = progress.PrepareBookProgressForGame(profile);
+        game.Advance(0.5);
+        progress.GetCurrentBook()!.BookGiftPhotos.AddRange(kinds.Select(static kind => new GiftsPhoto { PhotoGiftsType = kind }));
+        progress.PlayerProgressData.TrophiesProgressList.Add(new() { Id = nameof(Trophy.trophy_smiles), CurrentProgress = 1 });
+        progress.PlayEvent();
+        var coins = progress.CoinsCount;
+
+        game.Get<SignalBus>().Fire(new ShowSympathyRewardPopupSignal { Reward = 15, IsChapterFinish = true, ChapterIndex = 1 });
+        game.Tap("Double");
+        game.Advance(0.5);
+        game.Tap("Collect");
+        game.Advance(6);
+
+        Assert.Equal(coins + 30, progress.CoinsCount);
+        Assert.Equal(kinds.Take(2), progress.PlayerProgressData.PhotoGifts.Where(static gifts => gifts.Count == 1).Select(static gifts => gifts.TypeGifts));
+        Assert.Equal(progress.GetRewardEventsPoint(ExperienceSource.SympathyChapterFinished).Price, progress.EventPointsCount);
+        Assert.Empty(game.Popups);
+        Assert.Empty(game.Errors);
+    }
+}
