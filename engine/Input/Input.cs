@@ -60,6 +60,9 @@ public sealed class Input
         set => WriteClipboard?.Invoke(value);
     }
 
+    /// <summary>Gets the back key in place of everybody else, while something lies over the whole game.</summary>
+    public Action? BackTaker { get; set; }
+
     internal Func<string>? ReadClipboard { get; set; }
 
     internal Action<string>? WriteClipboard { get; set; }
@@ -91,7 +94,7 @@ public sealed class Input
     public void FeedBack() => Enqueue(() =>
     {
         Focus = null;
-        BackEvent?.Invoke();
+        (BackTaker ?? BackEvent)?.Invoke();
     });
 
     /// <summary>What a tap at this point of the canvas would reach; also a veil that only keeps it from what lies below.</summary>

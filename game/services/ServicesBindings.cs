@@ -1,3 +1,5 @@
+using Autofac;
+using Kestrune.Controllers.Popups;
 using Kestrune.Factory;
 
 namespace Kestrune;
@@ -7,6 +9,7 @@ internal static class ServicesBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add(static container => ServiceSettings.Read(container.Resolve<GameEnvironment>()));
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
         bindings.Add<QuendraAppsFlyer>();
@@ -14,8 +17,13 @@ internal static class ServicesBindings
         bindings.Add<AnalyticsUserData>();
         bindings.Add<AnalyticsServiceFactory>();
         bindings.Add<AnalyticsManager>();
+        bindings.Add<ConsentPopupController>();
+        bindings.Add<LocalAdNetwork>();
+        bindings.Add<AdRevenue>();
+        bindings.Add<LocalOfferwallProvider>();
+        bindings.Add<TapjoyOfferwallAdapter>();
         bindings.Add<IronSourceAdsController>();
-        bindings.Add<AdvertSettings>();
+        bindings.Add<LoadingAdsController>();
         bindings.Add<NotificationManager>();
         bindings.Add<CloudSettings>();
         bindings.Add<LocalAccounts>();

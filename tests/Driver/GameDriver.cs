@@ -51,7 +51,7 @@ public sealed class GameDriver : IDisposable
         set
         {
             _adverts = value;
-            Get<AdvertSettings>().Mode = ModeOf(value);
+            Get<ServiceSettings>().Adverts = ModeOf(value);
         }
     }
 

@@ -113,7 +113,7 @@ public sealed class Bootstrapper(
         if (!await frames.Delay(MomentToSettle, _lifetime.Token))
             return false;
 
-        if (consent.IsConsentRequired && !consent.HasAcceptedAgreement)
+        if (consent.IsNoticeDue)
         {
             if (!view.Att.IsShown)
             {

@@ -1,43 +1,181 @@
 namespace Kestrune.Manager;
 
-/// <summary>Stands in for the advertising network: whoever asks for a video has earned its reward with the next frame.</summary>
-public sealed class IronSourceAdsController(AdvertSettings settings, IFrames frames) : IAdsController
+/// <summary>
+/// Asks the network for adverts, spaces them out and sees to it that the game goes on whatever becomes of them: time runs
+/// again, a reward is paid once, and whoever waits for the way to be clear gets it.
+/// </summary>
+public sealed class IronSourceAdsController(
+    IAdNetwork adNetwork,
+    TapjoyOfferwallAdapter offerwall,
+    QuendraDidomi consent,
+    AnalyticsManager analyticsManager,
+    AdRevenue adRevenue,
+    GameDataManager gameDataManager,
+    ProgressManager progressManager,
+    CheckNetworkReachability network,
+    SignalBus signalBus,
+    IClock clock,
+    IFrames frames) : IAdsController
 {
+    private const double OverlaySeconds = 2.5;
+    private const int LastDoubling = 6;
+
+    private readonly HashSet<AdFormat> _loading = [];
+    private bool _initialized;
+    private bool _isShowing;
+    private bool _isInterstitialComing;
+    private bool _interstitialsTimerActive;
+
     public event Action? RewardAdsLoaded;
 
-    public bool IsRewardVideoAvailable => settings.Mode != AdvertMode.None;
+    public bool IsRewardVideoAvailable => consent.IsAdvertisingRefused || adNetwork.IsReady(AdFormat.rewarded_video);
 
-    public void Initialize() => RewardAdsLoaded?.Invoke();
+    /// <summary>Every start of the game begins without interstitials.</summary>
+    private bool IsGracePeriod => clock.RealTime.TotalMinutes < gameDataManager.InterstitialGraceDelay;
+
+    /// <summary>When the menu opens, or as soon as the player has agreed to adverts. Only the first call counts.</summary>
+    public void Initialize()
+    {
+        if (_initialized)
+            return;
+
+        _initialized = true;
+        HandOverConsent();
+        consent.ConsentChangedEvent += HandOverConsent;
+        adNetwork.ImpressionEvent += adRevenue.Add;
+        StartLoading(AdFormat.interstitial);
+        StartLoading(AdFormat.rewarded_video);
+
+        offerwall.CurrencyBalanceUpdateEvent += progressManager.AddOfferWallCurrency;
+        network.NetworkReachabilityChanged += reachability =>
+        {
+            if (reachability != NetworkReachability.NotReachable)
+                offerwall.RequestOfferwallContent();
+        };
+        frames.Run(offerwall.Initialize);
+    }
 
     public void ShowRewardedVideo(Action<ShowResult> onAdsShow, string placement, AdRequestData adRequestData)
     {
-        if (settings.Mode is AdvertMode.None or AdvertMode.Fails)
+        // A second tap on the same button.
+        if (AsksForConsent() || _isShowing)
+            return;
+
+        if (!adNetwork.IsReady(AdFormat.rewarded_video))
+        {
             onAdsShow(ShowResult.Failed);
-        else if (settings.Mode == AdvertMode.Ready)
-            frames.Post(() => onAdsShow(ShowResult.Finished));
+            return;
+        }
+
+        var isPaid = false;
+        frames.Run(() => Show(AdFormat.rewarded_video, placement, impression =>
+        {
+            if (isPaid)
+                return;
+
+            isPaid = true;
+            onAdsShow(ShowResult.Finished);
+            AnalyticsManager.ShowAdsEvent(placement);
+            analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0);
+        }));
     }
 
-    public void ShowInterstitial(Action? backButtonAction, string placement, AdRequestData adRequestData) => backButtonAction?.Invoke();
-
-    public void ShowBanner(bool loadBannerRequest)
+    public void ShowInterstitial(Action? backButtonAction, string placement, AdRequestData adRequestData)
     {
+        var isDue = !_isInterstitialComing && !_interstitialsTimerActive && !IsGracePeriod;
+        if (isDue && adNetwork.IsReady(AdFormat.interstitial))
+        {
+            frames.Run(() => ShowInterstitialAfterOverlay(backButtonAction, placement, adRequestData));
+            return;
+        }
+
+        if (isDue)
+            StartLoading(AdFormat.interstitial);
+        backButtonAction?.Invoke();
     }
 
-    public void HideBanner()
-    {
-    }
+    public void ShowBanner(bool loadBannerRequest) => adNetwork.ShowBanner(loadBannerRequest);
 
-    public int GetBannerHeight() => 50;
+    public void HideBanner() => adNetwork.HideBanner();
+
+    public int GetBannerHeight() => 90;
 
     public void ShowOfferWall()
     {
+        if (!AsksForConsent())
+            frames.Run(offerwall.ShowOfferwall);
     }
 
-    public void CheckBalance()
+    public void CheckBalance() => offerwall.CheckBalance();
+
+    public void RequestOfferwallUpdate() => offerwall.RequestOfferwallContent();
+
+    private async Task ShowInterstitialAfterOverlay(Action? nextAction, string placement, AdRequestData adRequestData)
     {
+        _isInterstitialComing = true;
+        try
+        {
+            // The overlay carries the action on, and runs it when it closes.
+            signalBus.Fire(new ShowLoadingAdsPopupSignal { NextAction = nextAction });
+            await frames.Delay(OverlaySeconds);
+            signalBus.Fire<HideLoadingAdsPopupSignal>();
+            if (await Show(AdFormat.interstitial, placement, static _ => { }) is not { } impression)
+                return;
+
+            analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0);
+            AnalyticsManager.ShowAdsEvent(placement);
+            _interstitialsTimerActive = true;
+        }
+        finally
+        {
+            _isInterstitialComing = false;
+        }
+
+        await frames.Delay(gameDataManager.InterstitialDelay);
+        _interstitialsTimerActive = false;
     }
 
-    public void RequestOfferwallUpdate()
+    private async Task<AdImpression?> Show(AdFormat format, string placement, Action<AdImpression> onReward)
     {
+        _isShowing = true;
+        clock.TimeScale = 0;
+        try
+        {
+            return await adNetwork.Show(format, placement, onReward);
+        }
+        finally
+        {
+            clock.TimeScale = 1;
+            _isShowing = false;
+            StartLoading(format);
+        }
     }
+
+    private void StartLoading(AdFormat format)
+    {
+        if (_loading.Add(format))
+            frames.Run(() => Load(format));
+    }
+
+    /// <summary>Tries until there is one, more and more rarely: after 2, 4, 8 and at last 64 seconds.</summary>
+    private async Task Load(AdFormat format)
+    {
+        for (var failures = 1; !await adNetwork.Load(format); failures++)
+            await frames.Delay(Math.Pow(2, Math.Min(LastDoubling, failures)));
+
+        _loading.Remove(format);
+        if (format == AdFormat.rewarded_video)
+            RewardAdsLoaded?.Invoke();
+    }
+
+    private bool AsksForConsent()
+    {
+        if (!consent.IsAdvertisingRefused)
+            return false;
+
+        consent.ShowPreferences();
+        return true;
+    }
+
+    private void HandOverConsent() => adNetwork.IsPersonalized = consent.HasAcceptedPersonalizedAdvertising;
 }

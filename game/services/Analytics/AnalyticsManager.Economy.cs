@@ -54,6 +54,15 @@ public sealed partial class AnalyticsManager
     /// <summary>Of the last twelve adverts.</summary>
     public static void FirebaseTotalRevenueAd12(float revenue) => Send(AnalyticsKeys.TotalRevenueOfTwelve, revenue, Dollars);
 
+    /// <param name="source">Whose advert it was.</param>
+    public static void AdImpression(string platform, string source, string unit, float revenue) =>
+        Send(AnalyticsKeys.Impression, platform, source, unit, Dollars, revenue);
+
+    public static void AdImpressionMediation(string platform, string source, string unit, float revenue) =>
+        Send(AnalyticsKeys.MediatedImpression, platform, source, unit, unit, Dollars, revenue);
+
+    public static void AdReward() => Send(AnalyticsKeys.RewardedImpression);
+
     private void SendIncome(AnalyticsEvent kind, int amount, string placement) =>
         Send(
             kind,

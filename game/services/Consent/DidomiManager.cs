@@ -1,16 +1,34 @@
 namespace Kestrune.Manager;
 
-/// <summary>Shows the consent notice and its preferences.</summary>
-public sealed class DidomiManager
+/// <summary>Asks the player for consent at the start and from the settings, and starts the adverts when they are agreed to.</summary>
+public sealed class DidomiManager(IAdsController adsController, QuendraDidomi consent)
 {
+    private readonly TaskCompletionSource _noticeHidden = new();
+    private bool _isInitialized;
+
+    /// <summary>Adverts start here for who has agreed to them before.</summary>
     public void Initialize()
     {
+        if (_isInitialized)
+            return;
+
+        _isInitialized = true;
+        consent.ConsentChangedEvent += OnReceiveConsentStatus;
+        consent.HideNoticeEvent += () => _noticeHidden.TrySetResult();
+        OnReceiveConsentStatus();
     }
 
-    public void ShowNotice()
+    public void ShowNotice() => consent.ShowNotice();
+
+    /// <summary>Lets the player change their mind.</summary>
+    public void ShowSettings() => consent.ShowPreferences();
+
+    /// <summary>Ends when the notice has been hidden, also when there was none to show.</summary>
+    public Task OnHideNoticeAsync() => _noticeHidden.Task;
+
+    private void OnReceiveConsentStatus()
     {
+        if (consent.HasAcceptedAdvertising)
+            adsController.Initialize();
     }
-
-    /// <summary>Ends when the notice has been hidden, at once when there is none.</summary>
-    public Task OnHideNoticeAsync() => Task.CompletedTask;
 }

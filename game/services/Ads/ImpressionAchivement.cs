@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Kestrune.Data;
+
+public enum ImpressionAchivementType
+{
+    TotalRevenue = 0,
+
+    /// <summary>Revenue of a thousand adverts.</summary>
+    TotalEcpm = 1,
+    TotalImpressions = 2,
+}
+
+/// <summary>A mark that a player's adverts pass once: so much money, or so many adverts.</summary>
+/// <param name="NumberOfAchivement">Under which it is remembered.</param>
+public sealed record ImpressionAchivement(ImpressionAchivementType Type, float Value, int NumberOfAchivement)
+{
+    public static readonly IReadOnlyList<ImpressionAchivement> All =
+    [
+        new(ImpressionAchivementType.TotalRevenue, 0.5f, 8),
+        new(ImpressionAchivementType.TotalRevenue, 1, 9),
+        new(ImpressionAchivementType.TotalRevenue, 2, 10),
+        new(ImpressionAchivementType.TotalRevenue, 4, 11),
+        new(ImpressionAchivementType.TotalRevenue, 6, 12),
+        new(ImpressionAchivementType.TotalRevenue, 7, 13),
+        new(ImpressionAchivementType.TotalRevenue, 10, 14),
+        new(ImpressionAchivementType.TotalRevenue, 15, 15),
+        new(ImpressionAchivementType.TotalEcpm, 5, 0),
+        new(ImpressionAchivementType.TotalEcpm, 15, 1),
+        new(ImpressionAchivementType.TotalEcpm, 25, 2),
+        new(ImpressionAchivementType.TotalEcpm, 35, 3),
+        new(ImpressionAchivementType.TotalEcpm, 45, 4),
+        new(ImpressionAchivementType.TotalEcpm, 65, 5),
+        new(ImpressionAchivementType.TotalEcpm, 85, 6),
+        new(ImpressionAchivementType.TotalEcpm, 100, 7),
+        new(ImpressionAchivementType.TotalImpressions, 1, 16),
+        new(ImpressionAchivementType.TotalImpressions, 5, 17),
+        new(ImpressionAchivementType.TotalImpressions, 10, 18),
+        new(ImpressionAchivementType.TotalImpressions, 20, 24),
+        new(ImpressionAchivementType.TotalImpressions, 25, 19),
+        new(ImpressionAchivementType.TotalImpressions, 45, 20),
+        new(ImpressionAchivementType.TotalImpressions, 100, 21),
+        new(ImpressionAchivementType.TotalImpressions, 200, 22),
+        new(ImpressionAchivementType.TotalImpressions, 500, 23),
+    ];
+
+    public string ValueString => Value.ToString(CultureInfo.InvariantCulture);
+
+    public string EventName => Type switch
+    {
+        ImpressionAchivementType.TotalRevenue => $"ad_revenue_{ValueString.Replace(".", "")}_usd",
+        ImpressionAchivementType.TotalEcpm => $"ecpm_{ValueString}_usd",
+        _ => $"ad_impressions_{ValueString}",
+    };
+}

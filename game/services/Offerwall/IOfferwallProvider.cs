@@ -1,0 +1,20 @@
+namespace Kestrune.Manager;
+
+/// <summary>A catalogue of offers that pays players in credits, and keeps these until the game takes them over.</summary>
+public interface IOfferwallProvider
+{
+    /// <returns>False: it cannot be reached.</returns>
+    Task<bool> Connect();
+
+    /// <returns>False: there are no offers to show.</returns>
+    Task<bool> RequestContent();
+
+    /// <summary>Ends when the player has left the offers.</summary>
+    Task Show();
+
+    /// <returns>None: no answer.</returns>
+    Task<int?> GetCurrencyBalance();
+
+    /// <returns>False: the credits are still there.</returns>
+    Task<bool> SpendCurrency(int amount);
+}

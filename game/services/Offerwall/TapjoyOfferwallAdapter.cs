@@ -1,0 +1,90 @@
+namespace Kestrune.Manager;
+
+/// <summary>Keeps the offerwall ready and fetches what the player has earned there.</summary>
+public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, IFrames frames)
+{
+    private const double SecondsToSettle = 5;
+    private const double SecondsBetweenTries = 10;
+
+    private bool _isConnected;
+    private bool _isContentReady;
+    private bool _isRequestingContent;
+    private bool _isCheckingBalance;
+    private bool _hasToCheckAgain;
+
+    /// <summary>So many credits have been taken over from the provider: from now on they exist only in the game.</summary>
+    public event Action<int>? CurrencyBalanceUpdateEvent;
+
+    public async Task Initialize()
+    {
+        await frames.Delay(SecondsToSettle);
+        while (!await provider.Connect())
+            await frames.Delay(SecondsBetweenTries);
+
+        _isConnected = true;
+        RequestOfferwallContent();
+        CheckBalance();
+    }
+
+    /// <summary>Nothing happens while there are no offers.</summary>
+    public async Task ShowOfferwall()
+    {
+        if (!_isContentReady)
+            return;
+
+        _isContentReady = false;
+        try
+        {
+            await provider.Show();
+        }
+        finally
+        {
+            RequestOfferwallContent();
+            CheckBalance();
+        }
+    }
+
+    public void RequestOfferwallContent()
+    {
+        if (_isConnected && !_isContentReady && !_isRequestingContent)
+            frames.Run(LoadContent);
+    }
+
+    public void CheckBalance()
+    {
+        // Two answers about the same credits would pay them twice.
+        if (_isCheckingBalance)
+            _hasToCheckAgain = true;
+        else if (_isConnected)
+            frames.Run(FetchBalance);
+    }
+
+    private async Task LoadContent()
+    {
+        _isRequestingContent = true;
+        while (!await provider.RequestContent())
+            await frames.Delay(SecondsBetweenTries);
+
+        _isRequestingContent = false;
+        _isContentReady = true;
+    }
+
+    private async Task FetchBalance()
+    {
+        _isCheckingBalance = true;
+        try
+        {
+            do
+            {
+                _hasToCheckAgain = false;
+                if (await provider.GetCurrencyBalance() is > 0 and var amount && await provider.SpendCurrency(amount))
+                    CurrencyBalanceUpdateEvent?.Invoke(amount);
+            }
+            while (_hasToCheckAgain);
+        }
+        finally
+        {
+            _isCheckingBalance = false;
+        }
+    }
+}
