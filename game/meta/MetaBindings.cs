@@ -1,3 +1,5 @@
+using Kestrune.Controllers.Popups;
+
 namespace Kestrune;
 
 /// <summary>What trophies, gallery, gifts and the league add to the run and to the menu.</summary>
@@ -6,6 +8,7 @@ internal static class MetaBindings
     public static void Project(Bindings bindings)
     {
         bindings.Add<TrophyManager>();
+        bindings.Add<FullScreenImagePopupController>();
     }
 
     public static void MainScene(Bindings bindings)

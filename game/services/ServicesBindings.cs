@@ -25,6 +25,7 @@ internal static class ServicesBindings
         bindings.Add<IronSourceAdsController>();
         bindings.Add<LoadingAdsController>();
         bindings.Add<NotificationManager>();
+        bindings.Add<LocalReviewManager>();
         bindings.Add<CloudSettings>();
         bindings.Add<LocalAccounts>();
         bindings.Add<CloudGate>();

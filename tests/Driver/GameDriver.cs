@@ -76,6 +76,9 @@ public sealed class GameDriver : IDisposable
     /// <summary>What the game has opened in the system's browser.</summary>
     public IReadOnlyList<string> OpenedLinks => _device.OpenedLinks;
 
+    /// <summary>How often the player has felt something in the hand.</summary>
+    public int Vibrations => _device.Vibrations;
+
     /// <summary>False when the game was closed, or has closed itself.</summary>
     public bool IsRunning => _game is not null;
 

@@ -20,6 +20,8 @@ internal sealed class VirtualDevice(bool online) : IDevice
         }
     }
 
+    public int Vibrations { get; private set; }
+
     public NetworkReachability Reachability =>
         _online ? NetworkReachability.ReachableViaLocalAreaNetwork : NetworkReachability.NotReachable;
 
@@ -27,6 +29,8 @@ internal sealed class VirtualDevice(bool online) : IDevice
     public bool IsQuitting { get; set; }
 
     public void OpenLink(string link) => OpenedLinks.Add(link);
+
+    public void Vibrate(TimeSpan duration, byte strength) => Vibrations++;
 
     public void Quit() => IsQuitting = true;
 }

@@ -29,6 +29,11 @@ public sealed class DesktopDevice : IDevice, IDisposable
             Log.Error($"The system cannot open the link {link}: {SDL3.SDL_GetError()}");
     }
 
+    public void Vibrate(TimeSpan duration, byte strength)
+    {
+        // Nobody holds a desktop in the hand.
+    }
+
     public void Quit() => QuitEvent?.Invoke();
 
     public void Dispose()

@@ -63,6 +63,7 @@ public static class Icons
     public const string Film = "film-slate";
     public const string Swap = "arrows-clockwise-bold";
     public const string Tap = "hand-tap";
+    public const string Point = "hand-pointing";
 
     private static readonly ConcurrentDictionary<string, Lazy<SKPath?>> Paths = new();
 

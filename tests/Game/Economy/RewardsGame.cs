@@ -5,9 +5,6 @@ namespace Kestrune.Tests.Economy;
 /// <summary>A game in which rewards are won, collected and left behind.</summary>
 internal sealed class RewardsGame : IDisposable
 {
-    /// <summary>Until the game goes on after an advert.</summary>
-    public const double VideoSeconds = 10;
-
     public RewardsGame(string adverts = "ready", int seed = 0)
     {
         Game = GameDriver.Start(new GameOptions { Adverts = adverts, Seed = seed });

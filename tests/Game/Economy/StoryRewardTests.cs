@@ -21,7 +21,7 @@ public sealed class StoryRewardTests
         if (watchesVideo)
         {
             player.Game.Tap("Double");
-            player.Game.Advance(RewardsGame.VideoSeconds);
+            player.Game.Advance(0.1);
         }
 
         Assert.Equal(coins, player.Progress.CoinsCount);
@@ -59,7 +59,7 @@ public sealed class StoryRewardTests
 
         game.Get<SignalBus>().Fire(new ShowSympathyRewardPopupSignal { Reward = 15, IsChapterFinish = true, ChapterIndex = 1 });
         game.Tap("Double");
-        game.Advance(RewardsGame.VideoSeconds);
+        game.Advance(0.5);
         game.Tap("Collect");
         game.Advance(6);
 

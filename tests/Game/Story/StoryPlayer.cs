@@ -65,12 +65,7 @@ internal sealed class StoryPlayer : IDisposable
     /// <summary>Answers, waits for the next chapter, and goes on: a tenth of a second of play.</summary>
     public void Step()
     {
-        if (Game.Popups.Count > 0)
-            LeavePopup();
-        else if (View.InputView.Answers is { Count: > 0 } answers)
-            Game.Tap(RichText.Strip(Choose(answers).Message));
-        else if (Record.LastRewardUid == Record.LastMessageId && Record.NextChapterUnlockDateTime > Game.Get<IClock>().Local())
-            Game.Sleep(TimeSpan.FromHours(12));
+        Act();
         Game.Advance(StepSeconds);
     }
 
@@ -96,10 +91,13 @@ internal sealed class StoryPlayer : IDisposable
     /// <summary>Until this action is the one that is being played.</summary>
     public void PlayTo(string uid)
     {
-        for (var step = 0; Record.LastMessageId != uid; step++)
+        // Looked at in each frame: a photo or a like is soon over.
+        for (var frame = 0; Record.LastMessageId != uid; frame++)
         {
-            Assert.True(step < 2000, $"The story has not come to {uid}, but to {Record.LastMessageId}.");
-            Step();
+            Assert.True(frame < 12000, $"The story has not come to {uid}, but to {Record.LastMessageId}.");
+            if (frame % 6 == 0)
+                Act();
+            Game.Advance(1 / 60.0);
         }
     }
 
@@ -116,6 +114,16 @@ internal sealed class StoryPlayer : IDisposable
         for (var i = 0; i < 600 && !condition(); i++)
             Game.Advance(1 / 60.0);
         Assert.True(condition(), "It never happened.");
+    }
+
+    private void Act()
+    {
+        if (Game.Popups.Count > 0)
+            LeavePopup();
+        else if (View.InputView.Answers is { Count: > 0 } answers)
+            Game.Tap(RichText.Strip(Choose(answers).Message));
+        else if (Record.LastRewardUid == Record.LastMessageId && Record.NextChapterUnlockDateTime > Game.Get<IClock>().Local())
+            Game.Sleep(TimeSpan.FromHours(12));
     }
 
     private void LeavePopup()

@@ -56,8 +56,16 @@ public abstract class BasePhotoController(
 
     protected void OpenFullScreen()
     {
-        if (PhotoData is { } photo)
-            signalBus.Fire(new ShowFullScreenImagePopupSignal { PhotoData = photo, ProfileData = Profile, ImageMode = FullScreenImageMode.View });
+        if (PhotoData is not { } photo)
+            return;
+
+        signalBus.Fire(new ShowFullScreenImagePopupSignal
+        {
+            TargetImage = ChatMessageView?.Photo.Thumbnail,
+            PhotoData = photo,
+            ProfileData = Profile,
+            ImageMode = FullScreenImageMode.View,
+        });
     }
 
     /// <summary>Paid for, it is the player's: both records are written at once, then it opens.</summary>

@@ -12,6 +12,7 @@ public class ChatMessageController(
     AnalyticsManager analyticsManager,
     ChatView chatView,
     ChatParams chatParams,
+    PopupManager popupManager,
     IFrames frames) : BaseChatActionController(chatAction)
 {
     private bool _isTyping;
@@ -56,7 +57,8 @@ public class ChatMessageController(
         if (Line.NoDelayFinished)
             return [];
 
-        if (await WaitBeforeTyping(stop))
+        // Whoever looks at a photo or collects a reward misses nothing.
+        if (await frames.Until(() => !popupManager.IsPopupOpened, stop))
         {
             SaveActions();
             if (_isTyping)
@@ -67,8 +69,6 @@ public class ChatMessageController(
         await frames.Delay(chatParams.ChatMessageAfterActionDoneDelay / 1000.0, stop);
         return [];
     }
-
-    protected virtual Task<bool> WaitBeforeTyping(CancellationToken stop) => Task.FromResult(true);
 
     /// <summary>The line becomes the one that the list of chats shows.</summary>
     protected virtual void SaveActions()

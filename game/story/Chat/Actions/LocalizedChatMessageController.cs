@@ -12,12 +12,10 @@ public sealed class LocalizedChatMessageController(
     AnalyticsManager analyticsManager,
     ChatView chatView,
     ChatParams chatParams,
-    IFrames frames,
     PopupManager popupManager,
-    SignalBus signalBus) : ChatMessageController(chatAction, progressManager, gameDataManager, analyticsManager, chatView, chatParams, frames)
+    SignalBus signalBus,
+    IFrames frames) : ChatMessageController(chatAction, progressManager, gameDataManager, analyticsManager, chatView, chatParams, popupManager, frames)
 {
-    private readonly IFrames _frames = frames;
-
     protected override int TypingSpeed => 15;
 
     public override void Initialize()
@@ -33,8 +31,6 @@ public sealed class LocalizedChatMessageController(
             signalBus.Fire<ResetChatVipButtonStateSignal>();
         return [];
     }
-
-    protected override Task<bool> WaitBeforeTyping(CancellationToken stop) => _frames.Until(() => !popupManager.IsPopupOpened, stop);
 
     protected override void SaveActions()
     {

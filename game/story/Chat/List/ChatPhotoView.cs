@@ -8,7 +8,6 @@ public sealed class ChatPhotoView : Button
     private const float OpenHeight = 264;
     private static readonly Corners PhotoCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
 
-    private readonly Image _image;
     private readonly Container _offer;
     private readonly Label _title;
     private readonly Icon _scratchHint;
@@ -23,7 +22,7 @@ public sealed class ChatPhotoView : Button
         Children =
         [
             new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Empty, Corners = PhotoCorners, Shadow = Shadows.Card },
-            _image = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.3f), Corners = PhotoCorners },
+            Thumbnail = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.3f), Corners = PhotoCorners },
             _offer = new Container
             {
                 Width = Length.Fill, Height = Length.Fill,
@@ -46,11 +45,14 @@ public sealed class ChatPhotoView : Button
         ];
     }
 
+    /// <summary>Where the photo grows out of when it opens.</summary>
+    public Image Thumbnail { get; }
+
     /// <summary>Blurred while it is for sale, and until it was scratched free.</summary>
     public Sprite? Picture
     {
-        get => _image.Sprite;
-        set => _image.Sprite = value;
+        get => Thumbnail.Sprite;
+        set => Thumbnail.Sprite = value;
     }
 
     /// <param name="title">Above the buttons.</param>

@@ -1,0 +1,171 @@
+using Kestrune.Data.Settings;
+using Kestrune.Manager;
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>Every photo of the game opens here. What the player's record knows of it decides whether it is scratched free or only looked at.</summary>
+public sealed class FullScreenImagePopupController(
+    ResourcesManager resourcesManager,
+    ProgressManager progressManager,
+    CardSwipeParams cardSwipeParams,
+    AssetBundleManager assetBundleManager,
+    IReviewManager reviewManager,
+    SignalBus signalBus,
+    PopupManager popupManager,
+    IFrames frames,
+    IClock clock) : BasePopupController(signalBus, popupManager)
+{
+    private const double SecondsBetweenVibrations = 0.1;
+
+    private FullScreenImageViewPopup? _viewPopup;
+    private ShowFullScreenImagePopupSignal _signal = new();
+    private Photo _photo = new();
+    private float _lastProgress;
+    private double _nextVibroTime;
+
+    /// <summary>The store is ready to ask for a review.</summary>
+    private bool _isReviewPrepared;
+
+    public override void Initialize() => SignalBus.Subscribe<ShowFullScreenImagePopupSignal>(signal => frames.Run(() => GetPopup(signal)));
+
+    protected override void ShowPopupWindow() => frames.Run(ShowPhoto);
+
+    protected override void Subscribe()
+    {
+        _viewPopup!.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+        _viewPopup.CloseWindowTapEvent += ViewPopupOnCloseWindowTapEvent;
+        _viewPopup.CloseEvent += ViewPopupOnCloseEvent;
+    }
+
+    protected override void Unsubscribe()
+    {
+        _viewPopup!.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
+        _viewPopup.EraseProgressUpdate -= ViewPopupOnEraseProgressUpdate;
+        _viewPopup.CloseWindowTapEvent -= ViewPopupOnCloseWindowTapEvent;
+    }
+
+    private async Task GetPopup(ShowFullScreenImagePopupSignal signal)
+    {
+        var photo = signal.PhotoData ?? throw new ArgumentException("There is no photo to show.", nameof(signal));
+        if (await GetView<FullScreenImageViewPopup>() is null)
+            return;
+
+        (_signal, _photo) = (signal, photo);
+        ShowPopup(out _viewPopup);
+    }
+
+    private async Task ShowPhoto()
+    {
+        var view = _viewPopup!;
+        _isReviewPrepared = false;
+        (_lastProgress, _nextVibroTime) = (0, 0);
+        Subscribe();
+
+        var mode = FindMode();
+        var playPhase = _signal.IsGiftsPhoto && _signal.ImageMode != FullScreenImageMode.View;
+        var normal = _signal.NormalSpriteMini ?? await resourcesManager.GetSprite(_photo.PhotoIdMini);
+        var blurred = _signal.BlurredSpriteMini ?? await resourcesManager.GetBlurredSprite(_photo.PhotoIdMini);
+        var isShowPhase = await PreparePhase(view);
+        if (view.Closing)
+            return;
+
+        if (mode == FullScreenImageMode.Scratch)
+            view.EraseProgressUpdate += ViewPopupOnEraseProgressUpdate;
+        view.ShowPopup(instant: false);
+        frames.Run(() => view.ShowImage(_signal.TargetImage, normal, blurred, mode, isShowPhase, playPhase));
+
+        var fullSize = await assetBundleManager.GetSprite(_photo.PhotoId);
+        if (!view.Disposed)
+            view.UpdateMainImage(fullSize, isHd: true);
+    }
+
+    private FullScreenImageMode FindMode()
+    {
+        if (_signal.ProfileData is not { } profile)
+            return _signal.ImageMode;
+
+        progressManager.GetPhoto(profile, ref _photo);
+        if (_photo is { IsPurchased: false, IsFree: false })
+            Log.Warning("photo is locked");
+        return _photo.IsBlurred ? FullScreenImageMode.Scratch : FullScreenImageMode.View;
+    }
+
+    /// <summary>The line that came with a photo for a gift. True when it is to be shown.</summary>
+    private async Task<bool> PreparePhase(FullScreenImageViewPopup view)
+    {
+        if (!_signal.IsShowPhase || _photo is not GiftsPhoto { Message: { } message } || _signal.ProfileData is not { } profile)
+            return false;
+
+        // An open chat of this character goes on with its book as it is.
+        if (progressManager.CurrentBookId != profile.BundleId)
+            await progressManager.PrepareBookProgressForGame(profile);
+        view.InitPhase(progressManager.GetCurrentBookAvatarSprite(), progressManager.GetBookText(message.TranslationIndex));
+        return _photo.IsPurchased;
+    }
+
+    private void ViewPopupOnEraseProgressUpdate(float progress)
+    {
+        var now = clock.GameTime.TotalSeconds;
+        if (progress > _lastProgress && now > _nextVibroTime && PreferencesManager.AppSettingsVibro)
+        {
+            _nextVibroTime = now + SecondsBetweenVibrations;
+            _lastProgress = progress;
+            Vibration.VibrateFeather();
+        }
+
+        if (progress <= cardSwipeParams.PerecentClearPhotos)
+            return;
+
+        var view = _viewPopup!;
+        view.EraseProgressUpdate -= ViewPopupOnEraseProgressUpdate;
+        frames.Run(() => OnNormalPhotoScratched(view));
+    }
+
+    private async Task OnNormalPhotoScratched(FullScreenImageViewPopup view)
+    {
+        // Kept before anything moves: whoever leaves now has still seen it.
+        if (_signal.ProfileData is { } profile)
+            progressManager.RemoveBlurPhoto(profile, _photo);
+
+        PopupManager.Effects.PlayReaction();
+        await view.CompletePhotoAnimation();
+
+        var answer = await reviewManager.RequestReviewFlow();
+        _isReviewPrepared = answer == ReviewErrorCode.NoError;
+        if (!_isReviewPrepared)
+            Log.Error($"{answer}");
+    }
+
+    private void ViewPopupOnCloseWindowTapEvent() => _viewPopup!.Close();
+
+    private void ViewPopupOnRequestCloseEvent()
+    {
+        var view = _viewPopup!;
+        Unsubscribe();
+        frames.Run(() => view.HidePhoto(_photo));
+    }
+
+    private void ViewPopupOnCloseEvent()
+    {
+        _viewPopup!.CloseEvent -= ViewPopupOnCloseEvent;
+        _viewPopup = null;
+        frames.Run(ShowRateUs);
+    }
+
+    /// <summary>Whoever has just seen a photo is in a good mood. The question comes once in two months, also when it could not be asked.</summary>
+    private async Task ShowRateUs()
+    {
+        if (!progressManager.CheckRateUsAvailable())
+            return;
+
+        progressManager.SaveRateUsUsed();
+        if (!_isReviewPrepared)
+            return;
+
+        _isReviewPrepared = false;
+        var answer = await reviewManager.LaunchReviewFlow();
+        if (answer != ReviewErrorCode.NoError)
+            Log.Error($"{answer}");
+    }
+}

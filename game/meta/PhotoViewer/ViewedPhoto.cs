@@ -1,0 +1,95 @@
+namespace Kestrune.Views;
+
+/// <summary>The photo itself: it flies between its thumbnail and the full screen, can be scratched free and then enlarged.</summary>
+internal sealed class ViewedPhoto : PinchZoom
+{
+    /// <summary>Half as wide as a stroke of the finger.</summary>
+    private const float Brush = 30;
+
+    private static readonly Vector2 Focus = new(0.5f, 0.3f);
+
+    private readonly Image _photoImage;
+    private readonly Image _blurImage;
+    private readonly ScratchLayer _scratchCard;
+    private readonly Box _flashEffect;
+    private bool _isHdPhotoSet;
+
+    public ViewedPhoto()
+    {
+        Enabled = false;
+        Content =
+        [
+            _photoImage = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = Focus },
+            _blurImage = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = Focus, Active = false },
+            _scratchCard = new ScratchLayer { Width = Length.Fill, Height = Length.Fill, Focus = Focus, Brush = Brush, Active = false },
+            _flashEffect = new Box { Width = Length.Fill, Height = Length.Fill, Color = SKColors.White, Active = false },
+        ];
+        _scratchCard.EraseEvent += share => EraseProgressUpdate?.Invoke(share);
+    }
+
+    public event Action<float>? EraseProgressUpdate;
+
+    /// <summary>What is shown now, without its blur.</summary>
+    public Sprite? Picture => _photoImage.Sprite;
+
+    /// <summary>The full-size picture may come at any time. From then on nothing smaller takes its place.</summary>
+    public void UpdateMainImage(Sprite? sprite, bool isHd)
+    {
+        if (_isHdPhotoSet || sprite is null)
+            return;
+
+        _isHdPhotoSet = isHd;
+        _photoImage.Sprite = sprite;
+    }
+
+    /// <summary>Under a blur that cannot be scratched yet.</summary>
+    public void Cover(Sprite? blurred)
+    {
+        _blurImage.Sprite = blurred;
+        _blurImage.Active = true;
+    }
+
+    public void StartScratching()
+    {
+        _scratchCard.Sprite = _blurImage.Sprite;
+        _scratchCard.Active = true;
+        _blurImage.Active = false;
+    }
+
+    /// <summary>What is left of the blur fades.</summary>
+    public async Task<bool> Reveal(double seconds)
+    {
+        _scratchCard.Enabled = false;
+        if (!await _scratchCard.FadeTo(0, seconds))
+            return false;
+
+        _scratchCard.Active = false;
+        _flashEffect.Active = true;
+        _flashEffect.Alpha = 0.7f;
+        _ = _flashEffect.FadeTo(0, seconds).Then(() => _flashEffect.Active = false);
+        return true;
+    }
+
+    public Tween FlyTo(SKRect place, Corners corners, double seconds)
+    {
+        var from = SKRect.Create(Position.X, Position.Y, Width.Value, Height.Value);
+        var cornersBefore = _photoImage.Corners;
+        return this.ValueTo(static () => 0, 1, way => Place(Mix(from, place, way), Mix(cornersBefore, corners, way)), seconds).Ease(Easing.InCubic);
+    }
+
+    public void Place(SKRect place, Corners corners)
+    {
+        Position = new(place.Left, place.Top);
+        Width = place.Width;
+        Height = place.Height;
+        _photoImage.Corners = _blurImage.Corners = corners;
+    }
+
+    private static SKRect Mix(SKRect a, SKRect b, float way) =>
+        new(Mix(a.Left, b.Left, way), Mix(a.Top, b.Top, way), Mix(a.Right, b.Right, way), Mix(a.Bottom, b.Bottom, way));
+
+    private static Corners Mix(Corners a, Corners b, float way) =>
+        new(Mix(a.TopLeft, b.TopLeft, way), Mix(a.TopRight, b.TopRight, way), Mix(a.BottomRight, b.BottomRight, way), Mix(a.BottomLeft, b.BottomLeft, way));
+
+    private static float Mix(float a, float b, float way) => a + (b - a) * way;
+}

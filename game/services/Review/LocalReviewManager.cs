@@ -1,0 +1,25 @@
+using Kestrune.Views;
+
+namespace Kestrune.Manager;
+
+/// <summary>Stands in for the store: a small card with stars that is in nobody's way. Without a network there is no store.</summary>
+public sealed class LocalReviewManager(CheckNetworkReachability network, Stage stage) : IReviewManager
+{
+    private const string StarsKey = "store_review_stars";
+
+    private ReviewErrorCode State => network.IsNetworkAvailable ? ReviewErrorCode.NoError : ReviewErrorCode.StoreNotAvailable;
+
+    public Task<ReviewErrorCode> RequestReviewFlow() => Task.FromResult(State);
+
+    public async Task<ReviewErrorCode> LaunchReviewFlow()
+    {
+        if (State != ReviewErrorCode.NoError)
+            return State;
+
+        using var view = new ReviewView();
+        stage.Curtain.Add(view);
+        if (await view.Ask() is { } stars)
+            PreferencesWrapper.SetInt(StarsKey, stars);
+        return ReviewErrorCode.NoError;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Kestrune.Views;
+
+/// <summary>Asks for one to five stars. Who does not want to answer just plays on, and the card goes by itself.</summary>
+internal sealed class ReviewView : Card
+{
+    private const int MostStars = 5;
+    private const double PatienceSeconds = 12;
+    private const double ThanksSeconds = 1.5;
+
+    private readonly Label _title;
+    private readonly Button[] _stars;
+    private readonly CancellationTokenSource _answered = new();
+    private int? _given;
+
+    public ReviewView()
+    {
+        Name = nameof(ReviewView);
+        Anchor = Anchor.Top;
+        Margin = new(Sizes.PageMargin, Sizes.ChatHeader + 8, Sizes.PageMargin, 0);
+        Shadow = Shadows.Floating;
+        Solid = true;
+        _stars = [.. Enumerable.Range(1, MostStars).Select(CreateStar)];
+        var close = RoundButton.Cross();
+        close.Name = "Not now";
+        close.Anchor = Anchor.TopRight;
+        close.Margin = new(0, 8, 8, 0);
+        close.ClickEvent += _answered.Cancel;
+        Children =
+        [
+            new Column
+            {
+                Padding = new(44, 12), Align = Align.Center, Spacing = 4,
+                Children = [_title = new Label { Text = Localization.Get("loc_review_title"), Style = TextStyle.Number, TextAlign = TextAlign.Center }, new Row { Children = _stars }],
+            },
+            close,
+        ];
+    }
+
+    /// <summary>None when there was no answer.</summary>
+    public async Task<int?> Ask()
+    {
+        var frames = Stage!.Frames;
+        Alpha = 0;
+        _ = this.FadeTo(1, Motion.Popup);
+        await frames.RealDelay(PatienceSeconds, _answered.Token);
+        if (_given is not null)
+        {
+            _title.Text = Localization.Get("loc_review_thanks");
+            await frames.RealDelay(ThanksSeconds);
+        }
+
+        Interactable = false;
+        await this.FadeTo(0, Motion.Popup);
+        return _given;
+    }
+
+    protected override void OnDispose()
+    {
+        _answered.Dispose();
+        base.OnDispose();
+    }
+
+    private Button CreateStar(int number)
+    {
+        var star = new Button
+        {
+            Name = $"{number} of {MostStars} stars", Width = Sizes.Touch, Height = Sizes.Touch,
+            Children = [new Icon(Icons.Star) { Width = 30, Height = 30, Color = Colors.Track, Anchor = Anchor.Center }],
+        };
+        star.ClickEvent += () => Give(number);
+        return star;
+    }
+
+    private void Give(int stars)
+    {
+        _given = stars;
+        for (var i = 0; i < MostStars; i++)
+            ((Icon)_stars[i].Children[0]).Color = i < stars ? Colors.Gold : Colors.Track;
+        _answered.Cancel();
+    }
+}

@@ -1,0 +1,146 @@
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Story;
+
+public sealed class PhotoViewerTests
+{
+    private const string Photo = "amelie_listening";
+    private const string Viewer = "FullScreenImageViewPopup";
+
+    [Fact]
+    public void A_bought_photo_is_scratched_free_and_can_be_left_only_then()
+    {
+        using var player = BuyPhoto();
+        var game = player.Game;
+        var thumbnail = Thumbnail(player);
+
+        Assert.Equal(0, thumbnail.Alpha);
+        game.Back();
+        game.TapAt(20, 20);
+        game.Advance(1);
+        Assert.Equal([Viewer], game.Popups);
+        Assert.True(player.Record.UnlockedPhotos[Photo].IsBlurred);
+
+        Scratch(game);
+        Assert.False(player.Record.UnlockedPhotos[Photo].IsBlurred);
+        Assert.InRange(game.Vibrations, 10, 200);
+
+        game.Tap("Close");
+        game.Advance(1);
+        Assert.Empty(game.Popups);
+        Assert.Equal(1, thumbnail.Alpha);
+        Assert.Equal(900, thumbnail.Sprite?.Size.X);
+        Assert.Equal([], game.Errors);
+    }
+
+    [Theory]
+    [InlineData("button")]
+    [InlineData("key")]
+    [InlineData("beside the photo")]
+    [InlineData("taken away")]
+    [InlineData("while it opens")]
+    public void However_the_viewer_closes_the_thumbnail_is_back(string way)
+    {
+        using var player = BuyPhoto();
+        var game = player.Game;
+        Scratch(game);
+        game.Tap("Close");
+        game.Advance(1);
+
+        var thumbnail = Thumbnail(player);
+        var place = thumbnail.CanvasRect;
+        game.TapAt(place.MidX, place.MidY);
+        game.Advance(way == "while it opens" ? 0.1 : 1);
+        Assert.Equal([Viewer], game.Popups);
+        switch (way)
+        {
+            case "button":
+                game.Tap("Close");
+                break;
+            case "beside the photo":
+                game.TapAt(200, 650);
+                break;
+            case "taken away":
+                game.Get<PopupManager>().CloseAll();
+                break;
+            default:
+                game.Back();
+                break;
+        }
+
+        game.Advance(1);
+        Assert.DoesNotContain(Viewer, game.Popups);
+        Assert.Equal(1, thumbnail.Alpha);
+        Assert.Equal([], game.Errors);
+    }
+
+    [Fact]
+    public void What_was_scratched_free_stays_free_through_a_crash()
+    {
+        using var player = BuyPhoto();
+        var game = player.Game;
+        game.Drag(20, 100, 355, 100, 0.3);
+        game.Kill();
+        game.Restart();
+        player.Open();
+        Assert.True(player.Record.UnlockedPhotos[Photo].IsBlurred);
+
+        game.Advance(1);
+        var place = Thumbnail(player).CanvasRect;
+        game.TapAt(place.MidX, place.MidY);
+        game.Advance(1);
+        Scratch(game, waits: false);
+        game.Kill();
+        game.Restart();
+        player.Open();
+
+        Assert.False(player.Record.UnlockedPhotos[Photo].IsBlurred);
+    }
+
+    [Fact]
+    public void The_store_asks_for_a_review_once_in_two_months_and_is_in_nobodys_way()
+    {
+        using var player = BuyPhoto();
+        var game = player.Game;
+        Scratch(game);
+        game.Tap("Close");
+        game.Advance(1);
+
+        game.Tap("5 of 5 stars");
+        game.Advance(3);
+        Assert.DoesNotContain("5 of 5 stars", game.Names);
+        Assert.False(player.Progress.CheckRateUsAvailable());
+        game.Tap("Like holding your breath");
+    }
+
+    private static StoryPlayer BuyPhoto()
+    {
+        var player = new StoryPlayer("book_amelie");
+        player.PlayTo("cg8n+photo");
+        player.Game.Get<IClock>().TimeScale = 1;
+        player.Game.Advance(0.5);
+        player.Game.Tap("Buy the photo");
+        player.Game.Advance(1);
+        return player;
+    }
+
+    /// <summary>From side to side, until the rest goes by itself.</summary>
+    private static void Scratch(GameDriver game, bool waits = true)
+    {
+        var blurred = game.Get<ProgressManager>().GetCurrentBookProgress()!.UnlockedPhotos[Photo];
+        for (var y = 90; blurred.IsBlurred; y += 40)
+        {
+            Assert.True(y < 620, "All is scratched away, and the photo is still blurred.");
+            game.Drag(10, y, 365, y, 0.3);
+        }
+
+        if (waits)
+            game.Advance(1);
+    }
+
+    private static Image Thumbnail(StoryPlayer player)
+    {
+        var item = player.View.ChatAdapter.Items.First(item => item.ChatAction is Photo { PhotoId: Photo });
+        return player.View.ChatAdapter.FindRow(item)!.Photo.Thumbnail;
+    }
+}
