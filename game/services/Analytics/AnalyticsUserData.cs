@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 namespace Kestrune.Manager;
 
 /// <summary>How the player stands, in a few short texts of JSON: every report to the back end begins with them.</summary>
-public sealed class AnalyticsUserData(ProgressManager progressManager, QuendraAppsFlyer attribution)
+public sealed class AnalyticsUserData(ProgressManager progressManager, QuendraUsers users, QuendraAppsFlyer attribution)
 {
     private static readonly JsonSerializerOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -30,7 +30,7 @@ public sealed class AnalyticsUserData(ProgressManager progressManager, QuendraAp
         Write(PhotoGiftsResData()),
         Write(SpintResData()),
         UnlessEmpty(Player.LanguageCode),
-        UnlessEmpty(Player.UserId),
+        UnlessEmpty(users.UserId),
         UnlessEmpty(Player.AccountUserId),
         UnlessEmpty(Player.AccountUserId),
         UnlessEmpty(Player.UserUid),

@@ -42,6 +42,7 @@ public sealed partial class ChatManager
         if (gameLanguages.LanguageDataByCode(Progress.SelectedLanguage ?? "") is { } language)
             translations.CurrentLanguage = language.LanguageName;
 
+        ShowBanner(load: true);
         chatView.SetAvatarSprite(progressManager.GetCurrentBookAvatarSprite());
         chatView.SetName(Localization.Get(Profile.ProfileName));
         ProgressManagerOnPlayerGainExpEvent(null);
@@ -69,11 +70,31 @@ public sealed partial class ChatManager
 
     private void PopupManagerOnFocusChangeEvent(bool focused)
     {
-        if (!focused || _requestClose)
+        if (_requestClose)
             return;
+
+        if (!focused)
+        {
+            adsController.HideBanner();
+            return;
+        }
 
         CollectDelayedExp();
         UpdateProfileStatus();
+        ShowBanner(load: false);
+    }
+
+    /// <summary>After a while of chatting an advert stands below the answers.</summary>
+    private void ShowBanner(bool load)
+    {
+        if (gameDataManager is not { AdsBannerAvailable: true, AdsBannerPaidIgnoreAvailable: false }
+            || PreferencesAnalytics.MinutesInSessionNow < gameDataManager.AdsBannerTimeToActivate)
+        {
+            return;
+        }
+
+        chatView.ShowBanner(adsController.GetBannerHeight());
+        adsController.ShowBanner(load);
     }
 
     private void ProgressManagerOnStartNewChapterEvent(int chapter)

@@ -25,6 +25,7 @@ public sealed partial class ChatManager(
     UserOfflinePopupControllerV2 userOfflinePopupController,
     ChatActionScriptList chatActionScriptList,
     AnalyticsManager analyticsManager,
+    IAdsController adsController,
     SignalBus signalBus,
     IFrames frames,
     IClock clock) : BaseSceneController
@@ -85,6 +86,7 @@ public sealed partial class ChatManager(
         progressManager.BookArDateUpdateTimerEvent -= UpdateVipTimer;
         progressManager.PlayerGainExpEvent -= ProgressManagerOnPlayerGainExpEvent;
         popupManager.FocusChangeEvent -= PopupManagerOnFocusChangeEvent;
+        adsController.HideBanner();
 
         _requestClose = true;
         _chatActions.Clear();

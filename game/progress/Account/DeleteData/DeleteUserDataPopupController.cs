@@ -10,6 +10,7 @@ public sealed class DeleteUserDataPopupController(
     ProgressManager progressManager,
     FirebaseRealtimeDatabaseController databaseController,
     IAccounts accounts,
+    QuendraUsers users,
     CheckNetworkReachability network,
     GameTaskManager gameTask,
     IDevice device,
@@ -77,6 +78,7 @@ public sealed class DeleteUserDataPopupController(
         gameTask.CancelAll();
         accounts.Logout();
         progressManager.RemoveAllData();
+        users.LogoutCurrentUser();
         _viewPopup!.Close();
         device.Quit();
     }
