@@ -59,9 +59,22 @@ public sealed class ConsentViewPopup : AnimatedPopupView
     public void SetChoice(ConsentChoice choice) =>
         (_reports.On, _advertising.On, _personalized.On) = (choice.Reports, choice.Advertising, choice.PersonalizedAdvertising);
 
-    private static Row Line(string key, Switch toggle) => new()
+    /// <summary>The words can be tapped as well as the switch.</summary>
+    private static Button Line(string key, Switch toggle)
     {
-        Width = Length.Fill, Align = Align.Center, Spacing = 12, Padding = new(0, 6),
-        Children = [new Label { Text = Localization.Get(key), Style = TextStyle.Strong, Width = Length.Fill }, toggle],
-    };
+        var line = new Button
+        {
+            Width = Length.Fill, PressedScale = 1,
+            Children =
+            [
+                new Row
+                {
+                    Width = Length.Fill, Align = Align.Center, Spacing = 12, Padding = new(0, 6),
+                    Children = [new Label { Text = Localization.Get(key), Style = TextStyle.Strong, Width = Length.Fill }, toggle],
+                },
+            ],
+        };
+        line.ClickEvent += () => toggle.On = !toggle.On;
+        return line;
+    }
 }

@@ -1,0 +1,66 @@
+using System.Text.Json;
+
+namespace Kestrune.Tests.Services;
+
+/// <summary>Somebody in the menu, to whom adverts can be shown.</summary>
+internal sealed class AdvertPlayer : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-adverts-").FullName;
+
+    public AdvertPlayer(string adverts = "ready", ConsentChoice? consent = null, int graceMinutes = 0)
+    {
+        if (consent is not null)
+            File.WriteAllText(Path.Combine(_folder, "services.json"), JsonSerializer.Serialize(new { IsConsentRequired = true }));
+
+        Game = GameDriver.Start(new()
+        {
+            DataFolder = _folder, Adverts = adverts,
+            RemoteConfig = new Dictionary<string, string> { ["inter_grace_period"] = $"{graceMinutes}", ["interstitial_ads_delay"] = "60" },
+        });
+        PreferencesManager.GdprAccepted = true;
+        if (consent is not null)
+            Game.Get<QuendraDidomi>().Choice = consent;
+        Game.Get<ProgressManager>().SetFirstTutorialFinished();
+        Game.Advance(seconds: 4);
+        Adverts.Initialize();
+        Game.Advance(seconds: 1);
+    }
+
+    public GameDriver Game { get; }
+
+    public IAdsController Adverts => Game.Get<IAdsController>();
+
+    /// <summary>What the feature was told that had asked for a video.</summary>
+    public List<ShowResult> Answers { get; } = [];
+
+    /// <summary>How often whoever asked for an interstitial could go on.</summary>
+    public int Continuations { get; private set; }
+
+    public bool SeesAdvert => Game.Sees("Advert");
+
+    public IReadOnlyList<string> Reports => [.. ReportedEvent.Read(Game).Select(static reported => reported.Name)];
+
+    public void AskForVideo() =>
+        Adverts.ShowRewardedVideo(Answers.Add, "ad_reward_daily", new() { Advtype = AdvType.reward, Placement = AdPlacement.daily_reward });
+
+    public void AskForInterstitial() =>
+        Adverts.ShowInterstitial(() => Continuations++, "ad_inter_setting", new() { Advtype = AdvType.interstitial, Placement = AdPlacement.settings });
+
+    /// <summary>The advert is gone, the game moves, and its buttons react.</summary>
+    public void CheckThatTheGameGoesOn()
+    {
+        Assert.False(SeesAdvert);
+        Assert.Equal(1, Game.Get<IClock>().TimeScale);
+        var time = Game.Get<IClock>().GameTime;
+        Game.Advance(seconds: 1);
+        Assert.True(Game.Get<IClock>().GameTime > time);
+        Assert.NotEmpty(Game.Names);
+        Assert.Empty(Game.Errors);
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+}

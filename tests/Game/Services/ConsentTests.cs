@@ -1,0 +1,80 @@
+using System.Text.Json;
+
+namespace Kestrune.Tests.Services;
+
+public sealed class ConsentTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-consent-").FullName;
+    private readonly GameDriver _game;
+
+    public ConsentTests()
+    {
+        File.WriteAllText(Path.Combine(_folder, "services.json"), JsonSerializer.Serialize(new { IsConsentRequired = true }));
+        _game = GameDriver.Start(new() { DataFolder = _folder });
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("Save choice", false)]
+    [InlineData("Agree to all", true)]
+    public void Nothing_leaves_the_game_before_the_player_has_agreed(string answer, bool reports)
+    {
+        _game.Tap("Agree and continue");
+        _game.Tap("Ask me");
+        _game.Advance(seconds: 2);
+        Assert.Empty(_game.Events);
+        Assert.Equal(["ConsentViewPopup"], _game.Popups);
+
+        _game.Tap(answer);
+        _game.Tap("Play");
+        _game.Advance(seconds: 3);
+        Assert.Equal("Menu", _game.Scene);
+        Assert.Equal(reports, _game.Events.Count > 0);
+        Assert.Equal(reports, _game.Get<IAdNetwork>() is LocalAdNetwork { IsPersonalized: true });
+
+        // Nobody is asked twice.
+        _game.Restart();
+        _game.Advance(seconds: 5);
+        Assert.Equal("Menu", _game.Scene);
+        Assert.Equal(reports, _game.Events.Count > 0);
+    }
+
+    [Fact]
+    public void A_question_that_is_left_unanswered_holds_nobody_up_and_comes_again()
+    {
+        _game.Tap("Agree and continue");
+        _game.Tap("Ask me");
+        _game.Advance(seconds: 2);
+        _game.Back();
+        _game.Tap("Play");
+        _game.Advance(seconds: 3);
+        Assert.Equal("Menu", _game.Scene);
+        Assert.Empty(_game.Events);
+
+        _game.Restart();
+        _game.Tap("Ask me");
+        _game.Tap("Agree to all");
+        _game.Advance(seconds: 5);
+        Assert.Equal("Menu", _game.Scene);
+        Assert.NotEmpty(_game.Events);
+    }
+
+    [Fact]
+    public void Adverts_can_be_picked_only_for_who_wants_any()
+    {
+        _game.Tap("Agree and continue");
+        _game.Tap("Ask me");
+        _game.Advance(seconds: 2);
+        _game.Tap("Adverts picked for me");
+        _game.Tap("Save choice");
+
+        Assert.Equal(new(Reports: false, Advertising: true, PersonalizedAdvertising: true), _game.Get<QuendraDidomi>().Choice);
+        _game.Advance(seconds: 1);
+        Assert.Empty(_game.Errors);
+    }
+}

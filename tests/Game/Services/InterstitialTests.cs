@@ -1,0 +1,58 @@
+namespace Kestrune.Tests.Services;
+
+public sealed class InterstitialTests
+{
+    [Theory]
+    [InlineData("ready", 0, 1)]
+    [InlineData("closed early", 0, 1)]
+    [InlineData("fail", 0, 0)]
+    [InlineData("none", 0, 0)]
+    [InlineData("ready", 1, 0)]
+    public void Whatever_becomes_of_the_advert_the_player_goes_on_once(string adverts, int graceMinutes, int seen)
+    {
+        using var player = new AdvertPlayer(adverts, graceMinutes: graceMinutes);
+        player.AskForInterstitial();
+        var comes = adverts != "none" && graceMinutes == 0;
+        Assert.Equal(comes ? 0 : 1, player.Continuations);
+
+        player.Game.Advance(seconds: 2.8);
+        Assert.Equal(comes, player.SeesAdvert);
+        player.Game.Advance(seconds: 10);
+
+        Assert.Equal(1, player.Continuations);
+        Assert.Equal(seen, player.Reports.Count(static name => name == "ad_placements"));
+        Assert.Empty(player.Game.Popups);
+        player.CheckThatTheGameGoesOn();
+    }
+
+    [Fact]
+    public void Two_requests_at_once_both_go_on_and_bring_one_advert()
+    {
+        using var player = new AdvertPlayer();
+        player.AskForInterstitial();
+        player.Game.Advance(seconds: 1);
+        player.AskForInterstitial();
+        Assert.Equal(1, player.Continuations);
+
+        player.Game.Advance(seconds: 12);
+        Assert.Equal(2, player.Continuations);
+        Assert.Single(player.Reports, static name => name == "ad_placements");
+        player.CheckThatTheGameGoesOn();
+    }
+
+    [Theory]
+    [InlineData(50, false)]
+    [InlineData(61, true)]
+    public void The_next_one_comes_when_its_time_has_passed(double seconds, bool comes)
+    {
+        using var player = new AdvertPlayer();
+        player.AskForInterstitial();
+        player.Game.Tap("Close");
+        player.Game.Advance(seconds);
+
+        player.AskForInterstitial();
+        player.Game.Advance(seconds: 3);
+        Assert.Equal(comes, player.SeesAdvert);
+        Assert.Equal(2, player.Continuations);
+    }
+}
