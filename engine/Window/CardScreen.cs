@@ -88,6 +88,9 @@ internal sealed unsafe class CardScreen : IScreen
     {
         _surface?.Dispose();
         _target?.Dispose();
+
+        // Nodes may still hold finished pictures: those must not ask for OpenGL once it is gone.
+        _context.AbandonContext(releaseResources: true);
         _context.Dispose();
         SDL_GL_DestroyContext(_openGl);
     }
