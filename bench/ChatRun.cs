@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Kestrune.Bench;
 
@@ -7,14 +6,13 @@ namespace Kestrune.Bench;
 internal sealed class ChatRun
 {
     private const float ScrollSpeed = 2000;
-    private static readonly string? LogPath = Environment.GetEnvironmentVariable("BENCH_LOG");
 
     private readonly Stage _stage;
     private readonly Window _window;
-    private readonly RecyclingList<Message, MessageRow> _list;
+    private readonly RecyclingList<Bubble, BubbleRow> _list;
     private readonly TaskCompletionSource _shown = new();
 
-    private ChatRun(Stage stage, Window window, RecyclingList<Message, MessageRow> list)
+    private ChatRun(Stage stage, Window window, RecyclingList<Bubble, BubbleRow> list)
     {
         _stage = stage;
         _window = window;
@@ -24,14 +22,14 @@ internal sealed class ChatRun
     public static void Play()
     {
         var fonts = Task.Run(static () => Workload.LoadFonts());
-        var messages = Task.Run(Message.LoadAll);
+        var messages = Task.Run(Bubble.LoadAll);
         var clock = new Clock(TimeProvider.System);
         var frames = new FrameLoop(clock);
         var stage = new Stage(clock, frames) { Background = Workload.Back };
         using var window = new Window(stage, frames, new() { Title = "bench", Width = Workload.Width, Height = Workload.Height });
 
         fonts.Wait();
-        var list = new RecyclingList<Message, MessageRow>
+        var list = new RecyclingList<Bubble, BubbleRow>
         {
             CreateRow = static () => new(),
             Width = Length.Fill,
@@ -51,15 +49,15 @@ internal sealed class ChatRun
     {
         _window.ShownEvent += OnFirstShown;
         await _shown.Task;
-        Mark("ready");
+        Marks.Add("ready");
         await _stage.Frames.RealDelay(1);
         await Scroll("scroll", 10, frameRate: 0);
         await Scroll("cap", 5, frameRate: 60);
         await _stage.Frames.RealDelay(1);
-        Mark("idle_begin");
+        Marks.Add("idle_begin");
         await _stage.Frames.RealDelay(10);
-        Mark("idle_end");
-        Mark("quit");
+        Marks.Add("idle_end");
+        Marks.Add("quit");
         _window.Quit();
     }
 
@@ -77,7 +75,7 @@ internal sealed class ChatRun
                 return;
 
             half = true;
-            Mark($"{name}_mid");
+            Marks.Add($"{name}_mid");
         }
 
         void CountFrame()
@@ -88,25 +86,15 @@ internal sealed class ChatRun
         }
 
         _window.FrameRate = frameRate;
-        Mark($"{name}_begin");
+        Marks.Add($"{name}_begin");
         _stage.UpdateEvent += Move;
         _window.ShownEvent += CountFrame;
         while (Elapsed() < seconds)
             await _stage.Frames.Next();
         _stage.UpdateEvent -= Move;
         _window.ShownEvent -= CountFrame;
-        Mark($"{name}_end");
-        Log($"ft {name} {string.Join(' ', times.Select(static time => time.ToString("F2", CultureInfo.InvariantCulture)))}");
-    }
-
-    private static void Mark(string name) => Log($"mark {name}");
-
-    private static void Log(string line)
-    {
-        if (LogPath is null)
-            Console.WriteLine(line);
-        else
-            File.AppendAllText(LogPath, line + "\n");
+        Marks.Add($"{name}_end");
+        Marks.WriteTimes(name, times);
     }
 
     private void OnFirstShown()

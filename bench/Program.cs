@@ -5,10 +5,17 @@ public static class Program
 {
     public static void Main()
     {
-        var mode = Environment.GetEnvironmentVariable("BENCH_MODE");
-        if (mode == "chat")
-            ChatRun.Play();
-        else
-            TitleRun.Play();
+        switch (Environment.GetEnvironmentVariable("BENCH_MODE"))
+        {
+            case "chat":
+                ChatRun.Play();
+                break;
+            case "story":
+                StoryRun.Play();
+                break;
+            default:
+                TitleRun.Play();
+                break;
+        }
     }
 }

@@ -1,8 +1,8 @@
 namespace Kestrune.Bench;
 
-internal sealed record Message(bool FromPlayer, string Text, Sprite? Picture)
+internal sealed record Bubble(bool FromPlayer, string Text, Sprite? Picture)
 {
-    public static Message[] LoadAll()
+    public static Bubble[] LoadAll()
     {
         var rows = File.ReadAllLines(Path.Combine(Workload.Data, "chat.tsv"));
         var sprites = new Dictionary<string, Task<Sprite>>();
@@ -13,7 +13,7 @@ internal sealed record Message(bool FromPlayer, string Text, Sprite? Picture)
         }
 
         return [.. rows.Select(row => row.Split('\t')).Select(parts => parts[1] == "pic"
-            ? new Message(parts[0] == "out", "", sprites[parts[2]].Result)
-            : new Message(parts[0] == "out", RichText.Escape(parts[2]), null))];
+            ? new Bubble(parts[0] == "out", "", sprites[parts[2]].Result)
+            : new Bubble(parts[0] == "out", RichText.Escape(parts[2]), null))];
     }
 }

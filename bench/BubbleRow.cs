@@ -1,12 +1,12 @@
 namespace Kestrune.Bench;
 
-internal sealed class MessageRow : Container, IRow<Message>
+internal sealed class BubbleRow : Container, IRow<Bubble>
 {
     private readonly Box _bubble;
     private readonly Label _text;
     private readonly Image _picture;
 
-    public MessageRow()
+    public BubbleRow()
     {
         Children =
         [
@@ -19,7 +19,7 @@ internal sealed class MessageRow : Container, IRow<Message>
         ];
     }
 
-    public void Show(Message message)
+    public void Show(Bubble message)
     {
         Anchor = message.FromPlayer ? Anchor.TopRight : Anchor.TopLeft;
         _bubble.Active = message.Picture is null;
