@@ -25,6 +25,9 @@ internal static class Workload
         if (!boldOnly)
             Fonts.Add("DejaVu", 400, Font + ".ttf");
         Fonts.Add("DejaVu", 700, Font + "-Bold.ttf");
+
+        // The first word takes longest, since all that lays out texts is loaded for it.
+        Typesetter.Lay(RichText.Parse("Play", Bold.Size), Bold);
     }
 
     public static Sprite LoadSprite(string name) =>

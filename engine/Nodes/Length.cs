@@ -1,7 +1,7 @@
 namespace Kestrune.Engine;
 
 /// <summary>A width or a height: units, as much as the content needs (the default), or a share of the room there is.</summary>
-public readonly record struct Length
+public readonly struct Length : IEquatable<Length>
 {
     private readonly Kind _kind;
 
@@ -37,6 +37,16 @@ public readonly record struct Length
     /// <summary>In a row or column its weight among those that fill, elsewhere this part of the parent.</summary>
     public static Length Share(float weight) =>
         weight > 0 ? new(Kind.Share, weight) : throw new ArgumentOutOfRangeException(nameof(weight), weight, "A share must be positive.");
+
+    public static bool operator ==(Length a, Length b) => a.Equals(b);
+
+    public static bool operator !=(Length a, Length b) => !a.Equals(b);
+
+    public bool Equals(Length other) => _kind == other._kind && Value == other.Value;
+
+    public override bool Equals(object? other) => other is Length length && Equals(length);
+
+    public override int GetHashCode() => HashCode.Combine((int)_kind, Value);
 
     public override string ToString() => IsFit ? "fit" : IsShare ? $"share {Value}" : $"{Value}";
 }

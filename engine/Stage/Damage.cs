@@ -6,14 +6,15 @@ internal sealed class Damage
     private const int MaxRects = 4;
 
     private readonly List<Node> _changed = [];
-    private readonly List<SKRect> _rects = [];
+    private readonly SKRect[] _rects = new SKRect[MaxRects + 1];
+    private int _count;
 
     /// <summary>Counts drawings, so that each node reports itself once for each.</summary>
     public long Frame { get; private set; }
 
     public bool All { get; private set; } = true;
 
-    public bool Any => All || _changed.Count > 0 || _rects.Count > 0;
+    public bool Any => All || _changed.Count > 0 || _count > 0;
 
     /// <summary>A node that was there is about to change.</summary>
     public void Leave(Node node)
@@ -35,7 +36,7 @@ internal sealed class Damage
     {
         All = true;
         _changed.Clear();
-        _rects.Clear();
+        _count = 0;
     }
 
     /// <summary>The changed parts of the canvas, none when it is all of it. Begins anew.</summary>
@@ -47,9 +48,9 @@ internal sealed class Damage
                 Add(node.CanvasBounds());
         }
 
-        SKRect[] rects = [.. _rects];
+        var rects = _rects[.._count];
         _changed.Clear();
-        _rects.Clear();
+        _count = 0;
         All = false;
         Frame++;
         return rects;
@@ -64,21 +65,21 @@ internal sealed class Damage
         while (true)
         {
             var (best, bestCost) = (-1, float.MaxValue);
-            for (var i = 0; i < _rects.Count; i++)
+            for (var i = 0; i < _count; i++)
             {
                 var cost = Area(SKRect.Union(_rects[i], rect)) - Area(_rects[i]) - Area(rect);
                 if (cost < bestCost)
                     (best, bestCost) = (i, cost);
             }
 
-            if (best < 0 || (bestCost > 0 && _rects.Count < MaxRects))
+            if (best < 0 || (bestCost > 0 && _count < MaxRects))
                 break;
 
             rect = SKRect.Union(_rects[best], rect);
-            _rects.RemoveAt(best);
+            _rects[best] = _rects[--_count];
         }
 
-        _rects.Add(rect);
+        _rects[_count++] = rect;
     }
 
     private static float Area(SKRect rect) => rect.Width * rect.Height;

@@ -14,7 +14,6 @@ public sealed class Stage
     private readonly List<Node> _starting = [];
     private readonly List<Node> _updating = [];
     private readonly FrameLoop _frames;
-    private readonly List<SKRectI> _changed = [];
     private SKRectI _pixels;
     private Vector2 _offset;
     private Edges _safeArea;
@@ -197,20 +196,10 @@ public sealed class Stage
     }
 
     /// <summary>Draws what has changed since the last time and returns those parts, in pixels.</summary>
-    public List<SKRectI> DrawChanges(SKCanvas canvas)
+    public SKRectI[] DrawChanges(SKCanvas canvas)
     {
-        _changed.Clear();
-        if (Damage.All)
-            _changed.Add(_pixels);
-
-        foreach (var rect in Damage.Take())
-        {
-            var pixels = ToPixels(rect);
-            if (pixels.Width > 0 && pixels.Height > 0)
-                _changed.Add(pixels);
-        }
-
-        foreach (var pixels in _changed)
+        var changed = FindChanges();
+        foreach (var pixels in changed)
         {
             canvas.Save();
             canvas.ClipRect(pixels);
@@ -223,7 +212,7 @@ public sealed class Stage
             canvas.Restore();
         }
 
-        return _changed;
+        return changed;
     }
 
     /// <summary>The next picture is drawn as a whole.</summary>
@@ -252,6 +241,15 @@ public sealed class Stage
         var at = _updating.IndexOf(node);
         if (at >= 0)
             _updating[at] = null!;
+    }
+
+    private SKRectI[] FindChanges()
+    {
+        var all = Damage.All;
+        var rects = Damage.Take();
+        return all
+            ? [_pixels]
+            : Array.FindAll(Array.ConvertAll(rects, ToPixels), static pixels => pixels.Width > 0 && pixels.Height > 0);
     }
 
     private void StartNodes()

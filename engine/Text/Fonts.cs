@@ -9,27 +9,22 @@ namespace Kestrune.Engine;
 public static class Fonts
 {
     private static readonly Lock Gate = new();
-    private static readonly Dictionary<(string Family, int Weight), SKTypeface> Faces = [];
     private static readonly List<Lazy<SKTypeface?>> Fallbacks = [];
     private static readonly HashSet<string> FallbackPaths = [];
-    private static readonly ConcurrentDictionary<(string Family, int Weight), SKTypeface> Found = new();
-    private static readonly ConcurrentDictionary<int, SKTypeface?> FoundByCharacter = new();
-    private static string? _defaultFamily;
+
+    // Replaced as a whole, so that whoever lays out text need not lock anything.
+    private static volatile Face[] _faces = [];
 
     /// <summary>Loads a typeface. Adding the same one again does nothing.</summary>
     public static void Add(string family, int weight, string path)
     {
         lock (Gate)
         {
-            if (Faces.ContainsKey((family, weight)))
+            if (Array.Exists(_faces, face => face.Family == family && face.Weight == weight))
                 return;
 
-            if (Load(path) is not { } face)
-                return;
-
-            Faces.Add((family, weight), face);
-            _defaultFamily ??= family;
-            Found.Clear();
+            if (Load(path) is { } typeface)
+                _faces = [.. _faces, new(family, weight, typeface)];
         }
     }
 
@@ -42,27 +37,23 @@ public static class Fonts
                 return;
 
             Fallbacks.Add(new Lazy<SKTypeface?>(() => Load(path)));
-            FoundByCharacter.Clear();
+            Characters.Found.Clear();
         }
     }
 
     /// <summary>The nearest weight of the family, or of the default family where that name is unknown.</summary>
-    public static SKTypeface Find(string? family, int weight) =>
-        Found.GetOrAdd((family ?? "", weight), static key =>
-        {
-            lock (Gate)
-            {
-                if (_defaultFamily is null)
-                    return SKTypeface.Default;
+    public static SKTypeface Find(string? family, int weight)
+    {
+        var faces = _faces;
+        if (faces.Length == 0)
+            return SKTypeface.Default;
 
-                var known = Faces.Keys.Any(face => face.Family == key.Family) ? key.Family : _defaultFamily;
-                return Faces.Where(face => face.Key.Family == known).MinBy(face => Math.Abs(face.Key.Weight - key.Weight)).Value;
-            }
-        });
+        return FindNearest(faces, family, weight) ?? FindNearest(faces, faces[0].Family, weight)!;
+    }
 
     /// <summary>The first fallback font that has this character.</summary>
     public static SKTypeface? FindFor(int character) =>
-        FoundByCharacter.GetOrAdd(character, static wanted =>
+        Characters.Found.GetOrAdd(character, static wanted =>
         {
             // Line ends and direction marks have no picture in any font.
             if (wanted < ' ' || wanted is >= 0x200B and <= 0x200F or >= 0x2028 and <= 0x202E or >= 0x2060 and <= 0x206F or 0xFEFF)
@@ -80,6 +71,18 @@ public static class Fonts
             return null;
         });
 
+    private static SKTypeface? FindNearest(Face[] faces, string? family, int weight)
+    {
+        Face? nearest = null;
+        foreach (var face in faces)
+        {
+            if (face.Family == family && (nearest is null || Math.Abs(face.Weight - weight) < Math.Abs(nearest.Weight - weight)))
+                nearest = face;
+        }
+
+        return nearest?.Typeface;
+    }
+
     private static bool Has(SKTypeface face, int character)
     {
         using var font = new SKFont(face);
@@ -92,5 +95,13 @@ public static class Fonts
         if (face is null)
             Log.Error($"The font {Path.GetFileName(path)} cannot be read");
         return face;
+    }
+
+    private sealed record Face(string Family, int Weight, SKTypeface Typeface);
+
+    /// <summary>Apart from the rest, since most games never need it.</summary>
+    private static class Characters
+    {
+        public static readonly ConcurrentDictionary<int, SKTypeface?> Found = new();
     }
 }

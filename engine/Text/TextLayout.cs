@@ -122,10 +122,10 @@ public sealed class TextLayout
         _ => 0,
     };
 
-    internal readonly record struct Line(float Width, float Top, float Height, float Baseline, TextAlign? Align, List<Piece> Pieces);
+    internal sealed record Line(float Width, float Top, float Height, float Baseline, TextAlign? Align, List<Piece> Pieces);
 
     /// <summary>Letters of one look, or a stroke under or through them.</summary>
-    internal readonly record struct Piece(SKTextBlob? Letters, SKRect Stroke, SKColor? Color, Outline? Outline);
+    internal sealed record Piece(SKTextBlob? Letters, SKRect Stroke, SKColor? Color, Outline? Outline);
 
     internal readonly record struct Picture(Sprite Sprite, SKRect Area, int Line);
 

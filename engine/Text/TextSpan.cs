@@ -1,7 +1,7 @@
 namespace Kestrune.Engine;
 
 /// <summary>A stretch of text that looks the same throughout, or one inline picture.</summary>
-public readonly record struct TextSpan(string Text, SpanLook Look, string? Sprite = null);
+public sealed record TextSpan(string Text, SpanLook Look, string? Sprite = null);
 
 /// <summary>What the markup around a stretch of text changes; null leaves it to the label's style.</summary>
 public sealed record SpanLook

@@ -5,7 +5,7 @@ namespace Kestrune.Engine;
 /// <summary>The one synchronisation context of a run: what other threads send here runs once a frame, in order.</summary>
 public sealed class MainThread : SynchronizationContext
 {
-    private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> _work = new();
+    private readonly ConcurrentQueue<Item> _work = new();
 
     /// <summary>The game that runs on this thread, if one does.</summary>
     public static new MainThread? Current => SynchronizationContext.Current as MainThread;
@@ -20,7 +20,7 @@ public sealed class MainThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback work, object? state)
     {
-        _work.Enqueue((work, state));
+        _work.Enqueue(new(work, state));
         PostedEvent?.Invoke();
     }
 
@@ -40,4 +40,6 @@ public sealed class MainThread : SynchronizationContext
             }
         }
     }
+
+    private sealed record Item(SendOrPostCallback Work, object? State);
 }

@@ -68,5 +68,5 @@ public sealed class Tweener
 
     private bool Runs(Item item) => !item.Tween.Ended && item.Tween.Owner == this;
 
-    private readonly record struct Item(Node Node, Tween Tween);
+    private sealed record Item(Node Node, Tween Tween);
 }

@@ -76,7 +76,7 @@ internal sealed unsafe class CardScreen : IScreen
 
     public SKCanvas Begin() => _surface!.Canvas;
 
-    public void Show(ReadOnlySpan<SKRectI> changed)
+    public void Show(SKRectI[] changed)
     {
         _context.Flush();
         SDL_GL_SwapWindow(_window);

@@ -19,7 +19,7 @@ internal interface IScreen : IDisposable
     SKCanvas Begin();
 
     /// <summary>Shows what was drawn, or the changed parts of it, in pixels.</summary>
-    void Show(ReadOnlySpan<SKRectI> changed);
+    void Show(SKRectI[] changed);
 
     SKSurface? CreateSurface(SKImageInfo info);
 }

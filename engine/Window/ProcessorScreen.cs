@@ -41,14 +41,13 @@ internal sealed unsafe class ProcessorScreen : IScreen
 
     public SKCanvas Begin() => _surface!.Canvas;
 
-    public void Show(ReadOnlySpan<SKRectI> changed)
+    public void Show(SKRectI[] changed)
     {
-        Span<SDL_Rect> rects = stackalloc SDL_Rect[changed.Length];
+        var rects = stackalloc SDL_Rect[changed.Length];
         for (var i = 0; i < changed.Length; i++)
             rects[i] = new() { x = changed[i].Left, y = changed[i].Top, w = changed[i].Width, h = changed[i].Height };
 
-        fixed (SDL_Rect* first = rects)
-            SDL_UpdateWindowSurfaceRects(_window, first, rects.Length);
+        SDL_UpdateWindowSurfaceRects(_window, rects, changed.Length);
     }
 
     public SKSurface? CreateSurface(SKImageInfo info) => SKSurface.Create(info);

@@ -81,14 +81,16 @@ public sealed unsafe class Window : IDisposable
         _lastFrame = _due = Stopwatch.GetTimestamp();
         while (true)
         {
-            if (Rest())
+            var rested = Rest();
+            if (rested)
                 RunFrame(longest: null);
 
-            HandleEvents();
+            var happened = HandleEvents();
             if (_quitting)
                 break;
 
-            RunFrame(LongestStep);
+            if (!rested || happened || _stage.SecondsToWork <= 0)
+                RunFrame(LongestStep);
             Draw();
         }
 
@@ -159,12 +161,15 @@ public sealed unsafe class Window : IDisposable
             _due = now;
     }
 
-    private void HandleEvents()
+    /// <summary>False when there was none.</summary>
+    private bool HandleEvents()
     {
         _wakeUps = 0;
+        var any = false;
         SDL_Event item;
         while (SDL_PollEvent(&item))
         {
+            any = true;
             switch (item.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING:
@@ -188,6 +193,8 @@ public sealed unsafe class Window : IDisposable
                     break;
             }
         }
+
+        return any;
     }
 
     private void Draw()
@@ -200,10 +207,10 @@ public sealed unsafe class Window : IDisposable
             _stage.RedrawAll();
 
         var changed = _stage.DrawChanges(_screen.Begin());
-        if (changed.Count == 0)
+        if (changed.Length == 0)
             return;
 
-        _screen.Show(CollectionsMarshal.AsSpan(changed));
+        _screen.Show(changed);
         _waitedForDisplay = _screen.WaitsForDisplay;
         ShownEvent?.Invoke();
     }
