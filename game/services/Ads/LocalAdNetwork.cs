@@ -8,7 +8,7 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
     private const string OwnName = "Kestrune";
     private const double RewardSeconds = 5;
     private const double InterstitialSeconds = 3;
-    private const double GoodbyeSeconds = 3;
+    private const double GoodbyeSeconds = 2;
     private const double SecondsToBreakOff = 0.5;
 
     private BannerView? _banner;

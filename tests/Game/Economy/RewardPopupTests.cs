@@ -51,7 +51,7 @@ public sealed class RewardPopupTests
         player.GainLevels(1);
 
         player.Game.Tap("Double");
-        player.Game.Advance(1);
+        player.Game.Advance(10);
         Assert.Equal(times == 1, player.Game.Names.Contains("Double"));
         Assert.True(player.Game.Sees($"x{reward.Presents * times}"));
         player.CollectAll();

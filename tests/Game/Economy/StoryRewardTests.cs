@@ -20,8 +20,9 @@ public sealed class StoryRewardTests
         player.Wait(() => player.Game.Names.Contains("Collect"));
         if (watchesVideo)
         {
+            // The reward has been earned, the advert still says goodbye.
             player.Game.Tap("Double");
-            player.Game.Advance(0.1);
+            player.Game.Advance(6);
         }
 
         Assert.Equal(coins, player.Progress.CoinsCount);

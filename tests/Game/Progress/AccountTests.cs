@@ -99,6 +99,8 @@ public sealed class AccountTests : IDisposable
         game.Restart();
         game.Advance(seconds: 3);
         Assert.True(game.Sees("Agree and continue"));
+        Assert.Empty(game.Events);
+        Assert.Equal(0, PreferencesAnalytics.MinutesInGame + PreferencesAnalytics.SessionNumber);
         Assert.False(game.Get<AuthenticationController>().IsLogin);
         Assert.Equal(0, Player.CoinsOf(game));
     }

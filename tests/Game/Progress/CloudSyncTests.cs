@@ -39,6 +39,7 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal(340, restored.PlayerProgressData.Coins);
         Assert.Equal(2, restored.GetBooksProgress["book_amelie"].UnlockedChapterIndex);
         Assert.Equal("Robin", restored.AccountName);
+        Assert.Equal(restored.GetUserId(), game.Get<QuendraUsers>().UserId);
         Assert.Equal([true], notices);
 
         game.Restart();

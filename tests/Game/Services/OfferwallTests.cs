@@ -1,0 +1,94 @@
+namespace Kestrune.Tests.Services;
+
+public sealed class OfferwallTests
+{
+    [Fact]
+    public void An_offer_pays_once_a_day_also_after_a_crash()
+    {
+        using var player = new AdvertPlayer();
+        var game = player.Game;
+        game.Advance(seconds: 5);
+        player.Adverts.ShowOfferWall();
+        game.Tap("letter");
+        game.Tap("water");
+        game.Tap("Back");
+        game.Advance(seconds: 0.5);
+        Assert.Equal(15, game.Get<ProgressManager>().GetOfferwallBalance());
+
+        game.Kill();
+        game.Restart();
+        game.Advance(seconds: 12);
+        Assert.Equal(15, game.Get<ProgressManager>().GetOfferwallBalance());
+        game.Get<IAdsController>().ShowOfferWall();
+        game.Advance(seconds: 0.5);
+        Assert.DoesNotContain("letter", game.Names);
+        Assert.Contains("window", game.Names);
+
+        game.Back();
+        game.Sleep(TimeSpan.FromDays(1));
+        game.Advance(seconds: 0.5);
+        game.Get<IAdsController>().ShowOfferWall();
+        game.Tap("letter");
+        game.Back();
+        game.Advance(seconds: 0.5);
+        Assert.Equal(25, game.Get<ProgressManager>().GetOfferwallBalance());
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(20, true, 20)]
+    [InlineData(20, false, 0)]
+    [InlineData(0, true, 0)]
+    [InlineData(-5, true, 0)]
+    public void Credits_count_when_the_provider_has_struck_them_off(int balance, bool canSpend, int credited)
+    {
+        using var player = new AdvertPlayer();
+        var provider = new SlowProvider { Balance = balance, CanSpend = canSpend };
+        var offerwall = new TapjoyOfferwallAdapter(provider, player.Game.Get<IFrames>());
+        var received = new List<int>();
+        offerwall.CurrencyBalanceUpdateEvent += received.Add;
+        _ = offerwall.Initialize();
+        player.Game.Advance(seconds: 6);
+
+        // Asked twice more while the first answer is on its way.
+        offerwall.CheckBalance();
+        offerwall.CheckBalance();
+        provider.Answer();
+        provider.Answer();
+
+        Assert.Equal(credited, received.Sum());
+        Assert.True(received.Count <= 1);
+    }
+
+    /// <summary>Tells the balance when it likes to.</summary>
+    private sealed class SlowProvider : IOfferwallProvider
+    {
+        private TaskCompletionSource<int?> _question = new();
+
+        public int Balance { get; set; }
+
+        public bool CanSpend { get; init; }
+
+        public void Answer()
+        {
+            var question = _question;
+            _question = new();
+            question.SetResult(Balance);
+        }
+
+        public Task<bool> Connect() => Task.FromResult(true);
+
+        public Task<bool> RequestContent() => Task.FromResult(true);
+
+        public Task Show() => Task.CompletedTask;
+
+        public Task<int?> GetCurrencyBalance() => _question.Task;
+
+        public Task<bool> SpendCurrency(int amount)
+        {
+            if (CanSpend)
+                Balance -= amount;
+            return Task.FromResult(CanSpend);
+        }
+    }
+}

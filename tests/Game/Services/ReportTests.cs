@@ -1,0 +1,60 @@
+namespace Kestrune.Tests.Services;
+
+public sealed class ReportTests : IDisposable
+{
+    private readonly AdvertPlayer _player = new();
+
+    private GameDriver Game => _player.Game;
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Values_are_sent_as_the_evaluations_expect_them()
+    {
+        var stranger = new ProfileData { BundleId = " ", ProfilePic = "stranger", Gender = "f" };
+        var photo = new Photo { PhotoId = "beach", CurrencyPrice = new(Currency.Gifts, 15) };
+        var cases = new (Action Report, string Event, string Parameter, string Value)[]
+        {
+            (() => AnalyticsManager.SpinWheel(WheelRewardsAnalyticsTypes.coins_big, 12), "wheel_spin", "tutorial_spins", "8"),
+            (() => AnalyticsManager.SpinWheel(WheelRewardsAnalyticsTypes.coins_big, 3), "wheel_spin", "reward", "coins_big"),
+            (() => AnalyticsManager.MatchEvent(MatchActionType.Like, default, stranger), "action_cards", "person", "stranger"),
+            (() => AnalyticsManager.PhotoPurchaseEvent(stranger, photo, PhotoUnlockSourceType.Chat), "photo_purchase", "photo_type", "photo_hot"),
+            (() => AnalyticsManager.GetFiresTournamentEvent(null, "chat"), "get_fires_tournament", "current_league", "Bronze"),
+            (() => AnalyticsManager.PurchaseHotPhotoAf(5), "af_hot_photo_purchase_5", "", ""),
+            (() => Game.Get<AnalyticsManager>().DailyFb(3, null), "bq_daily_reward", "p6", ""),
+            (() => AnalyticsManager.BqCustomEvent(BqCustomEvents.totem_open, ["a", null, "c"]), "bq_custom_event", "p3", "c"),
+        };
+        foreach (var (report, name, parameter, value) in cases)
+        {
+            report();
+            var reported = ReportedEvent.Read(Game)[^1];
+            Assert.Equal((name, value), (reported.Name, reported[parameter]));
+        }
+
+        Assert.Equal("coins_big", ReportedEvent.Read(Game, nameof(AnalyticsType.Flurry)).Last(static reported => reported.Name == "wheel_spin")["reward"]);
+    }
+
+    [Fact]
+    public void The_back_end_learns_how_the_player_stands_but_the_file_names_no_account()
+    {
+        var player = Game.Get<ProgressManager>().PlayerProgressData;
+        (player.Coins, player.Gifts, player.PlayerLevel, player.TotalExperience, player.CurrentLeague) = (12, 3, 2, 40, LeagueType.None);
+        (player.Gender, player.GenderString, player.Interests) = (Genders.Female, "", ["music"]);
+        player.FirstTutorialStepFinishedList = [true, true, true];
+        player.PhotoGifts = [new(PhotoGiftsType.GiftNecklace, 4)];
+        player.AccountUserId = "robin-at-home";
+
+        Game.Get<AnalyticsManager>().AuthFb();
+
+        var reported = ReportedEvent.Read(Game)[^1];
+        Assert.Equal("""{"lvl":2,"totalexp":40}""", reported["progress"]);
+        Assert.Equal("""{"coin":12,"gift":3}""", reported["prim_res_balance"]);
+        Assert.Equal("""{"legue":-1,"tourm":0}""", reported["social_progress"]);
+        Assert.StartsWith("""{"gdr":"f",""", reported["interests"]);
+        Assert.Equal("""{"flo":null,"can":null,"lin":null,"jew":4,"car":null}""", reported["second_res_balance"]);
+        Assert.Equal("f", player.GenderString);
+        Assert.NotEmpty(reported["googleid"]);
+        Assert.DoesNotContain("robin", string.Concat(Game.Events));
+        Assert.DoesNotContain(player.UserId!, string.Concat(Game.Events));
+    }
+}
