@@ -20,6 +20,7 @@ export const WORN = {
   flower: {draw: () => emoji('hibiscus', 262, 452, 190, -12)},
   scarf: {draw: () => path('M316 800C270 880 250 900 256 950C330 1040 600 1040 690 930C680 880 640 870 612 790C560 870 400 870 316 800Z', '#d9434f') + path('M520 990L640 960L664 1330L560 1350Z', '#d9434f') + stroke([[330, 900], [470, 960], [620, 890]], 8), under: true},
   bowtie: {draw: () => path('M470 1020L376 972V1074ZM470 1020L566 968V1070Z', '#c2365b') + path('M446 992H496V1048H446Z', '#a32348', 9), under: true},
+  chain: {draw: () => '<path d="M322 930C360 1060 430 1118 470 1122C520 1118 580 1050 612 918" fill="none" stroke="#e0ab3a" stroke-width="8" stroke-dasharray="11 5"/>', under: true},
   pencil: {draw: () => `<g transform="translate(268 508) rotate(-28)">${path('M-130 -14H70L112 0L70 14H-130Z', '#ffc233', 9)}${path('M70 -14L112 0L70 14Z', '#f3dcc0', 7)}${path('M-150 -14H-120V14H-150Z', '#ef7d9b', 7)}</g>`},
   goggles: {draw: () => band('M236 430C300 330 640 318 722 400', '#2a5f9c', 14) + path('M360 330C420 300 490 310 498 352C494 402 380 412 352 376C346 356 348 340 360 330Z', '#7fd4ee', 11) + path('M546 312C610 304 660 316 668 352C660 392 560 396 540 358C536 336 538 322 546 312Z', '#7fd4ee', 11)},
 };

@@ -34,6 +34,12 @@ export const work = {
       path('M0 0H600V60Q300 40 0 60Z', '#f6efe2') + path('M0 0H44L24 900H0ZM600 0H556L576 900H600Z', '#f6efe2') + rect(0, 58, 600, 8, '#b9483c') + rect(0, 690, 600, 210, '#b5714a') + rect(0, 676, 600, 20, '#d99a62'),
     front: () => at(96, 838, 1, each(8, i => `<path d="M-8 -62H8V-118Q0 -132 -8 -118Z" fill="#b5713f" stroke="${INK}" stroke-width="5" transform="rotate(${i * 45})"/>`) + `<circle r="70" fill="none" stroke="${INK}" stroke-width="30"/><circle r="70" fill="none" stroke="#c98a4f" stroke-width="20"/><circle r="20" fill="#f2c75c" stroke="${INK}" stroke-width="5"/>`),
   },
+  // the same river when the boat stands still
+  fog: {
+    back: () => sky(['#e9edee', '#bccad1']) + soft(10, skyline(31, 500, 50, 170, '#cfd8dc', ['#dde5e8']) + line('M60 500L250 230L470 500', '#dbe3e6', 14) + glow(470, 250, 170, '#fff6dd', .9)) +
+      soft(26, [[90, 420, 190], [430, 500, 230], [230, 640, 260]].map(([x, y, r]) => oval(x, y, r, 60, '#f4f7f8', .9)).join('')) +
+      line('M0 690H600M0 770H600', '#f6efe2', 16) + each(5, i => line(`M${40 + i * 130} 690V900`, '#f6efe2', 12)) + rect(0, 850, 600, 50, '#b5714a'),
+  },
   // Freya takes down buildings
   chimney: {
     back: () => sky(['#8cc6e8', '#fdebc8'], 0, 620) + cloud(40, 160, .9) + cloud(250, 70, .7) + soft(1.1,
