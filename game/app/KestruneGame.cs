@@ -46,13 +46,19 @@ public sealed class KestruneGame : IDisposable
             RunningGame.Enter(_scope.Get<IComponentContext>());
     }
 
-    /// <summary>Builds everything and goes to the boot screen. On the game's thread; the first picture can be seen by then.</summary>
-    public void Start()
+    /// <summary>Builds everything, on the game's thread. The first picture can be seen by then.</summary>
+    public void Build()
     {
         GameLook.Load(_environment.ContentFolder);
         _scope = GameScope.Create(InstallBindings);
         Enter();
-        Stage.UpdateEvent += _scope.Tick;
+    }
+
+    /// <summary>Builds everything and goes to the boot screen.</summary>
+    public void Start()
+    {
+        Build();
+        Stage.UpdateEvent += _scope!.Tick;
         _scope.Initialize();
         Get<SceneLoader>().LoadBootScene();
     }

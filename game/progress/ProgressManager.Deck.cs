@@ -140,10 +140,12 @@ public sealed partial class ProgressManager
         OutOfCardsEvent?.Invoke();
     }
 
+    public bool HasRunOutOfCards => PreferencesWrapper.Exists(OutOfCardsKey);
+
     /// <summary>Remembers for ever that the cards have run out once.</summary>
     public void SetOutOfCardsState()
     {
-        if (PreferencesWrapper.Exists(OutOfCardsKey))
+        if (HasRunOutOfCards)
             return;
 
         PreferencesWrapper.SetInt(OutOfCardsKey, 1);

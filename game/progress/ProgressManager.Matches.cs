@@ -33,6 +33,9 @@ public sealed partial class ProgressManager
             _playerProgressData.MatchedProfiles.Add(profile.ProfileName);
             _playerProgressData.TutorialMatchedProfiles.Add(profile.ProfileName);
             OnProfileUnlockEvent(profile);
+
+            // Counted among the chats that can go on, from now on and not only after the next start.
+            _frames.Run(() => LoadMatchedProfileSafely(profile.ProfileName));
         }
 
         CheckPendingProfiles();

@@ -11,6 +11,8 @@ internal static class TabsBindings
     {
         bindings.Add<SelectNamePopupController>();
         bindings.Add<SelectInterestsPopupController>();
+        bindings.Add<HowItWorksPopupController>();
+        bindings.Add<RemoveChatPopupController>();
     }
 
     public static void MainScene(Bindings bindings)
@@ -18,6 +20,7 @@ internal static class TabsBindings
         bindings.Add<MainScreenView>();
         bindings.Add<MainScreenController>();
         bindings.Add<ProfileTabController>();
+        bindings.Add<MessagesTabController>();
         bindings.Add<TutorialController>();
     }
 }

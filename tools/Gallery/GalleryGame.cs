@@ -12,6 +12,7 @@ internal sealed class GalleryGame : IDisposable
     {
         var environment = new GameEnvironment { DataFolder = _folder, CloudFolder = _folder, ContentFolder = ContentFolder.Find(), DeviceLanguage = language, LoadsAtOnce = true };
         Game = new(environment, TimeProvider.System, new Random(1), _device);
+        Game.Build();
     }
 
     public KestruneGame Game { get; }

@@ -65,11 +65,18 @@ public sealed class TutorialController(
         && await PlayStep(RewardStep, GiveReward)
         && (progressManager.FirstTutorialStepFinished(DeckStep) || await DealFirstDeck());
 
-    private Task<bool> PlayStep(int step, Action begin)
+    private async Task<bool> PlayStep(int step, Action begin)
     {
-        if (!progressManager.FirstTutorialStepFinished(step))
-            begin();
-        return frames.Until(() => progressManager.FirstTutorialStepFinished(step) && !popupManager.IsPopupOpened, _lifetime.Token);
+        do
+        {
+            // Again when another popup has pushed the question aside: there is no other way on.
+            if (!progressManager.FirstTutorialStepFinished(step))
+                begin();
+            if (!await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token))
+                return false;
+        }
+        while (!progressManager.FirstTutorialStepFinished(step));
+        return true;
     }
 
     private void GiveReward() =>

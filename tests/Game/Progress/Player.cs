@@ -34,6 +34,9 @@ internal sealed class Player : IDisposable
         if (!PreferencesManager.GdprAccepted)
         {
             game.Tap("Agree and continue");
+
+            // This is not about the first session.
+            game.Get<ProgressManager>().SetFirstTutorialFinished();
             game.Tap("Play");
         }
 

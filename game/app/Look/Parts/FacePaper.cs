@@ -15,6 +15,7 @@ public sealed class FacePaper : PopupPaper
     private readonly Label _text;
     private readonly Picture _body;
     private readonly Picture _mood;
+    private readonly Picture _photo;
     private readonly Box _sign;
     private readonly Icon _signIcon;
 
@@ -54,6 +55,7 @@ public sealed class FacePaper : PopupPaper
                                     _mood = new Picture { Width = Length.Fill, Height = Length.Fill },
                                 ],
                             },
+                            _photo = new Picture { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover },
                         ],
                     },
                     _sign = new Box
@@ -91,6 +93,12 @@ public sealed class FacePaper : PopupPaper
     public string Mood
     {
         set => _mood.SpriteId = $"{Person}_atlas[{Person}_{value}]";
+    }
+
+    /// <summary>Instead of the drawn face: a picture by its id.</summary>
+    public string Photo
+    {
+        set => _photo.SpriteId = value;
     }
 
     /// <summary>One of <see cref="Icons"/> in a dark disc beside the face.</summary>

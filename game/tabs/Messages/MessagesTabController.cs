@@ -1,0 +1,188 @@
+using Kestrune.Views;
+using Kestrune.Views.Tabs;
+
+namespace Kestrune.Controllers;
+
+/// <summary>Lists the chats and opens what their buttons lead to: the story, the photos, the farewell.</summary>
+public sealed class MessagesTabController(
+    MainScreenView mainScreenView,
+    ProgressManager progressManager,
+    GameDataManager gameDataManager,
+    GameSceneManager gameSceneManager,
+    AssetBundleManager assetBundleManager,
+    SignalBus signalBus,
+    IFrames frames,
+    IClock clock) : BaseTabController(mainScreenView.MessagesTab)
+{
+    private readonly MessagesTabView _view = mainScreenView.MessagesTab;
+    private bool _isChatOpening;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        _view.ChatButtonTapEvent += MessagesTabViewOnChatButtonTapEvent;
+        _view.GalleryButtonTapEvent += MessagesTabViewOnGalleryButtonTapEvent;
+        _view.RemoveButtonTapEvent += MessagesTabViewOnRemoveButtonTapEvent;
+        _view.GiftsGalleryButtonTapEvent += MessagesTabViewOnGiftsGalleryButtonTapEvent;
+        _view.GiftsEventGalleryButtonTapEvent += MessagesTabViewOnGiftsEventGalleryButtonTapEvent;
+        signalBus.Subscribe<LoadDataServer>(LoadData);
+        signalBus.Subscribe<EventsUpdateStatusSignal>(UpdateTabEvent);
+    }
+
+    protected override void OnTabActivate()
+    {
+        var profiles = progressManager.GetMatchedProfiles();
+        if (profiles.Count == 0)
+        {
+            signalBus.Fire<ShowHowItWorksPopupSignal>();
+            mainScreenView.ShowTab(MenuTabs.Match);
+            return;
+        }
+
+        _view.DisableAllChats();
+        var canRemove = profiles.Count > 1 && (progressManager.FirstTutorialFinished || progressManager.HasRunOutOfCards);
+        foreach (var profile in profiles)
+            ShowChat(_view.AddChatElement(profile), profile, canRemove && !profile.IsPaid);
+        _view.ShowEditButton(canRemove && profiles.Exists(static profile => !profile.IsPaid));
+    }
+
+    private void ShowChat(MessangerProfileView chat, ProfileData profile, bool canRemove)
+    {
+        chat.HasGallery = signalBus.IsAnswered<ShowProfileGalleryPopupSignal>();
+        chat.SetPaidPhotoCounter(progressManager.GetLockedPhotosCount(profile));
+        chat.SetName(Localization.Get(profile.ProfileName));
+        chat.SetVip(profile.IsPaid);
+        chat.ShowRemoveChatButton(canRemove);
+        InitGiftsButton(chat, profile);
+        InitGiftsEventButton(chat, profile);
+        ShowStatus(chat, progressManager.LoadOrCreateBookProgress(profile));
+        frames.Run(async () =>
+        {
+            var picture = await assetBundleManager.GetSprite(profile.ChatPic);
+
+            // The row may show somebody else by now.
+            if (chat.Profile == profile)
+                chat.SetProfileImage(picture);
+        });
+    }
+
+    private void ShowStatus(MessangerProfileView chat, BookProgressData record)
+    {
+        var unlockTime = record.NextChapterUnlockDateTime;
+        var isPlaying = unlockTime == DateTime.MinValue;
+        var isChapterWaiting = !isPlaying && unlockTime <= clock.Local() && record.HasNextChapter && !record.IsPauseChat;
+        var message = isChapterWaiting ? record.GetNextChatMessage(record.SelectedLanguage) : record.GetCurrentChatMessage(record.SelectedLanguage);
+
+        // Nobody has written yet: that is news as well.
+        var isUntouched = isPlaying && record.LastMessageId is null;
+        chat.SetStatus(isPlaying || isChapterWaiting);
+        chat.SetMessage(isUntouched ? Localization.Get("loc_messages_say_hello") : message, isChapterWaiting || isUntouched);
+    }
+
+    private void InitGiftsButton(MessangerProfileView chat, ProfileData profile)
+    {
+        var isShown = profile.IsGifts && signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
+        chat.ShowGiftsButton(isShown);
+        if (!isShown)
+            return;
+
+        var button = chat.PhotoGiftsButton;
+        button.LockedText = Localization.Get("loc_gifts_locked", gameDataManager.ProfilesBalanceData.GiftsOpen + 1);
+        button.SettingsButton(progressManager.IsOpenGifts(profile), progressManager.IsOpenGiftsGallery(profile));
+
+        // What the last date has earned was held back for the button to show it: here it is.
+        progressManager.IsShowFullProgressGifts = false;
+        button.SetProgressGifts(progressManager.CountCompletedGiftsPhoto(profile));
+    }
+
+    private void InitGiftsEventButton(MessangerProfileView chat, ProfileData profile)
+    {
+        var isShown = profile.IsGiftsEvent && progressManager.IsShowGiftsEventButton && signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
+        chat.ShowGiftsEventButton(isShown, progressManager.IsShowGiftsEventTimer);
+        if (!isShown)
+            return;
+
+        var button = chat.PhotoGiftsEventButton;
+        button.LockedText = Localization.Get("loc_gifts_locked", gameDataManager.ProfilesBalanceData.GiftsOpen + 1);
+        button.SettingsButton(progressManager.IsStartEvents && progressManager.IsOpenGifts(profile), progressManager.IsOpenGiftsEventGallery(profile));
+        progressManager.IsShowFullProgressGiftsEvent = false;
+        button.SetProgressGifts(progressManager.CountCompletedGiftsEventPhoto(profile));
+        if (progressManager.IsShowGiftsEventTimer)
+            button.InitTimer(progressManager.TimeFinishEvents);
+    }
+
+    private void LoadData(LoadDataServer signal)
+    {
+        // A new player is being asked who they are: no other popup may push that aside.
+        if (signal.IsUpdate && progressManager.FirstTutorialFinished)
+            OnTabActivate();
+    }
+
+    private void UpdateTabEvent(EventsUpdateStatusSignal signal)
+    {
+        if (IsTabOpen)
+            OnTabActivate();
+    }
+
+    private void MessagesTabViewOnChatButtonTapEvent(ProfileData profile) => frames.Run(() => OpenChat(profile));
+
+    /// <summary>One at a time: the chat plays whatever book is open by then.</summary>
+    private async Task OpenChat(ProfileData profile)
+    {
+        if (_isChatOpening)
+            return;
+
+        _isChatOpening = true;
+        try
+        {
+            if (await progressManager.PrepareBookProgressForGame(profile))
+                await gameSceneManager.LoadScene(GameScenes.Chat);
+        }
+        finally
+        {
+            _isChatOpening = false;
+        }
+    }
+
+    private void MessagesTabViewOnGalleryButtonTapEvent(ProfileData profile)
+    {
+        signalBus.Fire(new ShowProfileGalleryPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });
+        AnalyticsManager.ShowGallery(profile, GalleryOpenSource.glry_messages_tab);
+    }
+
+    private void MessagesTabViewOnGiftsGalleryButtonTapEvent(MessangerProfileView chat, ProfileData profile) =>
+        OpenGiftsGallery(progressManager.IsOpenGifts(profile) && profile.IsGifts, chat.PhotoGiftsButton, new()
+        {
+            ProfileData = profile, CloseCallback = () => InitGiftsButton(chat, profile),
+        });
+
+    private void MessagesTabViewOnGiftsEventGalleryButtonTapEvent(MessangerProfileView chat, ProfileData profile) =>
+        OpenGiftsGallery(progressManager.IsStartEvents && progressManager.IsOpenGifts(profile), chat.PhotoGiftsEventButton, new()
+        {
+            ProfileData = profile, IsNormal = false, CloseCallback = () => InitGiftsEventButton(chat, profile),
+        });
+
+    private void OpenGiftsGallery(bool isUnlocked, PhotoGiftsButton button, ShowGiftsGalleryPopupSignal signal)
+    {
+        if (!isUnlocked)
+        {
+            signalBus.Fire<ShowSympathyRequiredGiftPopupSignal>();
+            return;
+        }
+
+        signalBus.Fire(signal);
+        button.SettingsButton(isUnlock: true, isOpen: true);
+    }
+
+    private void MessagesTabViewOnRemoveButtonTapEvent(ProfileData profile) =>
+        signalBus.Fire(new ShowRemoveChatPopupSignal { ProfileData = profile, Callback = CloseRemoveChatPopup });
+
+    private void CloseRemoveChatPopup(bool removed)
+    {
+        if (!removed)
+            return;
+
+        OnTabActivate();
+        mainScreenView.SetChatsCount(progressManager.GetActiveChatsCount());
+    }
+}

@@ -1,0 +1,106 @@
+namespace Kestrune.Tests.Tabs;
+
+public sealed class MessagesTests
+{
+    [Fact]
+    public void Whoever_has_no_chats_is_told_where_they_come_from_each_time()
+    {
+        using var game = MenuPlayer.Start();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            game.Tap("Messages tab");
+            game.Advance(seconds: 1);
+            Assert.Equal(["HowItWorksViewPopup"], game.Popups);
+            game.Tap("Find somebody");
+            game.Advance(seconds: 1);
+            Assert.Empty(game.Popups);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_chat_opens_from_its_row_and_returns_to_the_top_of_the_list()
+    {
+        using var game = StartWithMatches("amelie", "yuna");
+        Assert.Equal(["Amelie", "Yuna"], Chats(game));
+
+        game.Tap("Yuna");
+        game.Advance(seconds: 1);
+        Assert.Equal("Chat", game.Scene);
+        Assert.Equal("book_yuna", game.Get<ProgressManager>().CurrentBookId);
+
+        game.Back();
+        game.Advance(seconds: 2);
+        Assert.Equal("Menu", game.Scene);
+        Assert.Equal(["Yuna", "Amelie"], Chats(game));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_chat_can_be_removed_but_not_the_last_one()
+    {
+        using var game = StartWithMatches("amelie", "yuna");
+        Assert.DoesNotContain("Remove chat", game.Names);
+
+        game.Tap("Edit");
+        game.Tap("Remove chat");
+        game.Advance(seconds: 1);
+        Assert.True(game.Sees("Say goodbye to Amelie?"));
+        game.Tap("Keep chatting");
+        game.Advance(seconds: 1);
+        Assert.Equal(["Amelie", "Yuna"], Chats(game));
+
+        game.Tap("Remove chat");
+        game.Tap("Remove the chat");
+        game.Advance(seconds: 1);
+        Assert.Equal(["Yuna"], Chats(game));
+        Assert.DoesNotContain("Edit", game.Names);
+        Assert.DoesNotContain("Remove chat", game.Names);
+
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        game.Tap("Messages tab");
+        Assert.Equal(["Yuna"], Chats(game));
+    }
+
+    [Theory]
+    [InlineData(1, 0, "So far", false)]
+    [InlineData(-1, 0, "And now?", true)]
+    [InlineData(-1, 99, "So far", false)]
+    public void A_row_shows_the_last_words_until_a_new_chapter_waits(int hoursToChapter, int playedChapter, string words, bool isNew)
+    {
+        using var game = StartWithMatches("amelie", "yuna");
+        Assert.Equal(2, game.Texts.Count(static text => text == "New"));
+
+        foreach (var name in new[] { "amelie", "yuna" })
+        {
+            var progress = game.Get<ProgressManager>();
+            Assert.True(progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!).Result);
+            var record = progress.GetCurrentBookProgress()!;
+            record.CurrentChatMessageText["en"] = "So far";
+            record.NextChatMessageText["en"] = "And now?";
+            record.LastMessageId = "any";
+            record.LastMessageIndex = [playedChapter];
+            var clock = game.Get<IClock>();
+            record.NextChapterUnlockDateTimeBinary = BinaryTimes.Write(clock.Local().AddHours(hoursToChapter), clock.Zone);
+        }
+
+        game.Tap("Profile tab");
+        game.Tap("Messages tab");
+        Assert.Equal(2, game.Texts.Count(text => text == words));
+        Assert.Equal(isNew ? 2 : 0, game.Texts.Count(static text => text == "New"));
+    }
+
+    private static GameDriver StartWithMatches(params string[] names)
+    {
+        var game = MenuPlayer.Start();
+        foreach (var name in names)
+            Assert.True(game.Get<ProgressManager>().AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!));
+        game.Tap("Messages tab");
+        game.Advance(seconds: 0.5);
+        return game;
+    }
+
+    private static List<string> Chats(GameDriver game) => [.. game.Texts.Where(static text => text is "Amelie" or "Yuna")];
+}
