@@ -9,6 +9,11 @@ internal static class TabsBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<MatchRewardsDealer>();
+        bindings.Add<MatchViewPopupController>();
+        bindings.Add<ExitGamePopupController>();
+        bindings.Add<RateUsPopupController>();
+        bindings.Add<SocialsPopupController>();
         bindings.Add<SelectNamePopupController>();
         bindings.Add<SelectInterestsPopupController>();
         bindings.Add<HowItWorksPopupController>();
@@ -21,6 +26,8 @@ internal static class TabsBindings
         bindings.Add<MainScreenController>();
         bindings.Add<ProfileTabController>();
         bindings.Add<MessagesTabController>();
+        bindings.Add<VorrinTabController>();
+        bindings.Add<OutOfProfilesController>();
         bindings.Add<TutorialController>();
     }
 }

@@ -7,6 +7,12 @@ public sealed record ShowMatchPopupSignal
 
 public sealed record MatchFinishedSignal;
 
+/// <summary>Somebody has been matched without a spin.</summary>
+public sealed record PaidProfileLikeSignal
+{
+    public ProfileData? ProfileData { get; set; }
+}
+
 public sealed record SelectMatchSignal
 {
     public bool SelectLike { get; set; }

@@ -68,7 +68,12 @@ public sealed partial class MainScreenController(
         progressManager.DailyRewardReceived -= AddDailyRewardTask;
     }
 
-    public override void OnBackPressed() => signalBus.Fire<ShowExitPopupSignal>();
+    public override void OnBackPressed()
+    {
+        // Not in the middle of a spin.
+        if (!popupManager.LockControls)
+            signalBus.Fire<ShowExitPopupSignal>();
+    }
 
     private void ViewOnStartEvent()
     {

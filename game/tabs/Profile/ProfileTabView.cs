@@ -94,7 +94,7 @@ public sealed class ProfileTabView : BaseTabView
         _avatar.Level = level;
         _avatar.Ring.Value = progress;
         _progress.Value = progress;
-        _level.Text = Localization.Get("loc_profile_level", level);
+        _level.Text = Localization.Get("loc_player_level", level);
         _experience.Text = $"{experience} / {neededExperience}";
     }
 

@@ -1,10 +1,155 @@
 namespace Kestrune.Views.Tabs;
 
-/// <summary>The spinner that finds new people.</summary>
+/// <summary>
+/// The spinner: a flacon on a turning table, and above it a strip of faces that stops on whoever is next.
+/// It knows nothing of decks: it shows whom it is given and reports taps.
+/// </summary>
 public sealed class VorrinTabView : BaseTabView
 {
+    /// <summary>Everything in a spin follows from it.</summary>
+    private const float SpinSeconds = 3;
+    private const double PulseStepSeconds = 0.25;
+    private const float StripTop = 91;
+
+    private readonly SpinnerScenery _scenery;
+    private readonly FaceStrip _strip;
+    private readonly SpinnerPointer _pointer;
+    private readonly Particles _hearts;
+    private readonly RoseButton _spinButton;
+    private readonly SpinHint _tutorial;
+    private readonly EverybodyMetView _everybodyMet;
+    private readonly FromToVFX _spentEnergy;
+    private List<ProfileData> _profiles = [];
+    private int _fills;
+
+    public event Action? SpinButtonTapEvent;
+
+    /// <summary>Everybody has been met: the player goes to those who wait.</summary>
+    public event Action? MessagesButtonTapEvent;
+
     public VorrinTabView()
     {
-        Children = [new PageBackground()];
+        Image energy;
+        Container flights;
+        var button = new Edges(0, 0, 0, Sizes.TabBar + 20);
+        Children =
+        [
+            _scenery = new SpinnerScenery(),
+            new SafeArea
+            {
+                Children =
+                [
+                    // Behind the faces: nothing covers the eyes of whoever is met.
+                    _hearts = new Particles(ParticleStyle.Hearts) { Width = 110, Height = 50, Anchor = Anchor.Top, Margin = new(0, StripTop + 30, 0, 0) },
+                    _strip = new FaceStrip { Margin = new(0, StripTop, 0, 0) },
+                    _pointer = new SpinnerPointer { Anchor = Anchor.Top, Margin = new(0, StripTop - 27, 0, 0) },
+                ],
+            },
+            _spinButton = new RoseButton
+            {
+                Name = "Spin", Text = Localization.Get("loc_spin"), Width = 247, Anchor = Anchor.Bottom, Margin = button, CentersWords = true,
+            },
+            energy = new Image { Sprite = InlineSprites.Find("Energy"), Width = 20, Height = 20, Anchor = Anchor.Bottom, Margin = new(150, 0, 0, button.Bottom + 18), Alpha = 0 },
+            _tutorial = new SpinHint { Width = 247, Height = 56, Anchor = Anchor.Bottom, Margin = button },
+            OutOfEnergyView = new OutOfProfilesView { Active = false },
+            _everybodyMet = new EverybodyMetView { Active = false },
+            flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
+        ];
+
+        _spentEnergy = new() { From = energy, To = _scenery.Flacon, Parent = flights };
+        RunningGame.Get<IFrames>().Run(() => _scenery.Load(RunningGame.Get<ResourcesManager>()));
+        _strip.MoveEvent += () => _pointer.Feel(_strip.Phase);
+        _spinButton.ClickEvent += () => SpinButtonTapEvent?.Invoke();
+        _everybodyMet.MessagesButtonTapEvent += () => MessagesButtonTapEvent?.Invoke();
+    }
+
+    public OutOfProfilesView OutOfEnergyView { get; }
+
+    /// <summary>A match is on its way to the player's eyes.</summary>
+    public bool IsMatching { get; set; }
+
+    public XpView XpViewSingle { get; } = new() { ExperienceSource = ExperienceSource.PurchaseProfilesSingle };
+
+    public XpView XpViewPack { get; } = new() { ExperienceSource = ExperienceSource.PurchaseProfilesPack };
+
+    public void UpdateEnergyCount(int energy, bool isUnlimited) =>
+        _spinButton.Price = $"{RichText.Sprite("Energy")} {(isUnlimited ? "<size=21><voffset=1>∞</voffset></size>" : $"x{energy}")}";
+
+    /// <summary>Puts the faces on the strip, in this order.</summary>
+    public async Task InitCards(IReadOnlyList<ProfileData> profiles)
+    {
+        var fill = ++_fills;
+        _profiles = [.. profiles];
+        var resources = RunningGame.Get<ResourcesManager>();
+        var faces = await Task.WhenAll(profiles.Select(profile => resources.GetSprite(profile.ChatPic)));
+
+        // While they were read, others may have been asked for.
+        if (fill == _fills && !Disposed)
+            _strip.SetFaces(faces);
+    }
+
+    /// <summary>Somebody can be met again, or nobody for a while.</summary>
+    public void ShowOutOfProfiles(bool isOut)
+    {
+        OutOfEnergyView.Active = isOut;
+        ShowFaces(!isOut);
+    }
+
+    public void ShowEverybodyMet(bool isMet)
+    {
+        _everybodyMet.Active = isMet;
+        if (isMet)
+            ShowFaces(false);
+    }
+
+    public void ShowTutorial() => _tutorial.Show();
+
+    public void HideTutorial() => _tutorial.Hide();
+
+    public async Task PlaySpentEnergyAnimation()
+    {
+        _spinButton.Enabled = false;
+        await _spentEnergy.PlayTween();
+    }
+
+    /// <summary>Ends when the character's face has come to rest under the pointer; false when the screen has closed.</summary>
+    public async Task<bool> Spin(ProfileData profile)
+    {
+        _scenery.Spin(SpinSeconds, RunningGame.Get<Random>());
+        _ = _strip.Run(await FindPlace(profile), SpinSeconds);
+        return await this.Sequence().Wait(SpinSeconds + 0.1).Play();
+    }
+
+    /// <summary>The chosen face beats like a heart.</summary>
+    public async Task<bool> PlayWinkAnimation()
+    {
+        _hearts.Play();
+        var face = _strip.CurrentFace;
+        var pulse = face.Sequence();
+        foreach (var scale in new[] { 1.1f, 0.9f, 1.1f, 0.95f, 1 })
+            pulse.Then(face.ScaleTo(scale, PulseStepSeconds));
+        return await pulse.Play();
+    }
+
+    public void SpinButtonUnlock() => _spinButton.Enabled = true;
+
+    /// <summary>Those who cannot be met yet are only guessed at.</summary>
+    private void ShowFaces(bool clearly)
+    {
+        _strip.SetLook(clearly ? FaceLook.Clear : FaceLook.Veiled);
+        _pointer.Active = clearly;
+        _spinButton.Active = clearly;
+    }
+
+    /// <summary>Whoever is next is on the strip; if not, they take a place that nobody sees.</summary>
+    private async Task<int> FindPlace(ProfileData profile)
+    {
+        var place = _profiles.FindIndex(shown => shown.BundleId == profile.BundleId);
+        if (place >= 0)
+            return place;
+
+        place = (_strip.CurrentIndex + (FaceStrip.Places / 2)) % FaceStrip.Places;
+        _strip.SetFace(place, await RunningGame.Get<ResourcesManager>().GetSprite(profile.ChatPic));
+        return place;
     }
 }

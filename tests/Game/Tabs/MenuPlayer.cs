@@ -1,21 +1,18 @@
-using Kestrune.Data.Enums;
-using Kestrune.Manager;
-using Kestrune.Testing;
-
 namespace Kestrune.Tests.Tabs;
 
 /// <summary>Somebody who is past the first session and opens the game to meet people.</summary>
 internal static class MenuPlayer
 {
-    public static GameDriver Start(GameOptions? options = null, Genders gender = Genders.Male, Genders prefers = Genders.Female)
+    public static GameDriver Start(GameOptions? options = null, Genders gender = Genders.Male, Genders prefers = Genders.Female, int prefersOption = 0)
     {
         var game = GameDriver.Start(options);
         game.Advance(seconds: 1);
         var progress = game.Get<ProgressManager>();
         progress.SetPlayerName("Robin");
         progress.SetGender(gender, option: 0);
-        progress.SetMatchGender(prefers, option: 0);
+        progress.SetMatchGender(prefers, prefersOption);
         progress.SelectGender();
+        progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: false);
         progress.SetFirstTutorialFinished();
         PreferencesManager.GdprAccepted = true;
         PreferencesManager.IsShowAuthentication = true;

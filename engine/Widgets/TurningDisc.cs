@@ -1,0 +1,152 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
+namespace Kestrune.Engine;
+
+/// <summary>
+/// A round picture that turns, seen from above or from the side. It can be as large as the screen is wide and move in every frame,
+/// so on the processor its pixels are looked up here: the general way of turning a picture takes three times as long.
+/// </summary>
+public sealed class TurningDisc : Node
+{
+    /// <summary>Below this share of its height one line of the screen stands for several of the picture.</summary>
+    private const float NeedsTwoLines = 0.6f;
+
+    private SKBitmap? _picture;
+    private SKBitmap? _shown;
+    private float _shownTurn;
+
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            ForgetPictures();
+            Redraw();
+        }
+    }
+
+    /// <summary>In degrees, clockwise.</summary>
+    public float Turn
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            Redraw();
+        }
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var matrix = canvas.TotalMatrix;
+        var size = new SKSizeI((int)MathF.Round(Size.X * matrix.ScaleX), (int)MathF.Round(Size.Y * matrix.ScaleY));
+        if (Sprite is null || size.Width < 2 || size.Height < 2)
+            return;
+
+        if (canvas.Context is not null || matrix is not { SkewX: 0, SkewY: 0 })
+        {
+            DrawPlainly(canvas, Sprite);
+            return;
+        }
+
+        if (_shown is null || _shown.Info.Size != size)
+            PreparePictures(Sprite, size);
+        if (_shownTurn != Turn)
+            LookUpPixels(_picture!, _shown!, Turn);
+        _shownTurn = Turn;
+
+        canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
+        canvas.DrawBitmap(_shown, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+    }
+
+    protected override void OnDispose()
+    {
+        ForgetPictures();
+        base.OnDispose();
+    }
+
+    private void DrawPlainly(SKCanvas canvas, Sprite sprite)
+    {
+        canvas.Scale(1, Size.Y / Size.X);
+        canvas.RotateDegrees(Turn, Size.X / 2, Size.X / 2);
+        sprite.Draw(canvas, SKRect.Create(Size.X, Size.X));
+    }
+
+    private void PreparePictures(Sprite sprite, SKSizeI size)
+    {
+        ForgetPictures();
+
+        // With an empty edge, so that looking one pixel further needs no care.
+        _picture = new SKBitmap(new SKImageInfo(size.Width + 2, size.Width + 2, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(_picture);
+        canvas.Clear(SKColors.Transparent);
+        canvas.DrawImage(sprite.Picture, sprite.Area, SKRect.Create(1, 1, size.Width, size.Width), SpriteDrawing.Smooth);
+        _shown = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        _shownTurn = float.NaN;
+    }
+
+    // At its best from the first turn on, not after the hundredth.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void LookUpPixels(SKBitmap picture, SKBitmap shown, float turn)
+    {
+        const int one = 1 << 16;
+        var from = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
+        var to = MemoryMarshal.Cast<byte, uint>(shown.GetPixelSpan());
+        var (width, height, stride) = (shown.Width, shown.Height, picture.Width);
+        var (sin, cos) = MathF.SinCos(-turn * MathF.PI / 180);
+        var radius = width / 2f;
+        var lines = height < width * NeedsTwoLines ? 2 : 1;
+        to.Clear();
+
+        for (var line = 0; line < height * lines; line++)
+        {
+            // From the middle of the disc, as if it were seen from above.
+            var y = (((line + 0.5f) / (height * lines)) - 0.5f) * width;
+            var reach = MathF.Sqrt(Math.Max(0, (radius * radius) - (y * y)));
+            var start = (int)(radius - reach);
+            var end = Math.Min(width, (int)MathF.Ceiling(radius + reach));
+            var x = start + 0.5f - radius;
+            var column = (int)(((x * cos) - (y * sin) + radius + 0.5f) * one);
+            var row = (int)(((x * sin) + (y * cos) + radius + 0.5f) * one);
+            var (columnStep, rowStep) = ((int)(cos * one), (int)(sin * one));
+            var target = to.Slice(line / lines * width, width);
+            for (var i = start; i < end; i++, column += columnStep, row += rowStep)
+            {
+                var at = ((row >> 16) * stride) + (column >> 16);
+                if ((uint)at >= (uint)(from.Length - stride - 1))
+                    continue;
+
+                var pixel = Mix(ref from[at], ref from[at + stride], (ushort)((column >> 8) & 255), (ushort)((row >> 8) & 255));
+                target[i] = lines == 1 ? pixel : target[i] + ((pixel >> 1) & 0x7F7F7F7F);
+            }
+        }
+    }
+
+    /// <summary>Between two pixels of one line and the two below them, all colours at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static uint Mix(ref uint upper, ref uint lower, ushort x, ushort y)
+    {
+        var above = Vector128.WidenLower(Vector128.CreateScalar(Unsafe.As<uint, ulong>(ref upper)).AsByte());
+        var below = Vector128.WidenLower(Vector128.CreateScalar(Unsafe.As<uint, ulong>(ref lower)).AsByte());
+        var pair = ((above * (ushort)(256 - y)) + (below * y)) >>> 8;
+        var shares = (pair * Vector128.Create((256ul - x) * 0x0001000100010001ul, x * 0x0001000100010001ul).AsUInt16()) >>> 8;
+        var mixed = shares + Vector128.Shuffle(shares.AsUInt64(), Vector128.Create(1ul, 0ul)).AsUInt16();
+        return Vector128.Narrow(mixed, mixed).AsUInt32().ToScalar();
+    }
+
+    private void ForgetPictures()
+    {
+        _picture?.Dispose();
+        _shown?.Dispose();
+        (_picture, _shown) = (null, null);
+    }
+}

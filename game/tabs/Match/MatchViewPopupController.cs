@@ -1,0 +1,127 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>
+/// Celebrates a match and leads to the first words. What the match pays is the player's before anything is shown, so closing
+/// the popup early, or the whole game, takes nothing away.
+/// </summary>
+public sealed class MatchViewPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    ProgressManager progressManager,
+    GameSceneManager gameSceneManager,
+    TutorialParams tutorialParams,
+    MatchRewardsDealer dealer,
+    IFrames frames) : BasePopupController(signalBus, popupManager)
+{
+    private readonly Queue<MatchRewards> _waiting = new();
+    private MatchViewPopup? _viewPopup;
+    private MatchRewards? _match;
+    private bool _isFinished;
+
+    public override void Initialize() => SignalBus.Subscribe<ShowMatchPopupSignal>(OnShowMatchPopup);
+
+    protected override void ShowPopupWindow()
+    {
+        var (view, match) = (_viewPopup!, _match!);
+        var profile = match.Profile;
+        _isFinished = false;
+        Subscribe();
+        view.SetProfile(Localization.Get(profile.ProfileName), profile.ProfilePic);
+        view.SetBackButtonState(profile.ProfileName == tutorialParams.TutorialFemaleMatchId || profile.ProfileName == tutorialParams.TutorialMaleMatchId);
+        view.InitRewards(match.Tickets, match.PhotoGifts, match.Experience);
+        view.ShowPopup(instant: false);
+    }
+
+    protected override void Subscribe()
+    {
+        _viewPopup!.ChatButtonTapEvent += ViewPopupOnChatButtonTapEvent;
+        _viewPopup.CloseButtonTapEvent += _viewPopup.Close;
+        _viewPopup.PopupShowAnimationFinished += FinishMatch;
+        _viewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+        _viewPopup.CloseEvent += ViewPopupOnCloseEvent;
+    }
+
+    protected override void Unsubscribe()
+    {
+        _viewPopup!.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
+        _viewPopup.CloseButtonTapEvent -= _viewPopup.Close;
+        _viewPopup.PopupShowAnimationFinished -= FinishMatch;
+        _viewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
+    }
+
+    private void OnShowMatchPopup(ShowMatchPopupSignal signal)
+    {
+        var match = dealer.FindRewards(signal.ProfileData!);
+        dealer.PayTicketsAndExperience(match);
+        SignalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_matches, TrophyValue = 1 });
+
+        _waiting.Enqueue(match);
+        if (_viewPopup is null)
+            frames.Run(ShowNext);
+    }
+
+    private async Task ShowNext()
+    {
+        if (await GetView<MatchViewPopup>() is null)
+            return;
+
+        _match = _waiting.Dequeue();
+        ShowPopup(out _viewPopup);
+    }
+
+    /// <summary>Once for each match: when the popup stands, or when it is closed before.</summary>
+    private void FinishMatch()
+    {
+        if (_isFinished)
+            return;
+
+        _isFinished = true;
+        SignalBus.Fire<MatchFinishedSignal>();
+    }
+
+    private void ViewPopupOnChatButtonTapEvent()
+    {
+        var (view, match) = (_viewPopup!, _match!);
+        view.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
+        AnalyticsManager.MatchScreenClose();
+        view.HideButtons();
+
+        var before = progressManager.GetBalances(match.PhotoGifts);
+        dealer.PayPhotoGifts(match);
+        frames.Run(() => OpenChat(view, match, before));
+    }
+
+    private async Task OpenChat(MatchViewPopup view, MatchRewards match, Dictionary<string, int> before)
+    {
+        try
+        {
+            if (before.Count > 0)
+                await view.CollectRewards(before, progressManager.GetBalances(match.PhotoGifts));
+
+            AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_chat_now_btn);
+            if (await progressManager.PrepareBookProgressForGame(match.Profile))
+                await gameSceneManager.LoadScene(GameScenes.Chat);
+        }
+        finally
+        {
+            // Also when the chat could not be opened: it waits among the messages.
+            view.Close();
+        }
+    }
+
+    private void ViewPopupOnRequestCloseEvent()
+    {
+        Unsubscribe();
+        FinishMatch();
+    }
+
+    private void ViewPopupOnCloseEvent()
+    {
+        _viewPopup!.CloseEvent -= ViewPopupOnCloseEvent;
+        _viewPopup = null;
+        if (_waiting.Count > 0)
+            frames.Run(ShowNext);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Kestrune.Views;
+
+/// <summary>Covers the spinner once the player has matched with everybody there is.</summary>
+public sealed class EverybodyMetView : Box
+{
+    public event Action? MessagesButtonTapEvent;
+
+    public EverybodyMetView()
+    {
+        RoseButton messagesButton;
+        Width = Length.Fill;
+        Anchor = Anchor.Bottom;
+        Color = Colors.Paper;
+        Corners = new(Sizes.PopupCorner, Sizes.PopupCorner, 0, 0);
+        Shadow = Shadows.Floating with { Down = -4 };
+        Solid = true;
+        Children =
+        [
+            new Column
+            {
+                Width = Length.Fill, Align = Align.Center, Spacing = 8, Padding = new(Sizes.PopupMargin, 28, Sizes.PopupMargin, Sizes.TabBar + 32),
+                Children =
+                [
+                    new Label { Text = Localization.Get("loc_everybody_met_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center },
+                    new Label { Text = Localization.Get("loc_everybody_met_text"), Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center },
+                    messagesButton = new RoseButton
+                    {
+                        Text = Localization.Get("loc_everybody_met_button"), Icon = Icons.Chat, Width = Length.Fill, Margin = new(0, 16, 0, 0),
+                    },
+                ],
+            },
+        ];
+        messagesButton.ClickEvent += () => MessagesButtonTapEvent?.Invoke();
+    }
+}

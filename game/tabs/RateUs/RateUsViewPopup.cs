@@ -1,0 +1,34 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>Asks players who come back whether they would tell others.</summary>
+public sealed class RateUsViewPopup : AnimatedPopupView
+{
+    public event Action? CloseButtonTapEvent;
+
+    public event Action? LikeButtonTapEvent;
+
+    public RateUsViewPopup()
+    {
+        RoseButton likeButton;
+        TextButton closeButton;
+        Children =
+        [
+            new PopupVeil(),
+            new FacePaper
+            {
+                Mood = "joy",
+                Sign = Icons.Heart,
+                Title = Localization.Get("loc_rate_us_title"),
+                Text = Localization.Get("loc_rate_us_text"),
+                Actions =
+                [
+                    likeButton = new RoseButton { Name = "Like", Text = Localization.Get("loc_rate_us_like"), Width = Length.Fill, Margin = new(0, 12, 0, 0) },
+                    closeButton = new TextButton { Name = "Close", Text = Localization.Get("loc_rate_us_later"), ButtonSize = ButtonSize.Small },
+                ],
+            },
+        ];
+
+        likeButton.ClickEvent += () => LikeButtonTapEvent?.Invoke();
+        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+    }
+}

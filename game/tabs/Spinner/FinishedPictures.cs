@@ -1,0 +1,20 @@
+namespace Kestrune.Views;
+
+/// <summary>Draws pictures that were made for the pixels of the window.</summary>
+internal static class FinishedPictures
+{
+    /// <summary>Copied pixel for pixel, many times quicker than scaled; scaled only where the canvas is.</summary>
+    /// <param name="left">In pixels, like the top.</param>
+    public static void DrawFinished(this SKCanvas canvas, SKImage picture, float left, float top, float pixelsPerUnit, SKPaint? paint = null)
+    {
+        var matrix = canvas.TotalMatrix;
+        var fits = matrix is { SkewX: 0, SkewY: 0 } && Math.Abs(matrix.ScaleX - pixelsPerUnit) < 0.0001f && Math.Abs(matrix.ScaleY - pixelsPerUnit) < 0.0001f;
+        canvas.Save();
+        if (fits)
+            canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
+        else
+            canvas.Scale(1 / pixelsPerUnit);
+        canvas.DrawImage(picture, MathF.Round(left), MathF.Round(top), new SKSamplingOptions(fits ? SKFilterMode.Nearest : SKFilterMode.Linear), paint);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,109 @@
+namespace Kestrune.Views;
+
+/// <summary>
+/// The room around the spinner. It goes on without an end to both sides: after the picture comes its mirror image, and then the picture again.
+/// Both are painted into one picture of the window's pixels, which is then only copied, whatever the speed.
+/// </summary>
+internal sealed class SpinnerRoom : Node
+{
+    /// <summary>In the picture's pixels: it lies behind everything else.</summary>
+    private const float Softness = 5;
+
+    /// <summary>The painted edge is a little lighter, which would show where the rooms meet.</summary>
+    private const int Trim = 8;
+
+    /// <summary>Behind the faces, so that they stand out from whatever passes there.</summary>
+    private const float LightTop = 95;
+    private const float LightHeight = 102;
+
+    private static readonly Gradient Light = Gradient.Linear(180,
+        (0, SKColors.White.WithAlpha(0)), (0.14f, SKColors.White.WithAlpha(0x9C)), (0.5f, SKColors.White.WithAlpha(0xA8)), (1, SKColors.White.WithAlpha(0)));
+
+    private SKImage? _rooms;
+    private float _pixelsPerUnit;
+
+    public SpinnerRoom()
+    {
+        Width = Length.Fill;
+        Height = Length.Fill;
+    }
+
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            ForgetRooms();
+            Redraw();
+        }
+    }
+
+    /// <summary>How far it has moved to the left, in widths of the two rooms together.</summary>
+    public float Way
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    }
+
+    protected override SKRect OpaqueArea => Sprite is null ? SKRect.Empty : SKRect.Create(Size.X, Size.Y);
+
+    protected override void OnResize() => ForgetRooms();
+
+    protected override void OnDispose()
+    {
+        ForgetRooms();
+        base.OnDispose();
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Sprite is null || Stage is null)
+            return;
+
+        if (_rooms is null || _pixelsPerUnit != Stage.PixelsPerUnit)
+            _rooms = PaintRooms(Sprite, _pixelsPerUnit = Stage.PixelsPerUnit);
+
+        // At rest the middle of the picture stands in the middle of the screen.
+        var start = (_rooms.Width / 4f) - (Size.X * _pixelsPerUnit / 2) + (Way * _rooms.Width);
+        var x = -MathF.Round(start - (MathF.Floor(start / _rooms.Width) * _rooms.Width));
+
+        canvas.ClipRect(SKRect.Create(Size.X, Size.Y));
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
+        for (; x < Size.X * _pixelsPerUnit; x += _rooms.Width)
+            canvas.DrawFinished(_rooms, x, 0, _pixelsPerUnit, paint);
+    }
+
+    private SKImage PaintRooms(Sprite sprite, float pixelsPerUnit)
+    {
+        // Wide enough for the screen, whatever its shape.
+        var height = Math.Max(Size.Y, Size.X * sprite.Size.Y / sprite.Size.X) * pixelsPerUnit;
+        var width = (int)MathF.Ceiling(height * sprite.Size.X / sprite.Size.Y);
+        using var surface = SKSurface.Create(new SKImageInfo(width * 2, (int)MathF.Ceiling(height), SKColorType.Bgra8888, SKAlphaType.Opaque));
+        var canvas = surface.Canvas;
+        var soft = (sprite with { Area = SKRectI.Inflate(sprite.Area, -Trim, -Trim) }).Blurred(Softness);
+        var smooth = new SKSamplingOptions(SKCubicResampler.Mitchell);
+        canvas.DrawImage(soft.Picture, soft.Area, SKRect.Create(width, height), smooth);
+        canvas.Save();
+        canvas.Scale(-1, 1, width, 0);
+        canvas.DrawImage(soft.Picture, soft.Area, SKRect.Create(width, height), smooth);
+        canvas.Restore();
+
+        canvas.Scale(pixelsPerUnit);
+        canvas.Translate(0, LightTop);
+        using var shader = Light.CreateShader(new(width * 2, LightHeight));
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(0, 0, width * 2 / pixelsPerUnit, LightHeight, paint);
+        return surface.Snapshot();
+    }
+
+    private void ForgetRooms()
+    {
+        _rooms?.Dispose();
+        _rooms = null;
+    }
+}

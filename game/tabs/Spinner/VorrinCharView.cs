@@ -1,0 +1,56 @@
+namespace Kestrune.Views;
+
+/// <summary>One place on the strip: somebody's face, or nothing.</summary>
+public sealed class VorrinCharView : Node
+{
+    private Sprite? _sprite;
+    private FaceLook _look;
+
+    public VorrinCharView()
+    {
+        Width = FacePictures.Diameter;
+        Height = FacePictures.Diameter;
+    }
+
+    internal FaceLook Look
+    {
+        get => _look;
+        set
+        {
+            if (_look == value)
+                return;
+
+            _look = value;
+            Redraw();
+        }
+    }
+
+    protected override Edges Bleed => new(FacePictures.Reach);
+
+    private float PixelsPerUnit => Stage?.PixelsPerUnit ?? 1;
+
+    public void SetSprite(Sprite? sprite)
+    {
+        if (_sprite == sprite)
+            return;
+
+        _sprite = sprite;
+        Redraw();
+    }
+
+    /// <summary>Makes the picture that it will need in the middle of a spin.</summary>
+    internal void Prepare()
+    {
+        if (_sprite is not null)
+            FacePictures.Find(_sprite, FaceLook.Streaked, PixelsPerUnit);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (_sprite is null)
+            return;
+
+        var reach = -FacePictures.Reach * PixelsPerUnit;
+        canvas.DrawFinished(FacePictures.Find(_sprite, _look, PixelsPerUnit), reach, reach, PixelsPerUnit);
+    }
+}

@@ -1,0 +1,162 @@
+using Kestrune.Views;
+using Kestrune.Views.Tabs;
+
+namespace Kestrune.Controllers;
+
+/// <summary>
+/// Lets the player find new people. The deck of pending cards is what the spinner draws from: a spin likes its first card,
+/// which makes a match, or brings tickets when the two have matched before.
+/// </summary>
+public sealed class VorrinTabController(
+    MainScreenView mainScreenView,
+    ProgressManager progressManager,
+    SignalBus signalBus,
+    PopupManager popupManager,
+    OutOfProfilesController outOfProfiles,
+    IFrames frames) : BaseTabController(mainScreenView.VorrinTab)
+{
+    private const int TicketsForOldMatch = 2;
+
+    private readonly VorrinTabView _view = mainScreenView.VorrinTab;
+    private bool _isSpinning;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        _view.SpinButtonTapEvent += ViewOnSpinButtonTapEvent;
+        _view.MessagesButtonTapEvent += ViewOnMessagesButtonTapEvent;
+        progressManager.OutOfCardsEvent += ProgressManagerOnOutOfCardsEvent;
+        signalBus.Subscribe<PaidProfileLikeSignal>(PaidProfileLikeCallback);
+        signalBus.Subscribe<MatchFinishedSignal>(OnMatchFinished);
+    }
+
+    public override void LateDispose()
+    {
+        base.LateDispose();
+        progressManager.OutOfCardsEvent -= ProgressManagerOnOutOfCardsEvent;
+    }
+
+    protected override void OnTabActivate()
+    {
+        PreferencesManager.MatchScreenOpenCount++;
+        OnTabRefresh();
+        progressManager.NewPendingProfilesEvent += ProgressManagerOnNewPendingProfilesEvent;
+    }
+
+    protected override void OnTabDeactivate()
+    {
+        progressManager.NewPendingProfilesEvent -= ProgressManagerOnNewPendingProfilesEvent;
+        outOfProfiles.Hide();
+    }
+
+    protected override void OnTabRefresh()
+    {
+        // Asked first: it deals a new deck when the time for one has come.
+        var pending = progressManager.GetProfileCards(raiseEvent: false);
+        _view.UpdateEnergyCount(pending.Count, isUnlimited: true);
+
+        var isFirstSpin = PreferencesManager.ShowVorrinMatchTutorial;
+        var faces = progressManager.GetVorrinRewardsProfiles(FaceStrip.Places, shuffle: !isFirstSpin);
+        if (faces.Count == 0)
+            faces = [.. progressManager.GetMatchedProfiles().TakeLast(FaceStrip.Places)];
+        frames.Run(() => _view.InitCards(faces));
+
+        if (pending.Count > 0 && isFirstSpin)
+            _view.ShowTutorial();
+        ShowWhoIsLeft(pending);
+    }
+
+    private void ProgressManagerOnNewPendingProfilesEvent(List<ProfileData> deck) => OnTabRefresh();
+
+    /// <summary>Raised within the like that took the last card: what it changes here waits under the match popup.</summary>
+    private void ProgressManagerOnOutOfCardsEvent() => ShowWhoIsLeft(progressManager.GetProfileCards(raiseEvent: true));
+
+    private void ShowWhoIsLeft(List<ProfileData> pending)
+    {
+        var isEverybodyMet = progressManager.UnmatchedProfilesCount() == 0;
+        _view.ShowEverybodyMet(isEverybodyMet);
+        if (pending.Count == 0 && !isEverybodyMet)
+            outOfProfiles.Show();
+        else
+            outOfProfiles.Hide();
+    }
+
+    private void ViewOnMessagesButtonTapEvent() => signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Messages });
+
+    private void ViewOnSpinButtonTapEvent() => frames.Run(Spin);
+
+    private async Task Spin()
+    {
+        if (_isSpinning || progressManager.GetProfileCards(raiseEvent: true).FirstOrDefault() is not { } target)
+            return;
+
+        PreferencesManager.ShowVorrinMatchTutorial = false;
+        _view.HideTutorial();
+        _isSpinning = true;
+        popupManager.LockEventSystem(true);
+        try
+        {
+            await _view.PlaySpentEnergyAnimation();
+            if (await _view.Spin(target) && await _view.PlayWinkAnimation())
+                Like(target);
+        }
+        finally
+        {
+            // Whatever happened, the player can go on.
+            _isSpinning = false;
+            popupManager.LockEventSystem(false);
+        }
+    }
+
+    private void Like(ProfileData profile)
+    {
+        ReportLike(profile);
+        AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_swipe_like_card);
+        if (progressManager.AddMatchProfile(profile))
+        {
+            ShowMatch(profile);
+            return;
+        }
+
+        if (profile.BundleId.Length > 0)
+        {
+            signalBus.Fire(new ShowMultipleRewardsPopupSignal
+            {
+                RewardsList = [new(Currency.Tickets, TicketsForOldMatch, new TicketsData { BookId = profile.BundleId, Count = TicketsForOldMatch })],
+            });
+        }
+
+        _view.SpinButtonUnlock();
+    }
+
+    /// <summary>Somebody has been matched elsewhere, as for a daily reward: here the match is only shown.</summary>
+    private void PaidProfileLikeCallback(PaidProfileLikeSignal signal)
+    {
+        ReportLike(signal.ProfileData!);
+        ShowMatch(signal.ProfileData!);
+    }
+
+    private void ReportLike(ProfileData profile)
+    {
+        AnalyticsManager.MatchEvent(MatchActionType.Like, progressManager.CurrentProfilesPackType, profile);
+        if (progressManager.CurrentProfilesPackType == MatchProfilePackType.paid_pack)
+            progressManager.SingleCharPackMatched = true;
+        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_swipes, TrophyValue = 1 });
+    }
+
+    private void ShowMatch(ProfileData profile)
+    {
+        _view.IsMatching = true;
+        signalBus.Fire(new ShowMatchPopupSignal { ProfileData = profile });
+    }
+
+    private void OnMatchFinished(MatchFinishedSignal signal)
+    {
+        _view.IsMatching = false;
+        _view.SpinButtonUnlock();
+
+        // Whoever has been met leaves the strip.
+        if (IsTabOpen)
+            OnTabRefresh();
+    }
+}

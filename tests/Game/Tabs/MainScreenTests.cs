@@ -1,0 +1,110 @@
+namespace Kestrune.Tests.Tabs;
+
+public sealed class MainScreenTests
+{
+    [Fact]
+    public void Pages_open_with_their_tab_and_stay_open_behind_a_chat()
+    {
+        using var game = MenuPlayer.Start();
+        Assert.True(game.Sees("Spin"));
+
+        game.Tap("Profile");
+        game.Advance(seconds: 0.5);
+        Assert.False(game.Sees("Spin"));
+        Assert.True(game.Sees("Robin"));
+
+        var progress = game.Get<ProgressManager>();
+        progress.SetPlayerName("<b>Robin</b>");
+        progress.PrepareBookProgressForGame(progress.GetProfileCards(raiseEvent: false)[0]);
+        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        game.Advance(seconds: 1);
+        Assert.False(game.Sees("Profile tab"));
+        game.Back();
+        game.Advance(seconds: 1);
+
+        // As it was typed.
+        Assert.Equal("Menu", game.Scene);
+        Assert.Contains("<b>Robin</b>", game.Texts);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_the_game_ends()
+    {
+        using var game = MenuPlayer.Start();
+        game.Back();
+        game.Advance(seconds: 1);
+        game.Back();
+        game.Advance(seconds: 1);
+        Assert.Empty(game.Popups);
+        Assert.True(game.IsRunning);
+
+        game.Back();
+        game.Tap("One more minute");
+        game.Advance(seconds: 1);
+        Assert.True(game.IsRunning);
+
+        game.Back();
+        game.Tap("Leave the game");
+        Assert.False(game.IsRunning);
+    }
+
+    [Fact]
+    public void Every_link_of_the_game_opens_and_the_popup_stays_for_the_next()
+    {
+        using var game = MenuPlayer.Start();
+        game.Tap("Profile");
+        game.Tap("Follow us");
+        game.Tap("Clips");
+        game.Tap("Pictures");
+        game.Tap("Friends of the game");
+
+        var links = game.Get<LinksData>();
+        Assert.Equal([links.TiktokLink, links.InstagramLink, links.FacebookLink], game.OpenedLinks);
+        game.Tap("Close");
+        game.Advance(seconds: 1);
+        Assert.Empty(game.Popups);
+    }
+
+    [Theory]
+    [InlineData(1, 1, false)]
+    [InlineData(1, 2, true)]
+    [InlineData(2, 1, true)]
+    [InlineData(8, 9, false)]
+    [InlineData(15, 9, false)]
+    [InlineData(20, 9, true)]
+    public void The_game_asks_for_a_word_now_and_then_and_once_a_run(int launches, int spinnerVisits, bool asks)
+    {
+        using var game = MenuPlayer.Start();
+        PreferencesManager.AppLaunchCount = launches;
+        PreferencesManager.MatchScreenOpenCount = spinnerVisits;
+        game.Get<SignalBus>().Fire<ShowRateUsPopupSignal>();
+        game.Advance(seconds: 1);
+        Assert.Equal(asks, game.Popups.Contains("RateUsViewPopup"));
+        if (!asks)
+            return;
+
+        game.Tap("Not yet");
+        game.Advance(seconds: 1);
+        game.Get<SignalBus>().Fire<ShowRateUsPopupSignal>();
+        game.Advance(seconds: 1);
+        Assert.Empty(game.Popups);
+    }
+
+    [Fact]
+    public void A_new_player_starts_with_something_also_after_a_crash_and_never_twice()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var (coins, gifts) = (progress.CoinsCount, progress.GiftsCount);
+        Assert.True(coins > 0 && gifts > 0);
+        progress.SpendCurrency(Currency.Coins, coins, ResourceTargetPlacement.profiles_add);
+        game.Advance(seconds: 0.1);
+
+        game.Kill();
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        Assert.Equal(0, game.Get<ProgressManager>().CoinsCount);
+        Assert.Equal(gifts, game.Get<ProgressManager>().GiftsCount);
+    }
+}

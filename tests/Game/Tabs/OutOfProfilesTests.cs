@@ -1,0 +1,90 @@
+namespace Kestrune.Tests.Tabs;
+
+/// <summary>Where free faces are rationed: the wait, and the ways around it.</summary>
+public sealed class OutOfProfilesTests
+{
+    [Fact]
+    public void New_people_come_when_the_wait_is_over()
+    {
+        using var game = StartWithoutCards();
+        var wait = game.Get<ProgressManager>().GetNextCardsRequestTimer() - game.Get<IClock>().Local();
+        Assert.Contains(game.Texts, static text => text.StartsWith("New faces in 00:2"));
+
+        game.Sleep(wait - TimeSpan.FromSeconds(5));
+        game.Advance(seconds: 2);
+        Assert.Contains(game.Texts, static text => text.StartsWith("New faces in 00:00:0"));
+        Assert.False(game.Sees("Spin"));
+
+        game.Advance(seconds: 5);
+        game.Tap("Spin");
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("Meet one more", 15, 1, ExperienceSource.PurchaseProfilesSingle)]
+    [InlineData("Meet 6 more now", 60, 6, ExperienceSource.PurchaseProfilesPack)]
+    public void Who_does_not_want_to_wait_pays_once_for_each_deck(string offer, int price, int cards, ExperienceSource source)
+    {
+        using var game = StartWithoutCards(online: false);
+        var progress = game.Get<ProgressManager>();
+        progress.PlayerProgressData.Coins = price - 1;
+        game.Tap(offer);
+        game.Advance(seconds: 1);
+        Assert.Equal(["ShopViewPopup"], game.Popups);
+        game.Back();
+        game.Advance(seconds: 1);
+
+        progress.PlayerProgressData.Coins = price + 200;
+        game.Tap(offer);
+        game.Advance(seconds: 0.1);
+        game.Kill();
+        game.Restart();
+        Ration(game);
+        MenuPlayer.EnterMenu(game);
+
+        progress = game.Get<ProgressManager>();
+        Assert.Equal(200, progress.CoinsCount);
+        Assert.Equal(cards, progress.GetActiveMatchesCardsCount());
+        Assert.Equal(progress.GetXpCount(source), progress.PlayerLevelProgressExp);
+
+        UseUpCards(game);
+        Assert.False(game.Sees(offer));
+        Assert.True(game.Sees("New faces in"));
+    }
+
+    [Fact]
+    public void One_more_face_costs_a_video_or_coins_when_there_is_none()
+    {
+        using var game = StartWithoutCards();
+        Assert.True(game.Sees("Video"));
+
+        game.Online = false;
+        game.Advance(seconds: 0.1);
+        Assert.False(game.Sees("Video"));
+        Assert.True(game.Sees("15"));
+
+        game.Online = true;
+        game.Advance(seconds: 0.1);
+        game.Tap("Single for a video");
+        game.Advance(seconds: 40);
+    }
+
+    /// <summary>Somebody who would meet everybody, and has just met the last of a deck.</summary>
+    private static GameDriver StartWithoutCards(bool online = true)
+    {
+        var game = MenuPlayer.Start(new() { Online = online }, prefersOption: 2);
+        Ration(game);
+        UseUpCards(game);
+        return game;
+    }
+
+    private static void Ration(GameDriver game) => game.Get<OutOfProfilesBalanceData>().FreeStoryCharsPerRefresh = 6;
+
+    private static void UseUpCards(GameDriver game)
+    {
+        var progress = game.Get<ProgressManager>();
+        foreach (var card in progress.GetProfileCards(raiseEvent: false))
+            progress.DislikeRemoveProfile(card);
+        game.Advance(seconds: 1);
+    }
+}

@@ -1,0 +1,167 @@
+namespace Kestrune.Tests.Tabs;
+
+/// <summary>From a tap on "Spin" to the first words, whatever happens on the way.</summary>
+public sealed class SpinnerTests
+{
+    [Fact]
+    public void A_spin_takes_the_next_card_and_leads_to_the_first_words()
+    {
+        using var game = MenuPlayer.Start();
+        var next = NameOf(game, game.Get<ProgressManager>().GetProfileCards(raiseEvent: false)[0]);
+
+        game.Tap("Spin");
+        game.Advance(seconds: 1);
+
+        // Nothing else can be tapped meanwhile, not even another page.
+        game.TapAt(312, 630);
+        WaitForPopup(game, "MatchViewPopup");
+        game.Advance(seconds: 1);
+        Assert.Contains($"{next} likes you too", game.Texts);
+        game.Tap("Say hello");
+        game.Advance(seconds: 3);
+
+        Assert.Equal("Chat", game.Scene);
+        Assert.Empty(game.Popups);
+        Assert.Contains(next, game.Texts);
+    }
+
+    /// <summary>Seconds after the popup has opened; its entrance takes half a second.</summary>
+    [Theory]
+    [InlineData(0.1, "back key")]
+    [InlineData(0.1, "killed")]
+    [InlineData(0.3, "back key")]
+    [InlineData(0.3, "closed")]
+    [InlineData(2, "killed")]
+    [InlineData(2, "closed")]
+    public void Whoever_leaves_a_match_early_keeps_what_it_paid_and_can_spin_again(double seconds, string way)
+    {
+        using var game = MenuPlayer.Start();
+        var trophies = CountTrophies(game, Trophy.trophy_matches);
+        var match = game.Get<ProgressManager>().GetProfileCards(raiseEvent: false)[0];
+
+        SpinToMatch(game);
+        game.Advance(seconds);
+        switch (way)
+        {
+            case "back key":
+                game.Back();
+                break;
+            case "closed":
+                game.Tap("Close");
+                break;
+            default:
+                game.Kill();
+                game.Restart();
+                MenuPlayer.EnterMenu(game);
+                break;
+        }
+
+        game.Advance(seconds: 1);
+        Assert.Equal(1, trophies.Count);
+        ExpectPaidOnce(game, match);
+
+        SpinToMatch(game);
+        Assert.Equal(2, game.Get<ProgressManager>().GetMatchedProfiles().Count);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_spin_that_is_cut_short_costs_nothing()
+    {
+        using var game = MenuPlayer.Start();
+        var deck = game.Get<ProgressManager>().GetProfileCards(raiseEvent: false);
+
+        game.Tap("Spin");
+        game.Advance(seconds: 2);
+        game.Back();
+        Assert.Empty(game.Popups);
+        game.Kill();
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+
+        Assert.Equal(deck.Select(static card => card.ProfileName), game.Get<ProgressManager>().GetProfileCards(raiseEvent: false).Select(static card => card.ProfileName));
+        game.Tap("Spin");
+    }
+
+    [Fact]
+    public void Whoever_comes_back_brings_nothing_a_second_time_and_an_old_match_brings_tickets()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var cards = progress.GetProfileCards(raiseEvent: false);
+        progress.PlayerProgressData.RemovedChatsProfiles = [cards[0].ProfileName];
+
+        SpinToMatch(game);
+        Assert.Equal(0, progress.PlayerProgressData.DelayedExperience);
+        Assert.Empty(progress.PlayerProgressData.Tickets);
+        game.Tap("Close");
+        game.Advance(seconds: 1);
+
+        progress.PlayerProgressData.MatchedProfiles.Add(cards[1].ProfileName);
+        game.Tap("Spin");
+        WaitForPopup(game, "MultipleRewardsViewPopup");
+        Assert.Equal(2, progress.GetTicketsCount(cards[1].BundleId));
+        game.Tap("Collect");
+        game.Advance(seconds: 2);
+        game.Tap("Spin");
+    }
+
+    [Fact]
+    public void Everybody_can_be_met_and_then_the_spinner_leads_to_them()
+    {
+        using var game = MenuPlayer.Start(gender: Genders.Female, prefers: Genders.Male);
+        var progress = game.Get<ProgressManager>();
+        var met = 0;
+        for (; progress.UnmatchedProfilesCount() > 0; met++)
+        {
+            SpinToMatch(game);
+            game.Back();
+            game.Advance(seconds: 1);
+        }
+
+        Assert.Equal(met, progress.GetMatchedProfiles().Distinct().Count());
+        game.Tap("See who's waiting");
+        Assert.False(game.Sees("See who's waiting"));
+        Assert.Empty(game.Errors);
+    }
+
+    private static void SpinToMatch(GameDriver game)
+    {
+        game.Tap("Spin");
+        WaitForPopup(game, "MatchViewPopup");
+    }
+
+    /// <summary>To the frame in which it opens.</summary>
+    private static void WaitForPopup(GameDriver game, string popup)
+    {
+        for (var frame = 0; game.Popups.Count == 0; frame++)
+        {
+            Assert.True(frame < 600, "The spin does not end.");
+            game.Advance(seconds: 1 / 60.0);
+        }
+
+        Assert.Equal([popup], game.Popups);
+    }
+
+    private static void ExpectPaidOnce(GameDriver game, ProfileData match)
+    {
+        var progress = game.Get<ProgressManager>();
+        Assert.Equal([match.ProfileName], progress.PlayerProgressData.MatchedProfiles);
+        Assert.Equal(progress.GetXpCount(ExperienceSource.ProfileMatch), progress.PlayerProgressData.DelayedExperience);
+        Assert.Equal(game.Get<TicketsBalanceData>().MatchRewardMain, progress.GetTicketsCount(match.BundleId));
+        Assert.Equal(3, progress.PlayerProgressData.Tickets.Count);
+    }
+
+    private static List<int> CountTrophies(GameDriver game, Trophy trophy)
+    {
+        var reports = new List<int>();
+        game.Get<SignalBus>().Subscribe<UpdateTrophySignal>(signal =>
+        {
+            if (signal.TrophyId == trophy)
+                reports.Add(signal.TrophyValue);
+        });
+        return reports;
+    }
+
+    private static string NameOf(GameDriver game, ProfileData profile) => game.Get<Translations>().Get(profile.ProfileName);
+}
