@@ -12,7 +12,6 @@ internal static class ServicesBindings
         bindings.Add(static container => ServiceSettings.Read(container.Resolve<GameEnvironment>()));
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
-        bindings.Add<QuendraService>();
         bindings.Add<QuendraUsers>();
         bindings.Add<QuendraManager>();
         bindings.Add<QuendraAppsFlyer>();

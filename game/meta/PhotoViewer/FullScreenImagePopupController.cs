@@ -107,7 +107,7 @@ public sealed class FullScreenImagePopupController(
     private void ViewPopupOnEraseProgressUpdate(float progress)
     {
         var now = clock.GameTime.TotalSeconds;
-        if (progress > _lastProgress && now > _nextVibroTime && PreferencesManager.AppSettingsVibro)
+        if (progress > _lastProgress && now > _nextVibroTime)
         {
             _nextVibroTime = now + SecondsBetweenVibrations;
             _lastProgress = progress;

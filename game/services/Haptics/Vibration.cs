@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>What the player feels in the hand. Machines without a motor do nothing.</summary>
+/// <summary>What the player feels in the hand, unless the settings say no. Machines without a motor do nothing.</summary>
 public static class Vibration
 {
     private const byte FullStrength = 255;
@@ -11,6 +11,9 @@ public static class Vibration
     /// <summary>Hardly there, for a finger that scratches.</summary>
     public static void VibrateFeather() => Vibrate(30, strength: 1);
 
-    private static void Vibrate(int milliseconds, byte strength) =>
-        RunningGame.Get<IDevice>().Vibrate(TimeSpan.FromMilliseconds(milliseconds), strength);
+    private static void Vibrate(int milliseconds, byte strength)
+    {
+        if (PreferencesManager.AppSettingsVibro)
+            RunningGame.Get<IDevice>().Vibrate(TimeSpan.FromMilliseconds(milliseconds), strength);
+    }
 }
