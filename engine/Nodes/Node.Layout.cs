@@ -232,7 +232,15 @@ public abstract partial class Node
     {
         public bool Known { get; } = true;
 
+        /// <summary>
+        /// Who found a place in a room takes the same one in any room between what there was and what it took.
+        /// So a sibling that grows a little does not make all others measure again.
+        /// </summary>
         public bool Answers(Vector2 room, bool widthGiven, bool heightGiven) =>
-            Known && Room == room && WidthGiven == widthGiven && HeightGiven == heightGiven;
+            Known && WidthGiven == widthGiven && HeightGiven == heightGiven
+            && Fits(room.X, Room.X, Size.X, widthGiven) && Fits(room.Y, Room.Y, Size.Y, heightGiven);
+
+        private static bool Fits(float asked, float had, float took, bool given) =>
+            asked == had || (!given && asked < had && asked >= took);
     }
 }

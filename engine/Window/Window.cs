@@ -215,7 +215,20 @@ public sealed unsafe class Window : IDisposable
         ShownEvent?.Invoke();
     }
 
-    private void Resize() => _stage.Resize(_screen.Width, _screen.Height);
+    private void Resize()
+    {
+        _stage.Resize(_screen.Width, _screen.Height);
+
+        // Notches, round corners and the system's own bars.
+        SDL_Rect free;
+        if (!SDL_GetWindowSafeArea(_window, &free))
+            return;
+
+        var pixels = SDL_GetWindowPixelDensity(_window);
+        var start = _stage.FromPixels(new Vector2(free.x, free.y) * pixels);
+        var end = _stage.FromPixels(new Vector2(free.x + free.w, free.y + free.h) * pixels);
+        _stage.SafeArea = new(Math.Max(0, start.X), Math.Max(0, start.Y), Math.Max(0, _stage.Size.X - end.X), Math.Max(0, _stage.Size.Y - end.Y));
+    }
 
     private void Pause(bool paused)
     {

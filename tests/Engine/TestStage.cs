@@ -75,9 +75,15 @@ internal sealed class Block : Node
 
     public int Drawn { get; private set; }
 
+    public int Measured { get; private set; }
+
     protected override SKRect OpaqueArea => Color.Alpha == 255 ? SKRect.Create(Size.X, Size.Y) : SKRect.Empty;
 
-    protected override Vector2 Measure(Vector2 room) => Vector2.Min(room, new(10, 10));
+    protected override Vector2 Measure(Vector2 room)
+    {
+        Measured++;
+        return Vector2.Min(room, new(10, 10));
+    }
 
     protected override void OnStart() => Calls.Add("start");
 

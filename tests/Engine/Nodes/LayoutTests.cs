@@ -83,4 +83,48 @@ public sealed class LayoutTests
             $"{child.Slot.X:0.##} {child.Slot.Y:0.##} {child.Size.X:0.##} {child.Size.Y:0.##}")));
         Assert.NotEmpty(name);
     }
+
+    [Fact]
+    public void A_node_can_change_its_parent_and_stay_where_it_is()
+    {
+        using var stage = new TestStage();
+        var coin = new Block { Width = 20, Height = 10, Rotation = 30 };
+        var row = new Row { Scale = new(2), Position = new(50, 60), Rotation = 15, Children = [new Block(), coin] };
+        var target = new Container { Width = 100, Height = 100, Anchor = Anchor.BottomRight, Scale = new(0.5f), Rotation = 90 };
+        stage.Add(new Container { Width = Length.Fill, Height = Length.Fill, Children = [row, target] });
+        Vector2[] Corners() => [coin.ToCanvas(Vector2.Zero), coin.ToCanvas(coin.Size)];
+
+        var before = Corners();
+        target.AddInPlace(coin);
+        stage.Window.RunFrame();
+
+        Assert.Equal(target, coin.Parent);
+        Assert.All(before.Zip(Corners()), static pair => Assert.Equal(0, Vector2.Distance(pair.First, pair.Second), 0.01f));
+
+        target.Add(coin);
+        row.Add(coin, 0);
+        stage.Window.RunFrame();
+        Assert.Equal([coin, row.Children[1]], row.Children);
+        Assert.NotEqual(before[0], Corners()[0]);
+    }
+
+    [Fact]
+    public void Only_what_has_changed_is_measured_again()
+    {
+        using var stage = new TestStage();
+        var (still, changing) = (new Block(), new Block());
+        stage.Add(new Column { Children = [new Column { Children = [still] }, new Column { Children = [changing] }] });
+        var measured = still.Measured;
+
+        changing.Height = 50;
+        changing.Position = new(5, 5);
+        stage.Window.RunFrame();
+        Assert.Equal(50, changing.Parent!.Size.Y);
+        Assert.Equal(measured, still.Measured);
+
+        still.MinSize = new(0, 30);
+        Assert.Equal(30, still.Parent!.PreferredSize().Y);
+        still.LayoutNow();
+        Assert.Equal(30, changing.Parent.Slot.Y);
+    }
 }
