@@ -20,6 +20,7 @@ internal sealed class GalleryGame : IDisposable
     /// <summary>On the game's thread.</summary>
     public void Show(Func<Node> build)
     {
+        Game.Build();
         Game.Enter();
         Game.Stage.Popups.Clear();
         Game.Stage.Popups.Add(new PageBackground { Solid = true });
