@@ -16,5 +16,6 @@ internal static class EconomyBindings
         bindings.Add<ShopBoxes>();
         bindings.Add<ShopPopupController>();
         bindings.Add<NoAdsPopupController>();
+        bindings.Add<NotEnoughTicketsPopupController>();
     }
 }

@@ -9,6 +9,7 @@ internal static class MetaBindings
     {
         bindings.Add<TrophyManager>();
         bindings.Add<FullScreenImagePopupController>();
+        bindings.Add<PhotoGiftsBoxInfoPopupController>();
     }
 
     public static void MainScene(Bindings bindings)

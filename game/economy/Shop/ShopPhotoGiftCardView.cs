@@ -27,11 +27,9 @@ public sealed class ShopPhotoGiftCardView : ShopCard
 
     public ShopPhotoGifts ShopPhotoGiftInfo { get; private set; } = new();
 
-    /// <param name="hasInfo">Somebody can tell what the box holds.</param>
-    public void Init(ShopPhotoGifts box, bool hasInfo)
+    public void Init(ShopPhotoGifts box)
     {
         ShopPhotoGiftInfo = box;
-        HasInfo = hasInfo;
         PurchaseImage.SpriteId = box.PurchaseSprite;
         _nameBox.Text = Localization.Get(box.NameBox);
 

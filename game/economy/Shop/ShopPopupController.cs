@@ -117,7 +117,7 @@ public sealed class ShopPopupController : BasePopupController
         var boxes = _shopBoxes.OnSale;
         _boxes = _boxCards.Take(boxes.Count);
         for (var i = 0; i < boxes.Count; i++)
-            _boxes[i].Init(boxes[i], hasInfo: SignalBus.IsAnswered<ShowLootBoxInfoSignal>());
+            _boxes[i].Init(boxes[i]);
 
         _viewPopup.ShowCards([.. _items, .. _boxes]);
         AnalyticsManager.SelectShopTab(currency.ToString());
