@@ -26,6 +26,8 @@ public abstract class AnimatedPopupView : BasePopupView
 
     public override void ShowPopup(bool instant)
     {
+        // Nobody hits what slides away under the finger.
+        Interactable = AnimationType is PopupShowAnimation.None or PopupShowAnimation.Fade;
         Active = true;
         Stage!.Frames.Run(Enter);
     }
@@ -95,7 +97,13 @@ public abstract class AnimatedPopupView : BasePopupView
     {
         _transitionTween?.Stop();
         _transitionTween = PopupTransform.MoveTo(showing ? Vector2.Zero : StartPosition(), AnimationSeconds)
-            .Then(showing ? OnPopupShowAnimationFinished : OnPopupHideAnimationFinished);
+            .Then(showing ? EndEntrance : OnPopupHideAnimationFinished);
+    }
+
+    private void EndEntrance()
+    {
+        Interactable = true;
+        OnPopupShowAnimationFinished();
     }
 
     private Vector2 StartPosition() => AnimationType switch

@@ -53,15 +53,10 @@ public sealed class ShopAds(
             return;
         }
 
-        var isPaid = false;
         adsController.ShowRewardedVideo(result =>
         {
-            if (isPaid)
-                return;
-
             if (result == ShowResult.Finished)
             {
-                isPaid = true;
                 progressManager.AddCurrency(item.Currency, item.Count, ResourceTargetPlacement.bank_adv);
                 progressManager.ShopAdsUsed(item.Currency);
                 progressManager.LastBankAdsCollectedDateTime = clock.Utc();

@@ -42,7 +42,7 @@ public sealed class ShopItemCardView : ShopCard
             Children = [_ribbonText = new Label { Style = TextStyle.Tiny.In(SKColors.White), Anchor = Anchor.Center, Margin = new(10, 0, 12, 0), MaxLines = 1 }],
         });
         _collectButton = AddButton(new RoseButton());
-        _videoButton = AddButton(new WhiteButton());
+        _videoButton = AddButton(new WhiteButton { Name = "Watch" });
         Add(_shine = new Shine { Corners = Sizes.CardCorner });
 
         _collectButton.ClickEvent += OnBuyButtonTapEvent;

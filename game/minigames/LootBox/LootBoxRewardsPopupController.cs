@@ -85,19 +85,24 @@ public sealed class LootBoxRewardsPopupController(
 
     private void OpenForgottenBoxes()
     {
-        var boxes = progressManager.PaidLootBoxes.Select(paid => new Box(new()
-        {
-            LootboxType = paid.LootboxType, Rewards = paid.Rewards, StartPosition = PopupManager.GameScreenSize * new Vector2(0.5f, 1),
-        })).ToList();
-        if (boxes.Count == 0)
+        var forgotten = progressManager.PaidLootBoxes.ToArray();
+        if (forgotten.Length > 0)
+            frames.Run(() => OpenForgottenBoxes(forgotten));
+    }
+
+    /// <summary>Granted as soon as the menu stands; the boxes themselves wait for a quiet moment.</summary>
+    private async Task OpenForgottenBoxes(IReadOnlyList<PaidLootBox> forgotten)
+    {
+        if (!await frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu))
             return;
 
+        // Another save may have been loaded meanwhile.
+        var start = PopupManager.GameScreenSize * new Vector2(0.5f, 1);
+        var boxes = forgotten.Where(progressManager.PaidLootBoxes.Contains)
+            .Select(paid => new Box(new() { LootboxType = paid.LootboxType, Rewards = paid.Rewards, StartPosition = start })).ToList();
         boxes.ForEach(box => box.Balances = Grant(box));
-        frames.Run(async () =>
-        {
-            if (await frames.Until(() => !PopupManager.IsPopupOpened && gameSceneManager.GetCurrentScene() == GameScenes.Menu))
-                boxes.ForEach(Add);
-        });
+        if (await frames.Until(() => !PopupManager.IsPopupOpened))
+            boxes.ForEach(Add);
     }
 
     private (Dictionary<string, int> Before, Dictionary<string, int> After) Grant(Box box)

@@ -1,0 +1,117 @@
+using Kestrune.Tests.Tabs;
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Tests.Economy;
+
+public sealed class LootBoxTests
+{
+    [Fact]
+    public void A_box_opens_above_the_shop_and_pays_what_lies_in_it()
+    {
+        using var player = Buyer(out var gifts);
+
+        player.Game.Back();
+        player.Game.Tap("Box");
+        player.Game.Advance(2);
+        player.Game.Back();
+        Assert.Equal(0, PhotoGifts(player.Progress));
+        Assert.True(player.Game.Sees("First Date"));
+
+        player.Game.Tap("Collect");
+        player.Game.Advance(6);
+        Assert.Equal(["ShopViewPopup"], player.Game.Popups);
+        Assert.Equal(gifts - 20, player.Progress.GiftsCount);
+        Assert.Equal(8, PhotoGifts(player.Progress));
+    }
+
+    [Fact]
+    public void Who_only_watches_gets_the_prize_as_well()
+    {
+        using var player = Buyer(out _);
+
+        player.Game.Tap("Box");
+        player.Game.Advance(20);
+
+        Assert.Equal(["ShopViewPopup"], player.Game.Popups);
+        Assert.Equal(8, PhotoGifts(player.Progress));
+    }
+
+    [Fact]
+    public void A_box_that_something_else_has_closed_opens_again()
+    {
+        using var player = Buyer(out _);
+
+        _ = player.Game.Get<PopupManager>().GetView<IntruderViewPopup>();
+        player.Game.Get<PopupManager>().GetCurrentPopupView()!.Close();
+        player.Game.Tap("Box");
+        player.Game.Tap("Collect");
+        player.Game.Advance(6);
+
+        Assert.Equal(8, PhotoGifts(player.Progress));
+        Assert.Equal(["ShopViewPopup"], player.Game.Popups);
+    }
+
+    [Fact]
+    public void Two_boxes_open_one_after_the_other()
+    {
+        using var player = new ShopGame();
+        foreach (var count in new[] { 1, 2 })
+            player.Game.Get<SignalBus>().Fire(new ShowLootBoxRewardPopupSignal { LootboxType = LootboxType.Lootbox1, Rewards = [new(PhotoGiftsType.GiftCar, count)] });
+
+        foreach (var count in new[] { 1, 3 })
+        {
+            player.Game.Tap("Box");
+            player.Game.Tap("Collect");
+            player.Game.Advance(6);
+            Assert.Equal(count, PhotoGifts(player.Progress));
+        }
+
+        Assert.Empty(player.Game.Popups);
+    }
+
+    /// <summary>Nobody loses a box, and nobody gets it twice.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("Box")]
+    [InlineData("Box", "Collect")]
+    public void A_box_that_a_crash_has_interrupted_is_there_when_the_game_starts_again(params string[] taps)
+    {
+        using var game = MenuPlayer.Start();
+        game.Get<ProgressManager>().AddCurrency(Currency.Gifts, 20, ResourceTargetPlacement.bank_adv);
+        game.Get<SignalBus>().Fire(new ShowShopPopupSignal());
+        game.Tap("Buy Lootbox1");
+        foreach (var tap in taps.Where(static tap => tap.Length > 0))
+            game.Tap(tap);
+        game.Advance(0.1);
+
+        for (var start = 0; start < 2; start++)
+        {
+            game.Kill();
+            game.Restart();
+            MenuPlayer.EnterMenu(game);
+            Assert.Equal(8, PhotoGifts(game.Get<ProgressManager>()));
+            if (start == 0 && !taps.Contains("Collect"))
+            {
+                game.Tap("Box");
+                game.Tap("Collect");
+                game.Advance(6);
+            }
+
+            Assert.DoesNotContain("LootBoxRewardsViewPopup", game.Popups);
+        }
+    }
+
+    private static ShopGame Buyer(out int gifts)
+    {
+        var player = new ShopGame();
+        player.Progress.AddCurrency(Currency.Gifts, 50, ResourceTargetPlacement.bank_adv);
+        gifts = player.Progress.GiftsCount;
+        player.Open();
+        player.Game.Tap("Buy Lootbox1");
+        return player;
+    }
+
+    private static int PhotoGifts(ProgressManager progress) => progress.PlayerProgressData.PhotoGifts.Sum(static gifts => gifts.Count);
+
+    private sealed class IntruderViewPopup : BasePopupView;
+}

@@ -1,0 +1,178 @@
+namespace Kestrune.Tests.Economy;
+
+public sealed class ShopTests
+{
+    [Fact]
+    public void Todays_gift_is_paid_once_however_often_it_is_tapped()
+    {
+        using var player = new ShopGame();
+        player.Open();
+
+        // The button of the first card.
+        for (var tap = 0; tap < 5; tap++)
+            player.Game.TapAt(99, 294);
+        player.Game.Advance(2);
+
+        Assert.Equal((12, 0), player.Gained);
+        Assert.True(player.Game.Sees("12"));
+        Assert.Equal(0, player.Progress.ShopAdsUsedCoinsCount);
+        Assert.False(player.Game.Sees("Get it free"));
+
+        player.Game.Tap("Gifts");
+        player.Game.Tap("Get it free");
+        player.Game.Restart();
+        player.Game.Advance(0.5);
+        Assert.Equal((12, 5), player.Gained);
+    }
+
+    [Fact]
+    public void Todays_gift_waits_whatever_happens_to_the_videos()
+    {
+        using var player = new ShopGame();
+        player.Game.Adverts = "none";
+        player.Open();
+
+        player.Game.Adverts = "ready";
+        player.Game.Advance(70);
+        player.Game.Online = false;
+        player.Game.Advance(1);
+        player.Game.Online = true;
+        player.Game.Advance(1);
+
+        player.Game.Tap("Get it free");
+        Assert.Equal((12, 0), player.Gained);
+    }
+
+    [Fact]
+    public void After_the_gift_come_videos_with_a_pause_between_them_until_the_day_has_no_more()
+    {
+        using var player = new ShopGame();
+        player.Open();
+        player.Game.Tap("Get it free");
+        Watch(player);
+        Assert.Equal((24, 0), player.Gained);
+        Assert.DoesNotContain("Watch", player.Game.Names);
+
+        // All currencies wait for the same moment, and nobody has to reopen the shop for it.
+        player.Game.Tap("Gifts");
+        player.Game.Tap("Get it free");
+        player.Game.Advance(2);
+        Assert.DoesNotContain("Watch", player.Game.Names);
+        for (var video = 1; video <= 2; video++)
+        {
+            player.Game.Advance(60);
+            Watch(player);
+        }
+
+        Assert.Equal((24, 15), player.Gained);
+        player.Game.Advance(60);
+        Assert.True(player.Game.Sees("More tomorrow"));
+        player.Game.Tap("Info");
+        player.Game.Tap("Got it");
+        player.Game.Advance(1);
+        Assert.Equal(["ShopViewPopup"], player.Game.Popups);
+
+        player.Progress.ResetDailyConditions();
+        player.Game.Tap("Coins");
+        player.Game.Tap("Gifts");
+        player.Game.Tap("Get it free");
+        Assert.Equal((24, 20), player.Gained);
+    }
+
+    [Theory]
+    [InlineData("closed early")]
+    [InlineData("fail")]
+    [InlineData("none")]
+    public void A_video_that_was_not_seen_to_its_end_pays_nothing(string adverts)
+    {
+        using var player = new ShopGame();
+        player.Open();
+        player.Game.Tap("Get it free");
+        player.Game.Advance(2);
+        player.Game.Adverts = adverts;
+
+        Watch(player);
+
+        Assert.Equal((12, 0), player.Gained);
+        Assert.Equal(0, player.Progress.ShopAdsUsedCoinsCount);
+        Assert.Empty(player.Game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_short_of_gifts_is_shown_where_there_are_more_and_comes_back_to_the_photo()
+    {
+        using var player = new ShopGame();
+        player.Game.Get<SignalBus>().Fire(new ShowNotEnoughTicketsSignal
+        {
+            ProfileData = player.Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie"), PriceCoins = 30,
+        });
+        player.Open();
+
+        player.Game.Tap("Buy Lootbox1");
+        player.Game.Tap("Show me");
+        player.Game.Advance(1);
+        player.Game.Tap("Get it free");
+        player.Game.Advance(1);
+        Assert.Equal((0, 5), player.Gained);
+
+        player.Game.Back();
+        player.Game.Advance(1);
+        Assert.Equal(["NotEnoughTicketsViewPopup"], player.Game.Popups);
+    }
+
+    [Fact]
+    public void Whoever_lacks_a_photo_gift_is_led_to_a_box_that_holds_it()
+    {
+        using var player = new ShopGame();
+        player.Open(new() { Currency = Currency.PhotoGifts, PhotoGiftsType = PhotoGiftsType.GiftCar });
+        Assert.Contains("Buy Lootbox4", player.Game.Names);
+    }
+
+    [Fact]
+    public void Boxes_of_an_event_leave_the_shelf_with_it()
+    {
+        using var player = new ShopGame(new() { Now = new(2027, 1, 17, 20, 0, 0, TimeSpan.Zero) });
+        JoinEvent(player.Progress);
+        player.Open(new() { Currency = Currency.EventPoints });
+        Assert.Contains("Buy Ev_Lootbox2", player.Game.Names);
+
+        player.Game.Sleep(TimeSpan.FromDays(1));
+        player.Game.Tap("Gifts");
+        player.Game.Advance(1);
+        player.Game.Drag(190, 500, 190, 100, 0.3);
+        player.Game.Advance(1);
+        Assert.Contains("Buy Lootbox4", player.Game.Names);
+        Assert.DoesNotContain("Buy Ev_Lootbox2", player.Game.Names);
+    }
+
+    [Fact]
+    public void Who_has_too_few_tickets_can_have_the_photo_for_coins()
+    {
+        using var player = new ShopGame();
+        var purchases = 0;
+        player.Game.Get<SignalBus>().Fire(new ShowNotEnoughTicketsSignal
+        {
+            ProfileData = player.Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie"), PriceCoins = 30, PurchaseAction = () => purchases++,
+        });
+        player.Game.Advance(1);
+        Assert.True(player.Game.Sees($"0/{player.Progress.GetPhotoTicketsPrice("book_amelie")}"));
+
+        player.Game.Tap("Show photo");
+        player.Game.Advance(1);
+        Assert.Equal(1, purchases);
+        Assert.Empty(player.Game.Popups);
+    }
+
+    /// <summary>However long it takes.</summary>
+    private static void Watch(ShopGame player)
+    {
+        player.Game.Tap("Watch");
+        player.Game.Advance(12);
+    }
+
+    private static void JoinEvent(ProgressManager progress)
+    {
+        progress.UpdateTrophiesProgress([new() { Id = nameof(Trophy.trophy_smiles), CurrentProgress = 1 }]);
+        progress.PlayEvent();
+    }
+}
