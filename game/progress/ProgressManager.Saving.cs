@@ -95,7 +95,7 @@ public sealed partial class ProgressManager
     }
 
     /// <summary>
-    /// Writes the progress down with the next frame, once for everything that happens in this one:
+    /// Writes the progress down at the end of the frame, once for everything that happens in it:
     /// not even a crash takes away what the player has earned or bought.
     /// </summary>
     private void SaveSoon()
@@ -106,7 +106,7 @@ public sealed partial class ProgressManager
         _isSaveDue = true;
         _frames.Run(async () =>
         {
-            await _frames.Next();
+            await _frames.End();
             _isSaveDue = false;
             SaveOpenProgress();
         });

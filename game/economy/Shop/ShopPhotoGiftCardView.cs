@@ -35,7 +35,9 @@ public sealed class ShopPhotoGiftCardView : ShopCard
 
         // More would not fit, and a box of everything needs no list.
         var kinds = box.PhotoGiftsType.SingleKinds();
-        _typeGifts.Text = kinds.Count > MostKindsShown ? "" : string.Join("  ", kinds.Select(static kind => RichText.Sprite(kind.ToString())));
+        _typeGifts.Text = box.LootboxType.IsEventBox() ? RichText.Sprite(nameof(Currency.EventPoints))
+            : kinds.Count > MostKindsShown ? ""
+            : string.Join("  ", kinds.Select(static kind => RichText.Sprite(kind.ToString())));
 
         _coinsButton.Active = box.Currency == Currency.Coins;
         _giftsButton.Active = !_coinsButton.Active;

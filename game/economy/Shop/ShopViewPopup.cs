@@ -8,6 +8,9 @@ public sealed class ShopViewPopup : AnimatedPopupView
 
     private static readonly Currency[] Tabs = [Currency.Coins, Currency.Gifts];
 
+    /// <summary>The colour of the page at that height: cards fade out below the tabs.</summary>
+    private static readonly Gradient ShelfEdge = Gradient.Down(new(0xFF, 0xF5, 0xF2), new(0xFF, 0xF5, 0xF2, 0));
+
     private readonly BalancePill _coins;
     private readonly BalancePill _gifts;
     private readonly Segments _tabs;
@@ -53,10 +56,18 @@ public sealed class ShopViewPopup : AnimatedPopupView
                                 Margin = new(Sizes.PageMargin, 8, Sizes.PageMargin, 0),
                                 Texts = [.. Tabs.Select(static tab => $"{RichText.Sprite(tab.ToString())} {NameOf(tab)}")],
                             },
-                            _scrollRect = new ScrollView
+                            new Container
                             {
-                                Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 16, Sizes.PageMargin, 96),
-                                Children = [_currencyGrid = new Grid { Width = Length.Fill, Columns = 2, Spacing = 12 }],
+                                Width = Length.Fill, Height = Length.Fill,
+                                Children =
+                                [
+                                    _scrollRect = new ScrollView
+                                    {
+                                        Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 16, Sizes.PageMargin, 96),
+                                        Children = [_currencyGrid = new Grid { Width = Length.Fill, Columns = 2, Spacing = 12 }],
+                                    },
+                                    new Box { Width = Length.Fill, Height = 16, Gradient = ShelfEdge, TakesTaps = false },
+                                ],
                             },
                         ],
                     },

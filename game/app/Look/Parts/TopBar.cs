@@ -17,7 +17,7 @@ public sealed class TopBar : Row
         Children =
         [
             _back = new Button { Name = "Back", Width = Sizes.Touch, Height = Sizes.Touch, Children = [new Icon(Icons.Back) { Anchor = Anchor.Center }] },
-            _title = new Label { Style = TextStyle.Title, Width = Length.Fill, MaxLines = 1 },
+            _title = new Label { Style = TextStyle.Title, Width = Length.Fill, MaxLines = 1, MinScale = 0.7f },
         ];
     }
 
