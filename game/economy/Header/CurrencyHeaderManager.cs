@@ -14,6 +14,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     private readonly ProgressManager _progressManager;
     private readonly SignalBus _signalBus;
+    private readonly PopupManager _popupManager;
     private readonly Stage _stage;
     private readonly IFrames _frames;
     private readonly CurrencyHeaderView _view = new();
@@ -28,9 +29,12 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     /// <summary>A gain that comes before the last one has been shown takes over from it.</summary>
     private XpView? _shownGain;
 
-    public CurrencyHeaderManager(ProgressManager progressManager, SignalBus signalBus, Stage stage, IFrames frames)
+    /// <summary>Where that one is shown.</summary>
+    private PlayerAvatarView? _gainView;
+
+    public CurrencyHeaderManager(ProgressManager progressManager, SignalBus signalBus, PopupManager popupManager, Stage stage, IFrames frames)
     {
-        (_progressManager, _signalBus, _stage, _frames) = (progressManager, signalBus, stage, frames);
+        (_progressManager, _signalBus, _popupManager, _stage, _frames) = (progressManager, signalBus, popupManager, stage, frames);
         _currencyPanel = new(_view.CurrencyPanel, Vector2.UnitX, PanelSeconds, Easing.Default);
         _playerPanel = new(_view.PlayerPanel, Vector2.UnitX, Motion.Panel, Easing.OutQuint);
         _trophyNotification = new(_view.TrophyNotification, -Vector2.UnitY, PanelSeconds, Easing.OutQuint);
@@ -46,6 +50,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     /// <summary>The parent for flights that end in the header: they lie above popups, too.</summary>
     public Container Flights => _view.Flights;
+
+    /// <summary>For a screen that shows the player's level itself: gains are seen there, once no popup lies over it.</summary>
+    public PlayerAvatarView? ScreenPlayerView { get; set; }
 
     public bool IsShowNotification => _notice is not null;
 
@@ -120,26 +127,34 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     private async Task ShowGain(XpView gain)
     {
-        if (_shownGain is null)
-            _view.PlayerView.SetPlayerInfo(gain);
+        var view = ScreenPlayerView ?? _view.PlayerView;
+        if (_shownGain is null || _gainView != view)
+            view.SetPlayerInfo(gain);
         else
-            _view.PlayerView.Continue(gain);
-        _shownGain = gain;
-        _view.SetGain(gain.Experience);
+            view.Continue(gain);
+        (_shownGain, _gainView) = (gain, view);
 
-        SetAvatar(_progressManager.PlayerAvatarSprite);
-        var arrival = ShowPlayerPanel();
-        _view.PlayerView.ShowFlyingAnimation(Flights);
-        await arrival;
+        var usesPanel = view == _view.PlayerView;
+        await (usesPanel ? ShowInPanel(gain) : _frames.Until(() => !_popupManager.IsPopupOpened || view.Disposed));
         if (_shownGain == gain)
-            await _view.PlayerView.ExpGainAnimation();
+            await view.ExpGainAnimation();
         if (_shownGain != gain)
             return;
 
         _shownGain = null;
-        await HidePLayerPanel();
+        if (usesPanel)
+            await HidePLayerPanel();
         if (_shownGain is null)
             _progressManager.CheckLevelUpRewardsAvailable();
+    }
+
+    private Task<bool> ShowInPanel(XpView gain)
+    {
+        _view.SetGain(gain.Experience);
+        SetAvatar(_progressManager.PlayerAvatarSprite);
+        var arrival = ShowPlayerPanel();
+        _view.PlayerView.ShowFlyingAnimation(Flights);
+        return arrival.Task;
     }
 
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal)

@@ -45,7 +45,8 @@ public sealed partial class ChatManager
         ShowBanner(load: true);
         chatView.SetAvatarSprite(progressManager.GetCurrentBookAvatarSprite());
         chatView.SetName(Localization.Get(Profile.ProfileName));
-        ProgressManagerOnPlayerGainExpEvent(null);
+        chatView.PlayerAvatarView.SetPlayerAvatar(progressManager.PlayerAvatarSprite);
+        chatView.PlayerAvatarView.SetPlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
         ProgressManagerOnPhotoEvent(null);
         UpdateProfileStatus();
         UpdateVipTimer();
@@ -110,9 +111,6 @@ public sealed partial class ChatManager
         chatView.SetSympathyWithAnimation(progressManager.CurrentSympathyProgress);
 
     private void ProgressManagerOnPhotoEvent(Photo? photo) => chatView.SetPaidPhotoCounter(progressManager.GetLockedPhotosCount(Profile));
-
-    private void ProgressManagerOnPlayerGainExpEvent(XpView? gain) =>
-        chatView.SetPlayer(progressManager.PlayerAvatarSprite, progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
 
     /// <summary>The player cannot wait, and writes first. The record keeps the paid end of the wait.</summary>
     private void ChatViewOnSkipDelayTapEvent()

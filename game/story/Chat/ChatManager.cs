@@ -19,6 +19,7 @@ public sealed partial class ChatManager(
     GameSceneManager gameSceneManager,
     GameDataManager gameDataManager,
     PopupManager popupManager,
+    CurrencyHeaderManager currencyHeaderManager,
     AssetBundleManager assetBundleManager,
     GameLanguages gameLanguages,
     Translations translations,
@@ -46,6 +47,7 @@ public sealed partial class ChatManager(
         chatView.SceneStartEvent += ChatViewOnSceneStartEvent;
         chatView.BackButtonTapEvent += OnBackPressed;
         chatView.SkipDelayTapEvent += ChatViewOnSkipDelayTapEvent;
+        chatView.MatchesTapEvent += UserOfflinePopupControllerOnShowMatchesEvent;
         chatView.GalleryButtonTapEvent += ChatViewOnGalleryButtonTapEvent;
         chatView.ProfileButtonTapEvent += ChatViewOnProfileButtonTapEvent;
         chatView.GiftsButtonTapEvent += ChatViewGiftsButtonTapEvent;
@@ -60,7 +62,6 @@ public sealed partial class ChatManager(
         progressManager.PurchasePhotoEvent += ProgressManagerOnPhotoEvent;
         progressManager.StartNewChapterEvent += ProgressManagerOnStartNewChapterEvent;
         progressManager.BookArDateUpdateTimerEvent += UpdateVipTimer;
-        progressManager.PlayerGainExpEvent += ProgressManagerOnPlayerGainExpEvent;
         popupManager.FocusChangeEvent += PopupManagerOnFocusChangeEvent;
         signalBus.Subscribe<UpdateProfileStatusSignal>(_ => UpdateProfileStatus());
         signalBus.Subscribe<ShowUserOfflinePopupSignal>(_ => UpdateProfileStatus());
@@ -72,6 +73,7 @@ public sealed partial class ChatManager(
             if (signal.IsUpdate)
                 frames.Run(Reload);
         });
+        currencyHeaderManager.ScreenPlayerView = chatView.PlayerAvatarView;
         gameSceneManager.AddSceneController(this);
     }
 
@@ -84,9 +86,10 @@ public sealed partial class ChatManager(
         progressManager.PurchasePhotoEvent -= ProgressManagerOnPhotoEvent;
         progressManager.StartNewChapterEvent -= ProgressManagerOnStartNewChapterEvent;
         progressManager.BookArDateUpdateTimerEvent -= UpdateVipTimer;
-        progressManager.PlayerGainExpEvent -= ProgressManagerOnPlayerGainExpEvent;
         popupManager.FocusChangeEvent -= PopupManagerOnFocusChangeEvent;
         adsController.HideBanner();
+
+        currencyHeaderManager.ScreenPlayerView = null;
 
         _requestClose = true;
         _chatActions.Clear();

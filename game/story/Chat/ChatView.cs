@@ -5,10 +5,17 @@ namespace Kestrune.Views;
 /// <summary>The chat's screen. It shows what it is given and reports taps; the story is played elsewhere.</summary>
 public sealed class ChatView : Container
 {
+    private const int Stars = 5;
+
+    /// <summary>Where the answers begin in the panel: below the round buttons, or in its middle when there are none.</summary>
+    private const float AnswersTop = 63;
+    private const float AnswersTopAlone = 39;
+
     private readonly ChatHeader _header;
     private readonly Box _bottomPanel;
     private readonly Row _tools;
     private readonly SkipDelayPanel _skipDelayPanel;
+    private readonly StoryEndPanel _storyEndPanel;
     private readonly ReactionNotificationView _reactionNotificationView;
     private readonly ChatToolButton _dateButton = new("date") { Name = "Date" };
     private readonly ChatToolButton _vipButton = new("vip") { Name = "Room date" };
@@ -43,17 +50,21 @@ public sealed class ChatView : Container
                         Width = Length.Fill, Margin = new(16, 8, 16, 0), Spacing = 16, Justify = Justify.Center,
                         Children = [_dateButton, _vipButton, _galleryButton, _photoGiftsButton, _photoGiftsEventButton, _wheelButton],
                     },
-                    InputView = new ChatInputView { Margin = new(12, 63, 12, 0) },
-                    _skipDelayPanel = new SkipDelayPanel { Margin = new(12, 66, 12, 0) },
+                    InputView = new ChatInputView(),
+                    _skipDelayPanel = new SkipDelayPanel(),
+                    _storyEndPanel = new StoryEndPanel(),
                 ],
             },
             _reactionNotificationView = new ReactionNotificationView { Margin = new(16, Sizes.ChatHeader + 8, 16, 0) },
         ];
 
+        ArrangePanel();
+
         _header.BackButton.ClickEvent += () => BackButtonTapEvent?.Invoke();
         _header.AvatarGalleryButton.ClickEvent += () => ProfileButtonTapEvent?.Invoke();
         _header.LanguageButton.ClickEvent += () => LanguageButtonTapEvent?.Invoke();
         _skipDelayPanel.SkipTapEvent += () => SkipDelayTapEvent?.Invoke();
+        _storyEndPanel.MatchesTapEvent += () => MatchesTapEvent?.Invoke();
         _dateButton.ClickEvent += () => DateButtonTapEvent?.Invoke();
         _vipButton.ClickEvent += () => VipButtonTapEvent?.Invoke();
         _galleryButton.ClickEvent += () => GalleryButtonTapEvent?.Invoke();
@@ -68,6 +79,9 @@ public sealed class ChatView : Container
     public event Action? SceneStartEvent;
 
     public event Action? SkipDelayTapEvent;
+
+    /// <summary>The player has read everything, and would like to meet somebody else.</summary>
+    public event Action? MatchesTapEvent;
 
     public event Action? DateButtonTapEvent;
 
@@ -87,6 +101,8 @@ public sealed class ChatView : Container
     public event Action? LanguageButtonTapEvent;
 
     public SympathyProgressBarView SympathyProgressBarView => _header.SympathyProgressBar;
+
+    public PlayerAvatarView PlayerAvatarView => _header.PlayerAvatarView;
 
     public ChatInputView InputView { get; }
 
@@ -125,8 +141,6 @@ public sealed class ChatView : Container
 
     public void SetProfileStatus(bool online) => _header.SetStatus(online);
 
-    public void SetPlayer(Sprite? avatar, int level, float progress) => _header.SetPlayer(avatar, level, progress);
-
     /// <summary>Photos that are still for sale.</summary>
     public void SetPaidPhotoCounter(int count) => _galleryButton.Count = count;
 
@@ -140,25 +154,25 @@ public sealed class ChatView : Container
 
     public void SetSympathyWithAnimation(float value) => SympathyProgressBarView.SetSympathyAnimation(value);
 
-    public void ShowDateButton(bool show) => _dateButton.Active = show;
+    public void ShowDateButton(bool show) => Show(_dateButton, show);
 
-    public void ShowVipButton(bool show) => _vipButton.Active = show;
+    public void ShowVipButton(bool show) => Show(_vipButton, show);
 
-    public void ShowGalleryButton(bool show) => _galleryButton.Active = show;
+    public void ShowGalleryButton(bool show) => Show(_galleryButton, show);
 
-    public void ShowWheelButton(bool show) => _wheelButton.Active = show;
+    public void ShowWheelButton(bool show) => Show(_wheelButton, show);
 
     /// <param name="show">The character has gifts to ask for.</param>
     /// <param name="completed">The photos that the player got for gifts, of five.</param>
     public void ShowGiftsButton(bool show, int completed)
     {
-        _photoGiftsButton.Active = show;
+        Show(_photoGiftsButton, show);
         _photoGiftsButton.Caption = $"{completed}/5";
     }
 
     public void ShowGiftsEventButton(bool show, int completed)
     {
-        _photoGiftsEventButton.Active = show;
+        Show(_photoGiftsEventButton, show);
         _photoGiftsEventButton.Caption = $"{completed}/5";
     }
 
@@ -170,13 +184,35 @@ public sealed class ChatView : Container
     /// <summary>The panel that offers to skip the wait, in place of the answers.</summary>
     public void ShowSkipPanel(bool show)
     {
+        if (_skipDelayPanel.Active == show)
+            return;
+
         _skipDelayPanel.Active = show;
-        if (show)
-            InputView.HideAll(keepPlace: false);
+        InputView.HideAll(keepPlace: !show);
+    }
+
+    /// <summary>How long the character is away, from now on.</summary>
+    public void SetSkipDelayTime(TimeSpan wait) => _skipDelayPanel.SetTime(wait);
+
+    /// <summary>There is nothing left to answer, and nothing to wait for.</summary>
+    public void ShowStoryEnd(bool show)
+    {
+        if (_storyEndPanel.Active == show)
+            return;
+
+        _storyEndPanel.Active = show;
+        InputView.HideAll(keepPlace: !show);
     }
 
     public void SetSkipDelayPrice(int price, string characterName, int messageNumber, int experience) =>
         _skipDelayPanel.Show(price, characterName, messageNumber, experience);
+
+    /// <summary>Stars fly from the answer that earned them to the player's level.</summary>
+    public void SendExperience(MessageVariant answer)
+    {
+        if (InputView.GetInputView(answer)?.ExperienceMark is { } mark)
+            new FromToVFX().Init(mark, PlayerAvatarView.PlayerLevel, this, mark, Stars, Motion.PrizesApart, delay: 0);
+    }
 
     public void ShowReaction(ReactionType reaction) => _reactionNotificationView.ShowNotification(reaction);
 
@@ -192,4 +228,16 @@ public sealed class ChatView : Container
     public void UnlockChatScroll() => ChatAdapter.Locked = false;
 
     protected override void OnStart() => SceneStartEvent?.Invoke();
+
+    private void Show(ChatToolButton tool, bool show)
+    {
+        tool.Active = show;
+        ArrangePanel();
+    }
+
+    private void ArrangePanel()
+    {
+        var top = _tools.Children.Any(static tool => tool.Active) ? AnswersTop : AnswersTopAlone;
+        InputView.Margin = _skipDelayPanel.Margin = _storyEndPanel.Margin = new(12, top, 12, 0);
+    }
 }

@@ -12,11 +12,11 @@ internal sealed class StoryPlayer : IDisposable
     private readonly string _bookId;
     private readonly int _seed;
 
-    public StoryPlayer(string bookId, int seed = 0)
+    public StoryPlayer(string bookId, int seed = 0, GameOptions? options = null)
     {
         _bookId = bookId;
         _seed = seed;
-        Game = GameDriver.Start();
+        Game = GameDriver.Start(options);
         Game.Advance(0.5);
 
         // Enough for every answer: which one is chosen must not hang on when a reward was collected.

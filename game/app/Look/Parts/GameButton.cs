@@ -131,6 +131,9 @@ public abstract class GameButton : Button
         }
     } = "";
 
+    /// <summary>Where that stands; none without it.</summary>
+    public Node? ExperienceMark => Experience.Length == 0 ? null : _experience is { Active: true } ? _experience : _chip;
+
     /// <summary>With a price: the words stand in the middle of the button, not at its left end.</summary>
     public bool CentersWords
     {

@@ -28,8 +28,6 @@ public abstract class BasePhotoController(
 
     protected abstract string Title { get; }
 
-    protected virtual bool HasAvatar => ShowAvatar;
-
     protected abstract Photo? FindPhoto();
 
     /// <summary>The ways to pay for it.</summary>
@@ -115,7 +113,7 @@ public abstract class BasePhotoController(
         if (PhotoData is not { } photo || ChatMessageView is not { } item)
             return;
 
-        item.ShowPhoto(progressManager.GetCurrentBookAvatarSprite(), HasAvatar);
+        item.ShowPhoto(progressManager.GetCurrentBookAvatarSprite(), ShowAvatar);
         if (photo.IsPurchased)
             item.Photo.ShowOpen(OpenFullScreen, photo.IsBlurred);
         else

@@ -22,8 +22,6 @@ public sealed class ChatChapterPhotoController(
 
     protected override string Title => Localization.Get("loc_sympathy_level_photo");
 
-    protected override bool HasAvatar => false;
-
     private CurrencyPrice GiftPrice => new(Currency.Gifts, _progressManager.GetHotPhotoPrice(Profile));
 
     protected override Photo? FindPhoto() => _progressManager.GetCurrentBookProgress()?.GetLockedHotPhoto(_chapterIndex, _placement);

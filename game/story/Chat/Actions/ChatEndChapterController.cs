@@ -70,8 +70,14 @@ public sealed class ChatEndChapterController(
             return [download, _chapterEndData];
         }
 
+        chatView.ShowStoryEnd(!Record.HasNextChapter);
+        if (!await frames.Until(() => Record.HasNextChapter, stop))
+            return [];
+
         // Compared with the clock: the time can be moved by a bought skip, or by the player's own clock.
-        chatView.ShowSkipPanel(Record.HasNextChapter && clock.Local() < Record.NextChapterUnlockDateTime);
+        var wait = Record.NextChapterUnlockDateTime - clock.Local();
+        chatView.SetSkipDelayTime(wait);
+        chatView.ShowSkipPanel(wait > TimeSpan.Zero);
         if (!await frames.Until(() => clock.Local() >= Record.NextChapterUnlockDateTime, stop))
             return [];
 
@@ -80,7 +86,11 @@ public sealed class ChatEndChapterController(
         return [];
     }
 
-    public override void ReleaseController() => chatView.ShowSkipPanel(false);
+    public override void ReleaseController()
+    {
+        chatView.ShowSkipPanel(false);
+        chatView.ShowStoryEnd(false);
+    }
 
     /// <summary>What happens once, when the player reads the last line.</summary>
     private void FinishChapter()

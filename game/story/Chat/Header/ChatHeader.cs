@@ -9,7 +9,6 @@ internal sealed class ChatHeader : Box
     private readonly Label _nameText;
     private readonly Label _userStatusText;
     private readonly Label _languageButtonIconCode;
-    private readonly LevelAvatar _player;
 
     public ChatHeader()
     {
@@ -51,7 +50,7 @@ internal sealed class ChatHeader : Box
                     _languageButtonIconCode = new Label { Style = TextStyle.Tiny, Anchor = Anchor.Center },
                 ],
             },
-            _player = new LevelAvatar(50) { Anchor = Anchor.TopRight, Margin = new(0, 5, 7, 0) },
+            PlayerAvatarView = new PlayerAvatarView(50) { Anchor = Anchor.TopRight, Margin = new(0, 5, 7, 0) },
             SympathyProgressBar = new SympathyProgressBarView { Margin = new(20, 71, 0, 0) },
         ];
     }
@@ -64,6 +63,8 @@ internal sealed class ChatHeader : Box
 
     public SympathyProgressBarView SympathyProgressBar { get; }
 
+    public PlayerAvatarView PlayerAvatarView { get; }
+
     public void SetAvatar(Sprite? avatar) => _avatar.Picture = avatar;
 
     public void SetName(string name) => _nameText.Text = name;
@@ -75,15 +76,5 @@ internal sealed class ChatHeader : Box
         _avatar.Online = online;
         _userStatusText.Text = Localization.Get(online ? "loc_chat_online" : "loc_chat_offline");
         _userStatusText.Color = online ? Colors.MintText : Colors.InkSoft;
-    }
-
-    /// <param name="avatar">The player's own picture.</param>
-    /// <param name="level">The player's level.</param>
-    /// <param name="progress">The share of the level, 0 to 1.</param>
-    public void SetPlayer(Sprite? avatar, int level, float progress)
-    {
-        _player.Picture = avatar;
-        _player.Level = level;
-        _player.Ring.Value = progress;
     }
 }

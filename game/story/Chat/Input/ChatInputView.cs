@@ -54,7 +54,11 @@ public sealed class ChatInputView : Column
         if (variants.Count > MostAnswers)
             Log.Error($"{variants.Count} answers do not fit: {variants[0].UID}");
         for (var i = 0; i < Math.Min(variants.Count, MostAnswers); i++)
+        {
             _inputVariantList[i].SetInputData(variants[i]);
+            _inputVariantList[i].Arrive(i * Motion.PrizesApart);
+        }
+
         Answers = variants;
     }
 }

@@ -6,6 +6,7 @@ public sealed class InputVariantView : Container
     private const float ButtonHeight = 50;
 
     private Button? _selectInputButton;
+    private Tween? _arrival;
 
     public InputVariantView()
     {
@@ -16,6 +17,9 @@ public sealed class InputVariantView : Container
 
     /// <summary>The answer that the button shows now.</summary>
     public MessageVariant? MessageData { get; private set; }
+
+    /// <summary>What a tap earns, if it is shown.</summary>
+    public Node? ExperienceMark => (_selectInputButton as GameButton)?.ExperienceMark;
 
     public event Action<MessageVariant>? SelectInputEvent;
 
@@ -40,6 +44,15 @@ public sealed class InputVariantView : Container
         _selectInputButton.Height = ButtonHeight;
         _selectInputButton.ClickEvent += () => SelectInputEvent?.Invoke(MessageData!);
         Children = [_selectInputButton];
+    }
+
+    /// <summary>It comes a little later than the one above it.</summary>
+    public void Arrive(double delay)
+    {
+        _arrival?.Stop();
+        Alpha = 0;
+        Scale = new(0.9f);
+        _arrival = this.Sequence().Wait(delay).Then(this.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack)).With(this.FadeTo(1, Motion.PopIn / 2)).Play();
     }
 
     public bool Contains(MessageVariant variant) => MessageData is not null && MessageData.UID == variant.UID;

@@ -4,6 +4,7 @@ namespace Kestrune.Views;
 internal sealed class SkipDelayPanel : Column
 {
     private readonly Label _skipDelayTitleText;
+    private readonly TimerView _timerText;
     private readonly Label _skipDelayTitle2Text;
     private readonly VioletButton _skipDelayButton;
 
@@ -19,7 +20,15 @@ internal sealed class SkipDelayPanel : Column
                 Width = Length.Fill, Align = Align.Center,
                 Children =
                 [
-                    _skipDelayTitleText = new Label { Style = TextStyle.Number, MaxLines = 1 },
+                    new Row
+                    {
+                        Spacing = 8,
+                        Children =
+                        [
+                            _skipDelayTitleText = new Label { Style = TextStyle.Number, MaxLines = 1 },
+                            _timerText = new TimerView { Style = TextStyle.Number.In(Colors.Rose), MaxLines = 1 },
+                        ],
+                    },
                     _skipDelayTitle2Text = new Label { Style = TextStyle.Small.In(Colors.InkSoft), MaxLines = 1 },
                 ],
             },
@@ -42,4 +51,6 @@ internal sealed class SkipDelayPanel : Column
         _skipDelayButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {price}";
         _skipDelayButton.Experience = experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";
     }
+
+    public void SetTime(TimeSpan wait) => _timerText.InitTimer(wait, DateFormatView.HouseClear);
 }

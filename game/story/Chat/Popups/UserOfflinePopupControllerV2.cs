@@ -30,7 +30,7 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
         _viewPopup.SetPrice(progressManager.SkipDelayPrice, progressManager.GetXpCount(ExperienceSource.ChapterSkip));
         _viewPopup.SetAvatar(progressManager.CurrentBook?.Characters.FirstOrDefault() ?? "");
         if (progressManager.GetCurrentBookProgress()?.HasNextChapter != true)
-            _viewPopup.HideSkipButton();
+            _viewPopup.ShowStoryEnd();
 
         Subscribe();
         _viewPopup.ShowPopup(instant: false);

@@ -61,5 +61,10 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
         _skipButton.Experience = experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";
     }
 
-    public void HideSkipButton() => _skipButton.Active = false;
+    /// <summary>The player has read everything: neither waiting nor writing would help.</summary>
+    public void ShowStoryEnd()
+    {
+        _skipButton.Active = false;
+        _paper.Text = $"{Localization.Get("loc_story_end")}. {Localization.Get("loc_story_end_text")}.";
+    }
 }

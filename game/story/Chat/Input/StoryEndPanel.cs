@@ -1,0 +1,42 @@
+namespace Kestrune.Views;
+
+/// <summary>Takes the place of the answers when the player has read all there is.</summary>
+internal sealed class StoryEndPanel : Column
+{
+    private readonly Label _title;
+    private readonly Label _text;
+    private readonly RoseButton _matchesButton;
+
+    public StoryEndPanel()
+    {
+        Width = Length.Fill;
+        Spacing = 10;
+        Active = false;
+        Children =
+        [
+            new Column
+            {
+                Width = Length.Fill, Align = Align.Center,
+                Children =
+                [
+                    _title = new Label { Style = TextStyle.Number, MaxLines = 1 },
+                    _text = new Label { Style = TextStyle.Small.In(Colors.InkSoft), MaxLines = 1 },
+                ],
+            },
+            _matchesButton = new RoseButton { ButtonSize = ButtonSize.Medium, Width = Length.Fill },
+        ];
+        _matchesButton.ClickEvent += () => MatchesTapEvent?.Invoke();
+    }
+
+    /// <summary>The player would like to meet somebody else.</summary>
+    public event Action? MatchesTapEvent;
+
+    /// <summary>In the language that the story is read in by now.</summary>
+    protected override void OnActiveChanged(bool active)
+    {
+        base.OnActiveChanged(active);
+        _title.Text = Localization.Get("loc_story_end");
+        _text.Text = Localization.Get("loc_story_end_text");
+        _matchesButton.Text = Localization.Get("loc_user_offline_cards");
+    }
+}
