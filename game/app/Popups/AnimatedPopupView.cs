@@ -62,6 +62,8 @@ public abstract class AnimatedPopupView : BasePopupView
         if (AnimationType == PopupShowAnimation.Fade)
             CanvasGroup!.Alpha = 0;
         PopupTransform.Position = StartPosition();
+        if (SlidingVeil is { } veil)
+            veil.Alpha = 0;
     }
 
     protected virtual void OnPopupShowAnimationFinished() => PopupShowAnimationFinished?.Invoke();
@@ -96,6 +98,7 @@ public abstract class AnimatedPopupView : BasePopupView
     private void PositionTransition(bool showing)
     {
         _transitionTween?.Stop();
+        SlidingVeil?.FadeTo(showing ? 1 : 0, AnimationSeconds);
         _transitionTween = PopupTransform.MoveTo(showing ? Vector2.Zero : StartPosition(), AnimationSeconds)
             .Then(showing ? EndEntrance : OnPopupHideAnimationFinished);
     }
@@ -105,6 +108,10 @@ public abstract class AnimatedPopupView : BasePopupView
         Interactable = true;
         OnPopupShowAnimationFinished();
     }
+
+    /// <summary>Where only the body slides, what lies behind it fades.</summary>
+    private PopupVeil? SlidingVeil =>
+        AnimationType > PopupShowAnimation.Fade && PopupTransform != this ? Children.OfType<PopupVeil>().FirstOrDefault() : null;
 
     private Vector2 StartPosition() => AnimationType switch
     {
