@@ -13,9 +13,10 @@ internal abstract class OutsideView : Container
 
     protected abstract void OnBack();
 
-    protected override void OnActiveChanged(bool active)
+    protected override void OnStart()
     {
-        if (Stage is not null)
-            Stage.Input.BackTaker = active ? OnBack : null;
+        var input = Stage!.Input;
+        input.BackTaker = OnBack;
+        Lifetime.OnEnd(() => input.BackTaker = null);
     }
 }

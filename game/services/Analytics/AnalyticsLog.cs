@@ -11,6 +11,8 @@ namespace Kestrune.Manager;
 public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
 {
     public const string FileName = "analytics.jsonl";
+    private const string OldFileSuffix = ".old";
+    private const long MostBytes = 20_000_000;
 
     private static readonly string[] AccountIds = ["quendraid", "googleid", "appleid", "supportid"];
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -45,6 +47,7 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
     {
         Flush();
         File.Delete(FilePath);
+        File.Delete(FilePath + OldFileSuffix);
     }
 
     public void Dispose() => Flush();
@@ -66,6 +69,10 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
             try
             {
                 File.AppendAllLines(FilePath, lines);
+
+                // Nobody's disk is to fill up over the years.
+                if (new FileInfo(FilePath).Length > MostBytes)
+                    File.Move(FilePath, FilePath + OldFileSuffix, overwrite: true);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

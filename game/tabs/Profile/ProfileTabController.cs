@@ -12,7 +12,11 @@ public sealed class ProfileTabController(MainScreenView mainScreenView, Progress
     public override void Initialize()
     {
         base.Initialize();
-        _view.TrophiesButtonTapEvent += signalBus.Fire<ShowTrophyPopupSignal>;
+        _view.TrophiesButtonTapEvent += () =>
+        {
+            AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.trophies_button);
+            signalBus.Fire<ShowTrophyPopupSignal>();
+        };
         _view.SocialsButtonTapEvent += signalBus.Fire<ShowSelectSocialNetworksPopupSignal>;
     }
 

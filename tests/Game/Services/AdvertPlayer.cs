@@ -46,7 +46,7 @@ internal sealed class AdvertPlayer : IDisposable
     public void AskForInterstitial() =>
         Adverts.ShowInterstitial(() => Continuations++, "ad_inter_setting", new() { Advtype = AdvType.interstitial, Placement = AdPlacement.settings });
 
-    /// <summary>The advert is gone, the game moves, and its buttons react.</summary>
+    /// <summary>The advert is gone, the game moves, and it has its buttons and the back key again.</summary>
     public void CheckThatTheGameGoesOn()
     {
         Assert.False(SeesAdvert);
@@ -55,6 +55,11 @@ internal sealed class AdvertPlayer : IDisposable
         Game.Advance(seconds: 1);
         Assert.True(Game.Get<IClock>().GameTime > time);
         Assert.NotEmpty(Game.Names);
+        Game.Get<SignalBus>().Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoAds });
+        Game.Advance(seconds: 1);
+        Game.Back();
+        Game.Advance(seconds: 1);
+        Assert.Empty(Game.Popups);
         Assert.Empty(Game.Errors);
     }
 
