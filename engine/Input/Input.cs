@@ -12,6 +12,7 @@ public sealed class Input
     private readonly Stage _stage;
     private ITextTarget? _focus;
     private bool _locked;
+    private bool _pinchHeld;
 
     internal Input(Stage stage)
     {
@@ -51,9 +52,6 @@ public sealed class Input
         }
     }
 
-    /// <summary>Ctrl is held: dragging up and down enlarges, as two fingers would.</summary>
-    public bool PinchHeld { get; set; }
-
     public string Clipboard
     {
         get => ReadClipboard?.Invoke() ?? "";
@@ -84,6 +82,9 @@ public sealed class Input
     /// <param name="at">Where the mouse is.</param>
     /// <param name="way">In units of the canvas; down is positive.</param>
     public void FeedWheel(Vector2 at, Vector2 way) => Enqueue(() => HandleWheel(at, way));
+
+    /// <summary>While it is held (Ctrl), dragging up and down enlarges, as two fingers would.</summary>
+    public void FeedPinchKey(bool held) => Enqueue(() => _pinchHeld = held);
 
     public void FeedText(string text) => Enqueue(() => _focus?.OnText(text));
 
@@ -192,7 +193,7 @@ public sealed class Input
         if (finger.Pinchable is not { } pinchable)
             return false;
 
-        if (PinchHeld && _fingers.Count == 1)
+        if (_pinchHeld && _fingers.Count == 1)
         {
             finger.GiveUp();
             pinchable.OnPinch(finger.Start, MathF.Exp((finger.Position.Y - touch.Position.Y) / 100), Vector2.Zero);

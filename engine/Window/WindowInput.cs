@@ -87,7 +87,7 @@ internal sealed unsafe class WindowInput
     {
         if (item.key is SDL_Keycode.SDLK_LCTRL or SDL_Keycode.SDLK_RCTRL)
         {
-            Input.PinchHeld = item.down;
+            Input.FeedPinchKey(item.down);
             return;
         }
 

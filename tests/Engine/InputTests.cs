@@ -137,7 +137,7 @@ public sealed class InputTests
         stage.Touch(TouchPhase.Ended, 100, 100, id: 1);
         stage.Touch(TouchPhase.Ended, 300, 100, id: 2);
 
-        stage.Stage.Input.PinchHeld = true;
+        stage.Stage.Input.FeedPinchKey(true);
         stage.Touch(TouchPhase.Began, 100, 300);
         stage.Touch(TouchPhase.Moved, 100, 200);
         stage.Touch(TouchPhase.Ended, 100, 200);
