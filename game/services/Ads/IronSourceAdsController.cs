@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Manager;
 
 /// <summary>
@@ -98,7 +100,7 @@ public sealed class IronSourceAdsController(
 
     public void HideBanner() => adNetwork.HideBanner();
 
-    public int GetBannerHeight() => 90;
+    public int GetBannerHeight() => BannerView.LayoutHeight;
 
     public void ShowOfferWall()
     {
