@@ -10,6 +10,8 @@ internal sealed class CardPool<TCard>(Action<TCard> subscribe)
     /// <summary>The same ones each time, from the first on.</summary>
     public List<TCard> Take(int count)
     {
+        // Whoever closes all popups at once takes the cards with them.
+        _cards.RemoveAll(static card => card.Disposed);
         while (_cards.Count < count)
         {
             var card = new TCard();

@@ -62,6 +62,7 @@ public sealed class ShopPopupController : BasePopupController
         _viewPopup.RequestCloseEvent += Unsubscribe;
         _viewPopup.OnExit += _viewPopup.ReleaseCards;
         _progressManager.CurrencyValueChangedEvent += ProgressManagerOnCurrencyValueChangedEvent;
+        _progressManager.ShopAlertUpdateEvent += UpdateAdsItemViews;
         _adsController.RewardAdsLoaded += UpdateAdsItemViews;
         _checkNetworkReachability.NetworkReachabilityChanged += OnNetworkReachabilityChanged;
     }
@@ -73,6 +74,7 @@ public sealed class ShopPopupController : BasePopupController
         _viewPopup.OfferWallTapEvent -= ViewPopupOnOfferWallTapEvent;
         _viewPopup.RequestCloseEvent -= Unsubscribe;
         _progressManager.CurrencyValueChangedEvent -= ProgressManagerOnCurrencyValueChangedEvent;
+        _progressManager.ShopAlertUpdateEvent -= UpdateAdsItemViews;
         _adsController.RewardAdsLoaded -= UpdateAdsItemViews;
         _checkNetworkReachability.NetworkReachabilityChanged -= OnNetworkReachabilityChanged;
         _viewPopup = null;
@@ -111,6 +113,7 @@ public sealed class ShopPopupController : BasePopupController
         for (var i = 0; i < items.Count; i++)
         {
             _items[i].Init(items[i]);
+            _items[i].SetShinyEffect(row: i / ShopViewPopup.Columns, column: i % ShopViewPopup.Columns);
             SetAds(_items[i], _shopAds.IsAdsAvailable(currency));
         }
 

@@ -3,6 +3,8 @@ namespace Kestrune.Views.Popups;
 /// <summary>The shop: balances, a tab for coins and one for gifts, and the shelf with what there is for nothing first, then the boxes.</summary>
 public sealed class ShopViewPopup : AnimatedPopupView
 {
+    public const int Columns = 2;
+
     private const double PointingDelay = 0.15;
     private const double PointingSeconds = 0.5;
 
@@ -64,7 +66,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
                                     _scrollRect = new ScrollView
                                     {
                                         Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 16, Sizes.PageMargin, 96),
-                                        Children = [_currencyGrid = new Grid { Width = Length.Fill, Columns = 2, Spacing = 12 }],
+                                        Children = [_currencyGrid = new Grid { Width = Length.Fill, Columns = Columns, Spacing = 12 }],
                                     },
                                     new Box { Width = Length.Fill, Height = 16, Gradient = ShelfEdge, TakesTaps = false },
                                 ],

@@ -15,7 +15,7 @@ public sealed class MessagePopupTests : IDisposable
     [Theory]
     [InlineData(InfoMessageType.NoInternet, "We lost the signal", "Got it", "True")]
     [InlineData(InfoMessageType.NoAds, "Nobody has an advert for us right now. Even they need a break.", "Close", "True")]
-    [InlineData(InfoMessageType.NoEnoughtPhotoGifts, "A gift or two short", "Show me", "True")]
+    [InlineData(InfoMessageType.NoEnoughtPhotoGifts, "A little short", "Show me", "True")]
     [InlineData(InfoMessageType.DeleteUserData, "Forget everybody?", "I'm staying", "False")]
     [InlineData(InfoMessageType.DeleteUserData, "Forget everybody?", "Delete my data", "True")]
     public void Each_button_gives_its_answer_once(InfoMessageType type, string text, string button, string answer)

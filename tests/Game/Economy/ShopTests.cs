@@ -73,8 +73,6 @@ public sealed class ShopTests
         Assert.Equal(["ShopViewPopup"], player.Game.Popups);
 
         player.Progress.ResetDailyConditions();
-        player.Game.Tap("Coins");
-        player.Game.Tap("Gifts");
         player.Game.Tap("Get it free");
         Assert.Equal((24, 20), player.Gained);
     }
@@ -118,6 +116,20 @@ public sealed class ShopTests
         player.Game.Back();
         player.Game.Advance(1);
         Assert.Equal(["NotEnoughTicketsViewPopup"], player.Game.Popups);
+    }
+
+    [Fact]
+    public void The_shop_opens_again_after_all_popups_were_swept_away()
+    {
+        using var player = new ShopGame();
+        player.Open();
+        player.Game.Get<PopupManager>().CloseAll();
+
+        player.Open();
+        player.Game.Tap("Get it free");
+
+        Assert.Equal((12, 0), player.Gained);
+        Assert.Empty(player.Game.Errors);
     }
 
     [Fact]
