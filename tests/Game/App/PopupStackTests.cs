@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Kestrune.Engine;
 using Kestrune.Manager;
 using Kestrune.Testing;
@@ -31,6 +32,24 @@ public sealed class PopupStackTests : IDisposable
 
         Assert.Equal(["FadingPopup"], _game.Popups);
         Assert.Equal(["open PlainPopup", "focus False", "close", "open FadingPopup", "focus False"], _events);
+    }
+
+    [Fact]
+    public async Task Every_popup_is_reported_the_new_one_before_the_one_it_replaces()
+    {
+        _game.Tap("Agree and continue");
+        _game.Advance(seconds: 1);
+
+        await Show<PlainPopup>();
+        (await Show<FadingPopup>()).Close();
+        _game.Advance(seconds: 1);
+
+        string[] expected = ["popup_show PlainPopup", "popup_show FadingPopup", "popup_close PlainPopup", "popup_close FadingPopup"];
+        Assert.Equal(expected, _game.Events
+            .Select(static line => JsonDocument.Parse(line).RootElement)
+            .Where(static line => line.GetProperty("event").GetString()!.StartsWith("popup_", StringComparison.Ordinal))
+            .Select(static line => $"{line.GetProperty("event")} {line.GetProperty("parameters").GetProperty("popup_name")}")
+            .Distinct(StringComparer.OrdinalIgnoreCase), StringComparer.OrdinalIgnoreCase);
     }
 
     [Fact]
