@@ -1,3 +1,7 @@
+using Kestrune.Controllers;
+using Kestrune.Controllers.Popups;
+using Kestrune.Views;
+
 namespace Kestrune;
 
 /// <summary>The menu: the main screen and its tabs.</summary>
@@ -5,13 +9,13 @@ internal static class MainSceneInstaller
 {
     private static readonly string[] Order =
     [
-        "MainScreenView",
-        "MainScreenController",
-        "ProfileTabController",
-        "VorrinTabController",
-        "MessagesTabController",
+        nameof(MainScreenView),
+        nameof(MainScreenController),
+        nameof(ProfileTabController),
+        nameof(VorrinTabController),
+        nameof(MessagesTabController),
         "GalleryTabController",
-        "TutorialController",
+        nameof(TutorialController),
         "JuiceInfoPopupController",
         "JuiceUnlockPopupController",
         "JuiceLevelRequiredPopupController",

@@ -1,3 +1,7 @@
+using Kestrune.Controllers;
+using Kestrune.Controllers.Popups;
+using Kestrune.Views;
+
 namespace Kestrune;
 
 /// <summary>Everything that lives for the whole run: services, watchers and the popup controllers of every feature.</summary>
@@ -6,30 +10,30 @@ internal static class ProjectInstaller
     // Who stands higher is initialised first and so hears of every event first. The popup controllers follow.
     private static readonly string[] Order =
     [
-        "ApplicationPauseManager",
-        "CheckNetworkReachability",
-        "GameTaskManager",
-        "AssetBundleManager",
-        "PopupManager",
+        nameof(ApplicationPauseManager),
+        nameof(CheckNetworkReachability),
+        nameof(GameTaskManager),
+        nameof(AssetBundleManager),
+        nameof(PopupManager),
         "ARDeviceSupport",
-        "FirebaseManager",
-        "CurrencyHeaderManager",
-        "ResourcesManager",
+        nameof(FirebaseManager),
+        nameof(CurrencyHeaderManager),
+        nameof(ResourcesManager),
         "PermissionChecker",
         "PermissionManager",
-        "GameDataManager",
-        "GameSceneManager",
-        "ProgressManager",
-        "QuendraManager",
-        "AnalyticsManager",
-        "IronSourceAdsController",
-        "DidomiManager",
+        nameof(GameDataManager),
+        nameof(GameSceneManager),
+        nameof(ProgressManager),
+        nameof(QuendraManager),
+        nameof(AnalyticsManager),
+        nameof(IronSourceAdsController),
+        nameof(DidomiManager),
         "DebugMenu",
-        "NotificationManager",
-        "AuthenticationController",
-        "FirebaseRealtimeDatabaseController",
-        "DeepLinkController",
-        "TrophyManager",
+        nameof(NotificationManager),
+        nameof(AuthenticationController),
+        nameof(FirebaseRealtimeDatabaseController),
+        nameof(DeepLinkController),
+        nameof(TrophyManager),
     ];
 
     public static void InstallBindings(Bindings bindings)
