@@ -4,18 +4,16 @@ namespace Kestrune.Engine;
 /// All that the player sees, and the frame that moves it. Layers from below: scenes, header, popups, curtain.
 /// The canvas is 375 units wide; its height follows the window.
 /// </summary>
-public sealed class Stage
+public sealed partial class Stage
 {
     public const float CanvasWidth = 375;
-    private const float WidestShape = 3 / 4f;
+
     private const int MaxLayoutRounds = 8;
     private const double LongestRest = 0.25;
 
     private readonly List<Node> _starting = [];
     private readonly List<Node> _updating = [];
     private readonly FrameLoop _frames;
-    private SKRectI _pixels;
-    private Vector2 _offset;
     private Edges _safeArea;
     private bool _layingOut;
     private bool _awake = true;
@@ -51,9 +49,6 @@ public sealed class Stage
 
     public Vector2 Size => Root.Size;
 
-    /// <summary>The colour below everything.</summary>
-    public SKColor Background { get; set; } = SKColors.White;
-
     /// <summary>What the device covers with its own things: kept free by those who ask.</summary>
     public Edges SafeArea
     {
@@ -67,8 +62,6 @@ public sealed class Stage
             ResizeEvent?.Invoke();
         }
     }
-
-    public float PixelsPerUnit { get; private set; }
 
     /// <summary>
     /// How long the next frame can wait, in real seconds: 0 while anything moves. At rest a few frames a second remain,
@@ -85,14 +78,6 @@ public sealed class Stage
             return Math.Min(LongestRest, Math.Min(motion, _frames.SecondsToWork));
         }
     }
-
-    /// <summary>The picture is no longer what the window shows.</summary>
-    internal bool NeedsDrawing => Damage.Any;
-
-    internal Damage Damage { get; } = new();
-
-    /// <summary>Where finished pictures are drawn; a graphics card keeps them in its own memory.</summary>
-    internal Func<SKImageInfo, SKSurface?> SurfaceFactory { get; set; } = SKSurface.Create;
 
     /// <summary>The canvas or its safe area has another size.</summary>
     public event Action? ResizeEvent;
@@ -119,35 +104,6 @@ public sealed class Stage
     {
         scene.Dispose();
         return Task.CompletedTask;
-    }
-
-    /// <summary>The window has so many pixels. One that is wider than any phone or tablet keeps its sides free.</summary>
-    public void Resize(int pixelWidth, int pixelHeight)
-    {
-        var (width, height) = (Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
-        var used = Math.Min(width, height * WidestShape);
-        PixelsPerUnit = used / CanvasWidth;
-        _pixels = new(0, 0, width, height);
-        _offset = new(MathF.Floor((width - used) / 2), 0);
-        Root.Place(Vector2.Zero, new(CanvasWidth, height / PixelsPerUnit));
-        RedrawAll();
-        ResizeEvent?.Invoke();
-    }
-
-    /// <summary>A point of the window on the canvas.</summary>
-    public Vector2 FromPixels(Vector2 pixel) => (pixel - _offset) / PixelsPerUnit;
-
-    /// <summary>All pixels that a rectangle of the canvas touches.</summary>
-    public SKRectI ToPixels(SKRect rect)
-    {
-        // One more on each side for smoothed edges.
-        var pixels = new SKRectI(
-            (int)MathF.Floor((rect.Left * PixelsPerUnit) + _offset.X) - 1,
-            (int)MathF.Floor((rect.Top * PixelsPerUnit) + _offset.Y) - 1,
-            (int)MathF.Ceiling((rect.Right * PixelsPerUnit) + _offset.X) + 1,
-            (int)MathF.Ceiling((rect.Bottom * PixelsPerUnit) + _offset.Y) + 1);
-        pixels.Intersect(_pixels);
-        return pixels;
     }
 
     /// <summary>One frame without its picture: input, posted work, updates, waits, tweens, layout, waits for the frame's end.</summary>
@@ -188,44 +144,7 @@ public sealed class Stage
         }
     }
 
-    /// <summary>Draws everything.</summary>
-    public void Draw(SKCanvas canvas)
-    {
-        RedrawAll();
-        DrawChanges(canvas);
-    }
-
-    /// <summary>Draws what has changed since the last time and returns those parts, in pixels.</summary>
-    public SKRectI[] DrawChanges(SKCanvas canvas)
-    {
-        var changed = FindChanges();
-        foreach (var pixels in changed)
-        {
-            canvas.Save();
-            canvas.ClipRect(pixels);
-            canvas.DrawColor(Background, SKBlendMode.Src);
-            canvas.Translate(_offset.X, _offset.Y);
-            canvas.Scale(PixelsPerUnit);
-            if (_offset.X > 0)
-                canvas.ClipRect(SKRect.Create(Size.X, Size.Y));
-            Root.Paint(canvas);
-            canvas.Restore();
-        }
-
-        return changed;
-    }
-
-    /// <summary>The next picture is drawn as a whole.</summary>
-    public void RedrawAll()
-    {
-        Damage.AddAll();
-        Wake();
-    }
-
     internal void Wake() => _awake = true;
-
-    internal SKSurface? CreateSurface(int width, int height) =>
-        SurfaceFactory(new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
 
     internal void AddStarting(Node node) => _starting.Add(node);
 
@@ -241,15 +160,6 @@ public sealed class Stage
         var at = _updating.IndexOf(node);
         if (at >= 0)
             _updating[at] = null!;
-    }
-
-    private SKRectI[] FindChanges()
-    {
-        var all = Damage.All;
-        var rects = Damage.Take();
-        return all
-            ? [_pixels]
-            : Array.FindAll(Array.ConvertAll(rects, ToPixels), static pixels => pixels.Width > 0 && pixels.Height > 0);
     }
 
     private void StartNodes()
