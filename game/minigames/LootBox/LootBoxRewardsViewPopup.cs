@@ -86,13 +86,14 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
     /// <param name="before">The balances by the name of their picture.</param>
     public async Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
     {
+        // Makes room for the balances.
+        _ = _tape.MoveYTo(TitleHidden, TitleSeconds);
         _ = _collectButton.ScaleTo(0, Motion.Tab);
         _ = _rewards.FadeTo(0, CardSeconds).Delay(Motion.Panel + CardSeconds);
         if (!await _prizePanel.CollectRewards(_rewards.Cards, _flights, before, after))
             return;
 
         _ = _prizePanel.Leave();
-        _ = _tape.MoveYTo(TitleHidden, TitleSeconds);
         _ = _box.ScaleTo(0, TitleSeconds);
         _ = _confetti.FadeTo(0, TitleSeconds);
         await _back.FadeTo(0, Motion.Panel);
