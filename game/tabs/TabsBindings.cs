@@ -15,9 +15,13 @@ internal static class TabsBindings
         bindings.Add<RateUsPopupController>();
         bindings.Add<SocialsPopupController>();
         bindings.Add<SelectNamePopupController>();
+        bindings.Add<SelectGenderPopupController>();
         bindings.Add<SelectInterestsPopupController>();
         bindings.Add<HowItWorksPopupController>();
         bindings.Add<RemoveChatPopupController>();
+        bindings.Add<SelectAvatarPopupController>();
+        bindings.Add<SelectBookLanguagePopupController>();
+        bindings.Add<SelectLanguagePopupController>();
     }
 
     public static void MainScene(Bindings bindings)

@@ -104,19 +104,16 @@ public sealed class GameDriver : IDisposable
     /// <summary>A visible text or a node's name. Waits up to ten seconds for it to appear and to react.</summary>
     public void Tap(string textOrName)
     {
-        var waits = false;
-        for (var waited = 0.0; waited < PatienceSeconds; waited += 1 / 60.0)
-        {
-            if (Look(screen => screen.Find(textOrName, out waits)) is { } place)
-            {
-                TapAt(place.X, place.Y);
-                return;
-            }
+        var place = WaitFor(textOrName);
+        TapAt(place.X, place.Y);
+    }
 
-            RunFrame(TimeSpan.FromSeconds(1 / 60.0));
-        }
-
-        throw Failure(waits ? $"\"{textOrName}\" is there but does not react to taps." : $"\"{textOrName}\" is not on the screen.");
+    /// <summary>The second tap hits whatever is at that place by then.</summary>
+    public void DoubleTap(string textOrName)
+    {
+        var place = WaitFor(textOrName);
+        TapAt(place.X, place.Y);
+        TapAt(place.X, place.Y);
     }
 
     /// <summary>Units of the canvas: 375 wide.</summary>
@@ -230,6 +227,20 @@ public sealed class GameDriver : IDisposable
         _game = null;
         _window = null;
         SynchronizationContext.SetSynchronizationContext(_outerContext);
+    }
+
+    private Vector2 WaitFor(string textOrName)
+    {
+        var waits = false;
+        for (var waited = 0.0; waited < PatienceSeconds; waited += 1 / 60.0)
+        {
+            if (Look(screen => screen.Find(textOrName, out waits)) is { } place)
+                return place;
+
+            RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+        }
+
+        throw Failure(waits ? $"\"{textOrName}\" is there but does not react to taps." : $"\"{textOrName}\" is not on the screen.");
     }
 
     private void RunFrame(TimeSpan time)

@@ -12,6 +12,7 @@ public sealed class ProfileTabController(MainScreenView mainScreenView, Progress
     public override void Initialize()
     {
         base.Initialize();
+        _view.AvatarButtonTapEvent += signalBus.Fire<ShowSelectAvatarPopupSignal>;
         _view.TrophiesButtonTapEvent += () =>
         {
             AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.trophies_button);

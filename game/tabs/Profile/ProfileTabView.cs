@@ -5,6 +5,7 @@ public sealed class ProfileTabView : BaseTabView
 {
     private const float AvatarSize = 88;
 
+    private readonly Button _avatarButton;
     private readonly LevelAvatar _avatar;
     private readonly Label _name;
     private readonly RoseProgress _progress;
@@ -12,6 +13,8 @@ public sealed class ProfileTabView : BaseTabView
     private readonly Label _experience;
     private readonly MenuRow _trophies;
     private readonly MenuRow _socials;
+
+    public event Action? AvatarButtonTapEvent;
 
     public event Action? TrophiesButtonTapEvent;
 
@@ -42,7 +45,7 @@ public sealed class ProfileTabView : BaseTabView
                                         Width = Length.Fill, Height = Length.Fill, Align = Align.Center, Spacing = 16, Padding = new(16, 0),
                                         Children =
                                         [
-                                            _avatar = new LevelAvatar(AvatarSize),
+                                            _avatarButton = new Button { Name = "Avatar", Children = [_avatar = new LevelAvatar(AvatarSize)] },
                                             new Column
                                             {
                                                 Width = Length.Fill, Spacing = 4,
@@ -79,6 +82,7 @@ public sealed class ProfileTabView : BaseTabView
             },
         ];
 
+        _avatarButton.ClickEvent += () => AvatarButtonTapEvent?.Invoke();
         _trophies.ClickEvent += () => TrophiesButtonTapEvent?.Invoke();
         _socials.ClickEvent += () => SocialsButtonTapEvent?.Invoke();
     }

@@ -36,9 +36,9 @@ public sealed class FirstSessionTests
         game.Tap("Agree and continue");
         game.Tap("Play");
         game.Tap("Confirm");
-        game.Tap("music");
+        game.Tap("Music");
         game.Tap("Continue");
-        game.Tap("loc_gender_woman");
+        game.Tap("A woman");
         game.Tap("Continue");
         game.Tap("Continue");
         game.Tap("Collect");

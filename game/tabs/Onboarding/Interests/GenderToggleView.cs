@@ -9,7 +9,6 @@ internal sealed class GenderToggleView : SelectTile
     /// <param name="text">The key of the words.</param>
     public GenderToggleView(Node people, string text)
     {
-        Name = text;
         Width = Length.Fill;
         Height = Length.Fill;
         Add(new Row

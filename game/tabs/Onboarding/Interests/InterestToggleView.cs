@@ -41,7 +41,6 @@ public sealed class InterestToggleView : SelectTile
     public void SetData(string interestId)
     {
         InterestId = interestId;
-        Name = interestId;
         _text.Text = Localization.Get("loc_interest_" + interestId.ToLowerInvariant());
         _icon.Sprite = InlineSprites.Find(interestId);
     }

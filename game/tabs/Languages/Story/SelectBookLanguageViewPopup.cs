@@ -1,0 +1,28 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>The languages in which a story can be read.</summary>
+public sealed class SelectBookLanguageViewPopup : AnimatedPopupView
+{
+    private readonly LanguagesPaper _paper;
+
+    public event Action<LanguageData>? SelectLanguageEvent;
+
+    public event Action? ConfirmLanguageTapEvent;
+
+    public event Action? CloseTapEvent;
+
+    public SelectBookLanguageViewPopup()
+    {
+        var confirmButton = new RoseButton { Name = "Confirm", Text = Localization.Get("loc_select_book_lang_confirm"), Width = Length.Fill };
+        Children = [new PopupVeil(), _paper = new LanguagesPaper { Action = confirmButton }];
+
+        _paper.SelectLanguageEvent += language => SelectLanguageEvent?.Invoke(language);
+        _paper.CloseEvent += () => CloseTapEvent?.Invoke();
+        confirmButton.ClickEvent += () => ConfirmLanguageTapEvent?.Invoke();
+    }
+
+    public void InitTitle(string characterName) => _paper.Title = Localization.Get("loc_select_book_lang_title", characterName);
+
+    public void InitLanguages(IEnumerable<LanguageData> languages, string selectedCode) =>
+        _paper.InitLanguages(languages, language => language.LanguageCode == selectedCode);
+}

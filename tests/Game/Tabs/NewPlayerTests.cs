@@ -1,0 +1,134 @@
+namespace Kestrune.Tests.Tabs;
+
+/// <summary>The first ten minutes: who the player is, whom they would like to meet, a gift, a match, and a chat that is there the next day.</summary>
+public sealed class NewPlayerTests
+{
+    private static readonly string[] Men = ["mateo", "leon", "kwame", "oskar", "jamal", "dmitri"];
+
+    /// <summary>What leads on, the surest way first.</summary>
+    private static readonly string[] WaysOn = ["Continue", "Play", "Confirm", "Music", "Collect", "Chat", "Spin"];
+
+    public static MatrixTheoryData<string, string> Choices => new(["A man", "A woman", "Just me"], ["Women", "Men", "Everybody"]);
+
+    [Theory]
+    [MemberData(nameof(Choices))]
+    public void Whoever_leaves_after_each_step_loses_none_and_meets_the_right_people(string player, string wanted)
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Tap("Play");
+        game.Advance(seconds: 2);
+        game.Type("Alex <b>");
+        game.Tap("That's me");
+        Return(game);
+
+        Answer(game, "Music", player);
+        Return(game);
+        Answer(game, "Books", player, wanted);
+        Return(game);
+
+        Assert.True(game.Sees("For your first evening"));
+        Return(game);
+
+        var progress = game.Get<ProgressManager>();
+        var balance = game.Get<ShopAdsBalanceData>();
+        var gift = game.Get<TutorialParams>().NewPlayerRewards;
+        Assert.Equal("Alex <b>", progress.PlayerName);
+        Assert.Equal(["books"], progress.PlayerProgressData.Interests);
+        Assert.Equal((balance.NewPlayerCoinsAmount + gift[0].Price, balance.NewPlayerGiftsAmount + gift[1].Price), (progress.CoinsCount, progress.GiftsCount));
+
+        game.Tap("Spin");
+        game.Tap("Say hello");
+        game.Advance(seconds: 2);
+        Assert.Equal("Chat", game.Scene);
+        game.Sleep(TimeSpan.FromDays(1));
+        Return(game);
+
+        var match = Assert.Single(game.Get<ProgressManager>().GetMatchedProfiles());
+        if (wanted != "Everybody")
+            Assert.Equal(wanted == "Men", Men.Any(match.BundleId.Contains));
+        while (game.Popups.Count > 0)
+        {
+            game.Back();
+            game.Advance(seconds: 1);
+        }
+
+        game.Tap("Messages tab");
+        game.Tap(game.Get<Translations>().Get(match.ProfileName));
+        game.Advance(seconds: 1);
+        Assert.Equal("Chat", game.Scene);
+        Assert.Empty(game.Errors);
+
+        void Return(GameDriver left)
+        {
+            left.Advance(seconds: 0.1);
+            if (player == "A man")
+                left.Quit();
+            else
+                left.Kill();
+            left.Restart();
+            MenuPlayer.EnterMenu(left);
+        }
+    }
+
+    [Theory]
+    [InlineData("back key")]
+    [InlineData("double tap")]
+    [InlineData("no connection")]
+    public void Trouble_at_any_step_leaves_a_way_on(string trouble)
+    {
+        using var game = GameDriver.Start();
+        var troubled = new HashSet<string>();
+        var read = new HashSet<string>();
+        for (var step = 0; game.Scene != "Chat"; step++)
+        {
+            Assert.True(step < 60, $"There is no way on from {string.Join(" | ", game.Texts)}");
+            read.UnionWith(game.Texts);
+            if (Array.Find(WaysOn, game.Names.Contains) is { } way)
+                TakeWay(way);
+            game.Advance(seconds: 0.5);
+        }
+
+        Assert.Equal(WaysOn.Length + 3, troubled.Count);
+        Assert.Contains("And you are…", read);
+        Assert.Contains("Who would you like to meet?", read);
+        Assert.Empty(game.Errors);
+
+        void TakeWay(string way)
+        {
+            // Several questions have the same button.
+            var isFirstTime = troubled.Add(way == "Continue" ? game.Texts[1] : way);
+            if (isFirstTime && trouble == "back key")
+            {
+                game.Back();
+
+                // Before the menu it closes the game, in the menu it asks first.
+                if (!game.IsRunning)
+                    game.Restart();
+                game.Advance(seconds: 1);
+                if (game.Popups.Count > 0)
+                    game.Back();
+            }
+            else if (isFirstTime && trouble == "double tap" && way != "Music")
+            {
+                game.DoubleTap(way);
+            }
+            else
+            {
+                game.Online = !isFirstTime || trouble != "no connection";
+                game.Tap(way);
+                game.Advance(seconds: 1);
+                game.Online = true;
+            }
+        }
+    }
+
+    private static void Answer(GameDriver game, params string[] answers)
+    {
+        foreach (var answer in answers)
+        {
+            game.Tap(answer);
+            game.Tap("Continue");
+        }
+    }
+}
