@@ -26,7 +26,7 @@ public static class FittedPictures
         var upright = matrix is { SkewX: 0, SkewY: 0, ScaleY: > 0 } && matrix.ScaleX != 0;
         if (!upright || size.Width < 1 || size.Height < 1 || image.IsLazyGenerated || canvas.Context is not null || Find(image, source, size, matrix.ScaleX < 0) is not { } copy)
         {
-            canvas.DrawImage(image, source, target, SpriteDrawing.Smooth, paint);
+            canvas.DrawImage(image, source, target, SamplingFor(source, size), paint);
             return;
         }
 
@@ -48,6 +48,10 @@ public static class FittedPictures
         lock (copies)
             return copies.Find(image, new(source, size, mirrored));
     }
+
+    /// <summary>Down to half its size a picture keeps its fine lines without the steps between, which take seven times as long.</summary>
+    private static SKSamplingOptions SamplingFor(SKRect source, SKSizeI size) =>
+        size.Width * 2 >= source.Width && size.Height * 2 >= source.Height ? new(SKFilterMode.Linear) : SpriteDrawing.Smooth;
 
     private readonly record struct Shape(SKRect Source, SKSizeI Size, bool Mirrored);
 
@@ -85,7 +89,7 @@ public static class FittedPictures
             surface.Canvas.Clear(SKColors.Transparent);
             if (shape.Mirrored)
                 surface.Canvas.Scale(-1, 1, width / 2f, 0);
-            surface.Canvas.DrawImage(image, shape.Source, SKRect.Create(width, height), SpriteDrawing.Smooth);
+            surface.Canvas.DrawImage(image, shape.Source, SKRect.Create(width, height), SamplingFor(shape.Source, shape.Size));
             return surface.Snapshot();
         }
     }

@@ -16,6 +16,7 @@ public sealed class TurningDisc : Node
     private SKBitmap? _picture;
     private SKBitmap? _shown;
     private float _shownTurn;
+    private SKSizeI _sizeBefore;
 
     public Sprite? Sprite
     {
@@ -52,13 +53,17 @@ public sealed class TurningDisc : Node
         if (Sprite is null || size.Width < 2 || size.Height < 2)
             return;
 
-        if (canvas.Context is not null || matrix is not { SkewX: 0, SkewY: 0 })
+        // A popup that blurs the screen behind it asks once for another size; a new window asks again and again.
+        var isKept = _shown?.Info.Size == size;
+        var isUsual = isKept || _shown is null || _sizeBefore == size;
+        _sizeBefore = size;
+        if (canvas.Context is not null || matrix is not { SkewX: 0, SkewY: 0 } || !isUsual)
         {
             DrawPlainly(canvas, Sprite);
             return;
         }
 
-        if (_shown is null || _shown.Info.Size != size)
+        if (!isKept)
             PreparePictures(Sprite, size);
         if (_shownTurn != Turn)
             LookUpPixels(_picture!, _shown!, Turn);
@@ -78,7 +83,7 @@ public sealed class TurningDisc : Node
     {
         canvas.Scale(1, Size.Y / Size.X);
         canvas.RotateDegrees(Turn, Size.X / 2, Size.X / 2);
-        sprite.Draw(canvas, SKRect.Create(Size.X, Size.X));
+        canvas.DrawImage(sprite.Picture, sprite.Area, SKRect.Create(Size.X, Size.X), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     private void PreparePictures(Sprite sprite, SKSizeI size)

@@ -46,7 +46,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
                                 Width = Length.Fill, Height = Length.Fill,
                                 Children =
                                 [
-                                    _photo = new Picture { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.36f), Corners = Sizes.CardCorner },
+                                    _photo = new Picture { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.42f), Corners = Sizes.CardCorner },
                                     _photoButton = new Button { Width = Length.Fill, Height = Length.Fill, PressedScale = 1, Active = false },
                                     _heart = Heart(),
                                     _closeButton = new RoundButton(Icons.Close)
@@ -91,6 +91,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
     {
         _rewardsPaper.Active = tickets.Count + photoGifts.Count > 0;
         _chatButton.Experience = experience > 0 ? $"{RichText.Sprite("Exp")} +{experience}" : "";
+        _rewards.Spacing = photoGifts.Count > 0 ? 0 : 16;
         AddTiles(tickets);
         if (tickets.Count > 0 && photoGifts.Count > 0)
             _rewards.Add(new Box { Width = 1.5f, Height = 44, Color = Colors.Line });

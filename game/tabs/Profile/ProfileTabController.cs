@@ -18,6 +18,7 @@ public sealed class ProfileTabController(MainScreenView mainScreenView, Progress
             AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.trophies_button);
             signalBus.Fire<ShowTrophyPopupSignal>();
         };
+        _view.BalanceTapEvent += ViewOnBalanceTapEvent;
         _view.SocialsButtonTapEvent += signalBus.Fire<ShowSelectSocialNetworksPopupSignal>;
     }
 
@@ -25,6 +26,7 @@ public sealed class ProfileTabController(MainScreenView mainScreenView, Progress
     {
         progressManager.UpdateAvatarEvent += _view.SetAvatar;
         progressManager.PlayerGainExpEvent += ShowLevel;
+        progressManager.CurrencyValueChangedEvent += ShowBalances;
         trophyManager.UpdateTrophyRewardsEvent += ShowTrophies;
         OnTabRefresh();
     }
@@ -33,6 +35,7 @@ public sealed class ProfileTabController(MainScreenView mainScreenView, Progress
     {
         progressManager.UpdateAvatarEvent -= _view.SetAvatar;
         progressManager.PlayerGainExpEvent -= ShowLevel;
+        progressManager.CurrencyValueChangedEvent -= ShowBalances;
         trophyManager.UpdateTrophyRewardsEvent -= ShowTrophies;
     }
 
@@ -40,11 +43,18 @@ public sealed class ProfileTabController(MainScreenView mainScreenView, Progress
     {
         _view.SetName(progressManager.PlayerName);
         _view.SetAvatar(progressManager.PlayerAvatarSprite);
-        _view.SetLevel(progressManager.PlayerLevel, progressManager.PlayerLevelProgressExp, progressManager.PlayerNextLevelProgressExp);
+        ShowLevel();
+        ShowBalances();
         ShowTrophies();
     }
 
-    private void ShowLevel(XpView gain) => OnTabRefresh();
+    private void ViewOnBalanceTapEvent(Currency currency) =>
+        signalBus.Fire(new ShowShopPopupSignal { Currency = currency, ShopCallType = ShopCallTypes.ShowShop, Placement = ShopPlacements.profile_screen });
+
+    private void ShowLevel(XpView? gain = null) =>
+        _view.SetLevel(progressManager.PlayerLevel, progressManager.PlayerLevelProgressExp, progressManager.PlayerNextLevelProgressExp);
+
+    private void ShowBalances(Currency currency = default, int balance = 0) => _view.SetBalances(progressManager.CoinsCount, progressManager.GiftsCount);
 
     private void ShowTrophies() =>
         _view.SetTrophies(signalBus.IsAnswered<ShowTrophyPopupSignal>() ? trophyManager.UnlockedRewardsCount : null);

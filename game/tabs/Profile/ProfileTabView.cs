@@ -11,10 +11,15 @@ public sealed class ProfileTabView : BaseTabView
     private readonly RoseProgress _progress;
     private readonly Label _level;
     private readonly Label _experience;
+    private readonly BalanceCard _coins;
+    private readonly BalanceCard _gifts;
     private readonly MenuRow _trophies;
     private readonly MenuRow _socials;
 
     public event Action? AvatarButtonTapEvent;
+
+    /// <summary>The player wants more of it.</summary>
+    public event Action<Currency>? BalanceTapEvent;
 
     public event Action? TrophiesButtonTapEvent;
 
@@ -68,6 +73,7 @@ public sealed class ProfileTabView : BaseTabView
                                     },
                                 ],
                             },
+                            new Row { Width = Length.Fill, Spacing = 12, Children = [_coins = new BalanceCard(Currency.Coins), _gifts = new BalanceCard(Currency.Gifts)] },
                             new MenuCard
                             {
                                 Rows =
@@ -83,6 +89,8 @@ public sealed class ProfileTabView : BaseTabView
         ];
 
         _avatarButton.ClickEvent += () => AvatarButtonTapEvent?.Invoke();
+        _coins.ClickEvent += () => BalanceTapEvent?.Invoke(Currency.Coins);
+        _gifts.ClickEvent += () => BalanceTapEvent?.Invoke(Currency.Gifts);
         _trophies.ClickEvent += () => TrophiesButtonTapEvent?.Invoke();
         _socials.ClickEvent += () => SocialsButtonTapEvent?.Invoke();
     }
@@ -101,6 +109,8 @@ public sealed class ProfileTabView : BaseTabView
         _level.Text = Localization.Get("loc_player_level", level);
         _experience.Text = $"{experience} / {neededExperience}";
     }
+
+    public void SetBalances(int coins, int gifts) => (_coins.Amount, _gifts.Amount) = (coins, gifts);
 
     /// <param name="waiting">How many rewards can be collected; null while there are no trophies to look at.</param>
     public void SetTrophies(int? waiting)

@@ -29,7 +29,7 @@ internal sealed class SpinnerScenery : Container
             _room = new SpinnerRoom(),
             _furniture = new Container
             {
-                Width = SpinnerTable.Diameter, Height = FurnitureHeight, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, FreeBelow), Pivot = new(0.5f, 1),
+                Alpha = 0, Width = SpinnerTable.Diameter, Height = FurnitureHeight, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, FreeBelow), Pivot = new(0.5f, 1),
                 Children =
                 [
                     _table = new SpinnerTable { Margin = new(0, 119, 0, 0) },
@@ -49,6 +49,12 @@ internal sealed class SpinnerScenery : Container
 
     public Node Flacon => _flacon;
 
+    public bool HasTable
+    {
+        get => _furniture.Active;
+        set => _furniture.Active = value;
+    }
+
     /// <summary>All of it appears at once, with the pictures.</summary>
     public async Task Load(ResourcesManager resources)
     {
@@ -56,6 +62,7 @@ internal sealed class SpinnerScenery : Container
         var table = await resources.GetSprite("table");
         var flacon = await resources.GetSprite("flacon");
         (_room.Sprite, _table.Top, _flacon.Sprite) = (room, table, flacon);
+        _furniture.Alpha = 1;
     }
 
     /// <summary>The room slides by, the table turns and comes to rest anywhere, the flacon sways a little longer.</summary>

@@ -88,18 +88,17 @@ public sealed class VorrinTabView : BaseTabView
             _strip.SetFaces(faces);
     }
 
-    /// <summary>Somebody can be met again, or nobody for a while.</summary>
+    /// <summary>Nobody can be met for a while.</summary>
     public void ShowOutOfProfiles(bool isOut)
     {
         OutOfEnergyView.Active = isOut;
-        ShowFaces(!isOut);
+        UncoverSpinner();
     }
 
     public void ShowEverybodyMet(bool isMet)
     {
         _everybodyMet.Active = isMet;
-        if (isMet)
-            ShowFaces(false);
+        UncoverSpinner();
     }
 
     public void ShowTutorial() => _tutorial.Show();
@@ -109,6 +108,7 @@ public sealed class VorrinTabView : BaseTabView
     public async Task PlaySpentEnergyAnimation()
     {
         _spinButton.Enabled = false;
+        PartyBackground.Prepare(Stage!, PartyBackground.RosyRays);
         await _spentEnergy.PlayTween();
     }
 
@@ -133,12 +133,12 @@ public sealed class VorrinTabView : BaseTabView
 
     public void SpinButtonUnlock() => _spinButton.Enabled = true;
 
-    /// <summary>Those who cannot be met yet are only guessed at.</summary>
-    private void ShowFaces(bool clearly)
+    private void UncoverSpinner()
     {
-        _strip.SetLook(clearly ? FaceLook.Clear : FaceLook.Veiled);
-        _pointer.Active = clearly;
-        _spinButton.Active = clearly;
+        _spinButton.Active = _pointer.Active = _scenery.HasTable = !OutOfEnergyView.Active && !_everybodyMet.Active;
+
+        // Those who cannot be met yet are only guessed at.
+        _strip.SetLook(OutOfEnergyView.Active ? FaceLook.Veiled : FaceLook.Clear);
     }
 
     /// <summary>Whoever is next is on the strip; if not, they take a place that nobody sees.</summary>

@@ -52,21 +52,36 @@ public sealed class OutOfProfilesTests
         Assert.True(game.Sees("New faces in"));
     }
 
-    [Fact]
-    public void One_more_face_costs_a_video_or_coins_when_there_is_none()
+    [Theory]
+    [InlineData("ready", true)]
+    [InlineData("closed early", false)]
+    [InlineData("fail", false)]
+    public void One_more_face_comes_for_a_video_that_was_seen_to_its_end(string adverts, bool comes)
     {
         using var game = StartWithoutCards();
-        Assert.True(game.Sees("Video"));
+        game.Adverts = adverts;
+        game.Tap("Video");
+        game.Advance(seconds: 12);
+
+        Assert.Equal(comes ? 1 : 0, game.Get<ProgressManager>().GetActiveMatchesCardsCount());
+        game.Tap(comes ? "Spin" : "Video");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Without_a_connection_one_more_face_costs_coins()
+    {
+        using var game = StartWithoutCards();
+        Assert.DoesNotContain("15", game.Texts);
 
         game.Online = false;
         game.Advance(seconds: 0.1);
-        Assert.False(game.Sees("Video"));
-        Assert.True(game.Sees("15"));
+        Assert.Contains("15", game.Texts);
+        Assert.DoesNotContain("Video", game.Texts);
 
         game.Online = true;
         game.Advance(seconds: 0.1);
-        game.Tap("Single for a video");
-        game.Advance(seconds: 40);
+        Assert.Contains("Video", game.Texts);
     }
 
     /// <summary>Somebody who would meet everybody, and has just met the last of a deck.</summary>

@@ -1,10 +1,19 @@
+using System.Collections.Concurrent;
+
 namespace Kestrune;
 
 /// <summary>The raspberry night with rays. It lies below a celebration, whose parts are its neighbours, not its children.</summary>
-public sealed class PartyBackground : Box
+public sealed class PartyBackground : Node
 {
     /// <summary>Where love is celebrated. All else has golden rays.</summary>
     public static readonly SKColor RosyRays = new(0xFF, 0xB4, 0xD2, 0x90);
+
+    private const int MostNights = 4;
+
+    // All celebrations share it: painting it takes longer than a few frames last.
+    private static readonly ConcurrentDictionary<Night, Lazy<SKImage>> Nights = new();
+
+    private readonly SKColor? _rays;
 
     public PartyBackground()
         : this(null)
@@ -13,10 +22,45 @@ public sealed class PartyBackground : Box
 
     public PartyBackground(SKColor? rays)
     {
+        _rays = rays;
         Width = Length.Fill;
         Height = Length.Fill;
-        Gradient = Gradients.Party;
         Solid = true;
-        Children = [rays is { } color ? new Rays { Color = color } : new Rays()];
     }
+
+    /// <summary>There may soon be something to celebrate: paints the night beside the game, so that nothing stalls when it comes.</summary>
+    public static void Prepare(Stage stage, SKColor? rays)
+    {
+        var night = new Night(stage.Size, stage.PixelsPerUnit, rays);
+        Task.Run(() => Find(night));
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Stage is not null && Size is { X: > 0, Y: > 0 })
+            canvas.DrawFinished(Find(new(Size, Stage.PixelsPerUnit, _rays)), 0, 0, Stage.PixelsPerUnit);
+    }
+
+    private static SKImage Find(Night night)
+    {
+        if (Nights.Count > MostNights)
+            Nights.Clear();
+        return Nights.GetOrAdd(night, static night => new(() => Paint(night))).Value;
+    }
+
+    private static SKImage Paint(Night night)
+    {
+        var size = night.Size * night.PixelsPerUnit;
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y), SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(SKColors.Transparent);
+        surface.Canvas.Scale(night.PixelsPerUnit);
+        using var shader = Gradients.Party.CreateShader(night.Size);
+        using var paint = new SKPaint { Shader = shader, IsDither = true };
+        surface.Canvas.DrawRect(SKRect.Create(night.Size.X, night.Size.Y), paint);
+        using var rays = night.Rays is { } color ? new Rays { Color = color } : new Rays();
+        rays.Paint(surface.Canvas, night.Size);
+        return surface.Snapshot();
+    }
+
+    private readonly record struct Night(Vector2 Size, float PixelsPerUnit, SKColor? Rays);
 }

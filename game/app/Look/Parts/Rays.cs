@@ -23,9 +23,11 @@ public sealed class Rays : Node
     /// <summary>How far they reach, in units.</summary>
     public float Reach { get; init; } = 260;
 
-    protected override void Draw(SKCanvas canvas)
+    protected override void Draw(SKCanvas canvas) => Paint(canvas, Size);
+
+    internal void Paint(SKCanvas canvas, Vector2 size)
     {
-        var center = Size * Center;
+        var center = size * Center;
         using var beams = new SKPathBuilder();
         for (var i = 0; i < Beams; i++)
         {
@@ -41,7 +43,7 @@ public sealed class Rays : Node
         using var fade = SKShader.CreateRadialGradient(new(center.X, center.Y), Reach, [Faded(0.2f), Faded(0.5f), Color, Faded(0)], [0, 0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Reach / 90);
         using var paint = new SKPaint { IsAntialias = true, Shader = fade, MaskFilter = soft };
-        canvas.ClipRect(SKRect.Create(Size.X, Size.Y));
+        canvas.ClipRect(SKRect.Create(size.X, size.Y));
         canvas.DrawPath(path, paint);
     }
 

@@ -1,4 +1,4 @@
-namespace Kestrune.Views;
+namespace Kestrune;
 
 /// <summary>Draws pictures that were made for the pixels of the window.</summary>
 internal static class FinishedPictures
