@@ -5,6 +5,7 @@ public sealed class GameLog(GameEnvironment environment)
 {
     private const string FileName = "errors.log";
     private const int KeptErrors = 1000;
+    private const long MaxFileBytes = 1_000_000;
 
     private readonly Lock _gate = new();
     private readonly List<string> _errors = [];
@@ -35,7 +36,10 @@ public sealed class GameLog(GameEnvironment environment)
             try
             {
                 Directory.CreateDirectory(environment.DataFolder);
-                File.AppendAllText(Path.Combine(environment.DataFolder, FileName), $"{level}: {line}{Environment.NewLine}");
+                var file = new FileInfo(Path.Combine(environment.DataFolder, FileName));
+                if (file.Exists && file.Length > MaxFileBytes)
+                    file.Delete();
+                File.AppendAllText(file.FullName, $"{level}: {line}{Environment.NewLine}");
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {

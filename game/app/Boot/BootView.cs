@@ -13,6 +13,7 @@ public sealed class BootView : Container
     private readonly Icon _waitingClock;
     private readonly Label _tipsText;
     private readonly Box _flash;
+    private Tween? _turning;
 
     public event Action? PlayButtonTapEvent;
 
@@ -76,10 +77,16 @@ public sealed class BootView : Container
 
     public PromoVideoView Video { get; }
 
-    public void ShowWaitingClock()
+    /// <summary>It turns while the player has nothing to do but wait.</summary>
+    public bool IsWaiting
     {
-        _waitingClock.Active = true;
-        _waitingClock.RotateTo(360, seconds: 2).Ease(Easing.Linear).Repeat();
+        set
+        {
+            _waitingClock.Active = value;
+            _turning?.Stop();
+            _turning = value ? _waitingClock.RotateTo(360, seconds: 2).Ease(Easing.Linear).Repeat() : null;
+            _waitingClock.Rotation = 0;
+        }
     }
 
     public void ShowTip(string text)
@@ -91,7 +98,7 @@ public sealed class BootView : Container
     /// <summary>A flash of light before the buttons come.</summary>
     public Tween Flash()
     {
-        _waitingClock.Active = false;
+        IsWaiting = false;
         _flash.Active = true;
         _flash.Alpha = 0.8f;
         return _flash.FadeTo(0, seconds: 1).Then(() => _flash.Active = false);

@@ -50,7 +50,7 @@ public sealed class Bootstrapper(
             PreferencesManager.UserUid = $"{random.Next(int.MaxValue)}{random.Next(int.MaxValue)}";
 
         if (_isAnimate)
-            view.ShowWaitingClock();
+            view.IsWaiting = true;
         else
             view.ShowTip(LoadingTips.Next());
 
@@ -82,6 +82,7 @@ public sealed class Bootstrapper(
 
         if (!PreferencesManager.GdprAccepted)
         {
+            view.IsWaiting = false;
             view.Gdpr.Show();
             return;
         }
@@ -96,6 +97,7 @@ public sealed class Bootstrapper(
             return;
 
         view.Gdpr.Close();
+        view.IsWaiting = true;
         PreferencesManager.GdprAccepted = true;
         if (!await CheckAtt())
             return;

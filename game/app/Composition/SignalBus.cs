@@ -2,7 +2,8 @@ namespace Kestrune;
 
 /// <summary>
 /// Carries requests and notices between parts that do not know each other. Handlers run at once, in the order of subscribing.
-/// A scene gets a bus of its own that reaches everybody; what was subscribed through it ends with the scene.
+/// A scene gets a bus of its own that reaches everybody; what was subscribed through it ends with the scene, but work that
+/// outlives the scene can still ask for something.
 /// </summary>
 public sealed class SignalBus : IDisposable
 {
@@ -46,7 +47,7 @@ public sealed class SignalBus : IDisposable
 
     public void Fire<TSignal>(TSignal signal)
     {
-        if (_disposed || !_handlers.TryGetValue(typeof(TSignal), out var handlers))
+        if (!_handlers.TryGetValue(typeof(TSignal), out var handlers))
             return;
 
         // A copy: a handler may subscribe or leave while the signal is on its way.

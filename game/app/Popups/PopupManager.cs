@@ -7,7 +7,7 @@ namespace Kestrune.Manager;
 /// Owns the popups above all scenes: makes them, stacks them, closes them and gives them the back key.
 /// Popups are opened by their signal; their controller asks here for the view.
 /// </summary>
-public sealed partial class PopupManager : IInitializable, ILateDisposable
+public sealed partial class PopupManager : IInitializable
 {
     private readonly Stage _stage;
     private readonly IFrames _frames;
@@ -42,8 +42,6 @@ public sealed partial class PopupManager : IInitializable, ILateDisposable
     public bool LockControls { get; set; }
 
     public void Initialize() => AddCovers();
-
-    public void LateDispose() => CloseAll();
 
     public int GetOpenedWindowsCount() => _windows.Count;
 

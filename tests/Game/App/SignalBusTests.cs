@@ -1,0 +1,46 @@
+using Kestrune.Signals;
+using Xunit;
+
+namespace Kestrune.Tests.App;
+
+public sealed class SignalBusTests
+{
+    private readonly List<string> _heard = [];
+
+    [Fact]
+    public void Everybody_hears_in_the_order_of_subscribing_also_who_leaves_meanwhile()
+    {
+        var bus = new SignalBus();
+        bus.Subscribe<LoadDataServer>(First);
+        bus.Subscribe<LoadDataServer>(_ => _heard.Add("second"));
+
+        bus.Fire(new LoadDataServer());
+        bus.Fire<LoadDataServer>();
+        bus.Unsubscribe<LoadDataServer>(First);
+        bus.Fire<OpenSettingsTab>();
+
+        Assert.Equal(["first", "second", "second", "late"], _heard);
+
+        void First(LoadDataServer signal)
+        {
+            _heard.Add("first");
+            bus.Unsubscribe<LoadDataServer>(First);
+            bus.Subscribe<LoadDataServer>(_ => _heard.Add("late"));
+        }
+    }
+
+    [Fact]
+    public void A_scene_that_has_gone_hears_nothing_but_can_still_ask()
+    {
+        var game = new SignalBus();
+        var scene = game.CreateChild();
+        game.Subscribe<ShowJuiceBarPopupSignal>(_ => _heard.Add("game"));
+        scene.Subscribe<ShowJuiceBarPopupSignal>(_ => _heard.Add("scene"));
+        game.Fire<ShowJuiceBarPopupSignal>();
+
+        scene.Dispose();
+        scene.Fire<ShowJuiceBarPopupSignal>();
+
+        Assert.Equal(["game", "scene", "game"], _heard);
+    }
+}
