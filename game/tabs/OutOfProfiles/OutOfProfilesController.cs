@@ -81,8 +81,6 @@ public sealed class OutOfProfilesController(
         if (!progressManager.ProfilePackOfferPurchased && count > Balance.ProfileSingleCount)
             _panel.InitProfilePackPurchase(Balance.ProfilePackPurchaseCoinsPrice, count);
 
-        progressManager.InitXpView(_view.XpViewSingle);
-        progressManager.InitXpView(_view.XpViewPack);
         if (notificationManager.CanRemind)
             _panel.SetNotificationButtonState(PreferencesManager.AppOutOfProfilesNotificationButtonState);
     }
@@ -142,7 +140,7 @@ public sealed class OutOfProfilesController(
     {
         progressManager.ProfileSingleOfferPurchased = true;
         progressManager.RequestProfileCards(MatchProfilePackType.paid_pack, raiseEvent: true);
-        progressManager.AddExperience(_view.XpViewSingle, delayed: false);
+        progressManager.AddExperience(ExperienceSource.PurchaseProfilesSingle, delayed: false);
         ReportUnlocked(Balance.ProfileSingleCount);
     }
 
@@ -150,7 +148,7 @@ public sealed class OutOfProfilesController(
     {
         progressManager.ProfilePackOfferPurchased = true;
         progressManager.RequestProfileCards(MatchProfilePackType.paid_pack_multiple, raiseEvent: true);
-        progressManager.AddExperience(_view.XpViewPack, delayed: false);
+        progressManager.AddExperience(ExperienceSource.PurchaseProfilesPack, delayed: false);
         ReportUnlocked(Balance.ProfilePackCount);
     }
 

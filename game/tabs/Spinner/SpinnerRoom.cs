@@ -7,7 +7,7 @@ namespace Kestrune.Views;
 internal sealed class SpinnerRoom : Node
 {
     /// <summary>In the picture's pixels: it lies behind everything else.</summary>
-    private const float Softness = 5;
+    private const float Softness = 3.5f;
 
     /// <summary>The painted edge is a little lighter, which would show where the rooms meet.</summary>
     private const int Trim = 8;

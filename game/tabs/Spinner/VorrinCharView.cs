@@ -3,7 +3,6 @@ namespace Kestrune.Views;
 /// <summary>One place on the strip: somebody's face, or nothing.</summary>
 public sealed class VorrinCharView : Node
 {
-    private Sprite? _sprite;
     private FaceLook _look;
 
     public VorrinCharView()
@@ -11,6 +10,8 @@ public sealed class VorrinCharView : Node
         Width = FacePictures.Diameter;
         Height = FacePictures.Diameter;
     }
+
+    public Sprite? Sprite { get; private set; }
 
     internal FaceLook Look
     {
@@ -31,26 +32,26 @@ public sealed class VorrinCharView : Node
 
     public void SetSprite(Sprite? sprite)
     {
-        if (_sprite == sprite)
+        if (Sprite == sprite)
             return;
 
-        _sprite = sprite;
+        Sprite = sprite;
         Redraw();
     }
 
     /// <summary>Makes the picture that it will need in the middle of a spin.</summary>
     internal void Prepare()
     {
-        if (_sprite is not null)
-            FacePictures.Find(_sprite, FaceLook.Streaked, PixelsPerUnit);
+        if (Sprite is not null)
+            FacePictures.Find(Sprite, FaceLook.Streaked, PixelsPerUnit);
     }
 
     protected override void Draw(SKCanvas canvas)
     {
-        if (_sprite is null)
+        if (Sprite is null)
             return;
 
         var reach = -FacePictures.Reach * PixelsPerUnit;
-        canvas.DrawFinished(FacePictures.Find(_sprite, _look, PixelsPerUnit), reach, reach, PixelsPerUnit);
+        canvas.DrawFinished(FacePictures.Find(Sprite, _look, PixelsPerUnit), reach, reach, PixelsPerUnit);
     }
 }

@@ -144,15 +144,10 @@ public sealed class VorrinTabController(
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_swipes, TrophyValue = 1 });
     }
 
-    private void ShowMatch(ProfileData profile)
-    {
-        _view.IsMatching = true;
-        signalBus.Fire(new ShowMatchPopupSignal { ProfileData = profile });
-    }
+    private void ShowMatch(ProfileData profile) => signalBus.Fire(new ShowMatchPopupSignal { ProfileData = profile });
 
     private void OnMatchFinished(MatchFinishedSignal signal)
     {
-        _view.IsMatching = false;
         _view.SpinButtonUnlock();
 
         // Whoever has been met leaves the strip.

@@ -65,15 +65,8 @@ public sealed class VorrinTabView : BaseTabView
 
     public OutOfProfilesView OutOfEnergyView { get; }
 
-    /// <summary>A match is on its way to the player's eyes.</summary>
-    public bool IsMatching { get; set; }
-
-    public XpView XpViewSingle { get; } = new() { ExperienceSource = ExperienceSource.PurchaseProfilesSingle };
-
-    public XpView XpViewPack { get; } = new() { ExperienceSource = ExperienceSource.PurchaseProfilesPack };
-
     public void UpdateEnergyCount(int energy, bool isUnlimited) =>
-        _spinButton.Price = $"{RichText.Sprite("Energy")} {(isUnlimited ? "<size=21><voffset=1>∞</voffset></size>" : $"x{energy}")}";
+        _spinButton.Price = $"{RichText.Sprite("Energy")} {(isUnlimited ? "<size=22><voffset=0.5>∞</voffset></size>" : $"x{energy}")}";
 
     /// <summary>Puts the faces on the strip, in this order.</summary>
     public async Task InitCards(IReadOnlyList<ProfileData> profiles)

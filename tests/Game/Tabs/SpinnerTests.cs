@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Tests.Tabs;
 
 /// <summary>From a tap on "Spin" to the first words, whatever happens on the way.</summary>
@@ -23,6 +25,23 @@ public sealed class SpinnerTests
         Assert.Equal("Chat", game.Scene);
         Assert.Empty(game.Popups);
         Assert.Contains(next, game.Texts);
+    }
+
+    [Fact]
+    public async Task The_strip_stops_on_whoever_is_met()
+    {
+        using var game = MenuPlayer.Start();
+        var strip = Find<FaceStrip>(game.Get<Stage>().Root)!;
+        for (var spin = 0; spin < 5; spin++)
+        {
+            var next = game.Get<ProgressManager>().GetProfileCards(raiseEvent: false)[0];
+            SpinToMatch(game);
+
+            Assert.Same(await game.Get<ResourcesManager>().GetSprite(next.ChatPic), strip.CurrentFace.Sprite);
+            Assert.Equal(Stage.CanvasWidth / 2, strip.CurrentFace.CanvasRect.MidX, tolerance: 0.01);
+            game.Back();
+            game.Advance(seconds: 1);
+        }
     }
 
     /// <summary>Seconds after the popup has opened; its entrance takes half a second.</summary>
@@ -162,6 +181,9 @@ public sealed class SpinnerTests
         });
         return reports;
     }
+
+    private static T? Find<T>(Node node) where T : Node =>
+        node as T ?? (node as Container)?.Children.Select(Find<T>).FirstOrDefault(static found => found is not null);
 
     private static string NameOf(GameDriver game, ProfileData profile) => game.Get<Translations>().Get(profile.ProfileName);
 }
