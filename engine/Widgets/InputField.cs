@@ -96,6 +96,9 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
     /// <summary>The focus has left, or Enter was pressed: always before the tap that took the focus is handled.</summary>
     public event Action<string>? EndEditEvent;
 
+    /// <summary>Enter was pressed, and the edit has ended.</summary>
+    public event Action? SubmitEvent;
+
     public void SetSilently(string text)
     {
         _text = Cut(text, MaxLength);
@@ -173,6 +176,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
                 break;
             case Key.Enter:
                 Unfocus();
+                SubmitEvent?.Invoke();
                 break;
             case Key.A when modifiers.HasFlag(KeyModifiers.Control):
                 (_anchor, _caret) = (0, _text.Length);

@@ -11,6 +11,7 @@ public sealed class InputFieldTests : IDisposable
         TestFonts.Load();
         _field.ChangeEvent += text => _events.Add("change " + text);
         _field.EndEditEvent += text => _events.Add("end " + text);
+        _field.SubmitEvent += () => _events.Add("submit");
         _stage.Add(_field);
     }
 
@@ -56,7 +57,7 @@ public sealed class InputFieldTests : IDisposable
         Type("Robin and Sam");
         Assert.Equal("Robin an", _field.Text);
         Keys(Key.Enter);
-        Assert.Equal("end Robin an", _events[^1]);
+        Assert.Equal(["end Robin an", "submit"], _events[^2..]);
     }
 
     [Fact]

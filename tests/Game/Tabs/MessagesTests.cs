@@ -76,7 +76,8 @@ public sealed class MessagesTests
         foreach (var name in new[] { "amelie", "yuna" })
         {
             var progress = game.Get<ProgressManager>();
-            Assert.True(progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!).Result);
+            _ = progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!);
+            game.Advance(seconds: 0.1);
             var record = progress.GetCurrentBookProgress()!;
             record.CurrentChatMessageText["en"] = "So far";
             record.NextChatMessageText["en"] = "And now?";

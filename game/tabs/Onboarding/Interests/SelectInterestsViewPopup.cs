@@ -12,7 +12,8 @@ public sealed class SelectInterestsViewPopup : BasePopupView
     private readonly Random _random = RunningGame.Get<Random>();
     private readonly List<InterestToggleView> _toggleList = [];
     private readonly StepHeader _topPanel;
-    private readonly Grid _interestsScreen;
+    private readonly ScrollView _interestsScreen;
+    private readonly Grid _interests;
     private readonly GendersView _selectMyGenderScreen;
     private readonly GendersView _selectPartnerGenderScreen;
     private readonly RoseButton _continueButton;
@@ -58,9 +59,12 @@ public sealed class SelectInterestsViewPopup : BasePopupView
                                 Width = Length.Fill, Height = Length.Fill,
                                 Children =
                                 [
-                                    _interestsScreen = new Grid
+                                    _interestsScreen = new ScrollView
                                     {
-                                        Columns = 3, Cell = new(0, 98), Spacing = 10, Width = Length.Fill, Anchor = Anchor.Center, Active = false,
+                                        // Wider than the tiles, so that their shadows are not cut off.
+                                        Width = Length.Fill, Height = Length.Fill, MaxSize = new(float.PositiveInfinity, 438), Anchor = Anchor.Center,
+                                        Margin = new(-Sizes.PageMargin, 0), Padding = new(Sizes.PageMargin, 8), Active = false,
+                                        Children = [_interests = new Grid { Columns = 3, Cell = new(0, 98), Spacing = 10, Width = Length.Fill }],
                                     },
                                     _selectMyGenderScreen = GendersView.OfPlayer(),
                                     _selectPartnerGenderScreen = GendersView.OfMatches(),
@@ -95,7 +99,7 @@ public sealed class SelectInterestsViewPopup : BasePopupView
             toggle.ValueChangedEvent += OnValueChangedEvent;
             toggle.RefusedEvent += _topPanel.ShakeCount;
             _toggleList.Add(toggle);
-            _interestsScreen.Add(toggle);
+            _interests.Add(toggle);
         }
     }
 

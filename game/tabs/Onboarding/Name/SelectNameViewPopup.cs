@@ -57,6 +57,7 @@ public sealed class SelectNameViewPopup : AnimatedPopupView
         _inputField.MaxLength = LongestName;
         _inputField.Placeholder = Localization.Get("loc_name_placeholder");
         _inputField.EndEditEvent += text => EndEditEvent?.Invoke(text);
+        _inputField.SubmitEvent += confirmButton.Click;
         confirmButton.ClickEvent += () => ConfirmButtonTapEvent?.Invoke();
     }
 
