@@ -14,6 +14,7 @@ public sealed class MessagesTests
             game.Tap("Find somebody");
             game.Advance(seconds: 1);
             Assert.Empty(game.Popups);
+            Assert.Contains("Spin", game.Names);
         }
 
         Assert.Empty(game.Errors);

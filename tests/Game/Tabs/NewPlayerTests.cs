@@ -71,6 +71,35 @@ public sealed class NewPlayerTests
         }
     }
 
+    [Fact]
+    public void Nobody_has_to_have_a_name_or_more_than_five_interests()
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Tap("Play");
+        game.Tap("That's me");
+        game.Kill();
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        Assert.Equal(game.Get<TutorialParams>().TutorialDefaultUserName, game.Get<ProgressManager>().PlayerName);
+
+        foreach (var interest in new[] { "Music", "Art", "Pets", "Books", "Games", "Coffee" })
+            game.Tap(interest);
+        Assert.True(game.Sees("5/5"));
+        game.Tap("Music");
+        Assert.True(game.Sees("4/5"));
+        game.Tap("Coffee");
+        game.Tap("Continue");
+
+        // The way back leads to the same answers.
+        game.Tap("Back");
+        Assert.True(game.Sees("5/5"));
+        game.Tap("Coffee");
+        game.Tap("Continue");
+        game.Advance(seconds: 1);
+        Assert.Equal(["art", "animals", "books", "games"], game.Get<ProgressManager>().PlayerProgressData.Interests);
+    }
+
     [Theory]
     [InlineData("back key")]
     [InlineData("double tap")]
