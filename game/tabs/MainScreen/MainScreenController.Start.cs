@@ -29,8 +29,6 @@ public sealed partial class MainScreenController
         gameTaskManager.AddSceneTask(
             new(() => clock.Local() > progressManager.NextDayDate, progressManager.ResetDailyConditions, MinuteMilliseconds, looped: true), GameScenes.Menu);
 
-        // Books and tables have just been read. Tidied up now, they hold up no frame of the first spin.
-        GC.Collect(0);
         if (progressManager.FirstTutorialFinished)
             view.ShowTab(MenuTabs.Match);
         else

@@ -94,6 +94,9 @@ public sealed class VorrinTabController(
         _view.HideTutorial();
         _isSpinning = true;
         popupManager.LockEventSystem(true);
+
+        // Memory is tidied up now, while nothing moves yet, and not in the middle of the spin.
+        GC.Collect(0);
         try
         {
             await _view.PlaySpentEnergyAnimation();
