@@ -76,7 +76,7 @@ public sealed class SpinnerTests
         }
 
         game.Advance(seconds: 1);
-        Assert.Equal(1, trophies.Count);
+        Assert.Single(trophies);
         ExpectPaidOnce(game, match);
 
         SpinToMatch(game);
