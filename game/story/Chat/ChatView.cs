@@ -124,6 +124,7 @@ public sealed class ChatView : Container
                 break;
             case ChatControllerType.LastMessage when ChatAdapter.Items.Count > 0:
                 ChatAdapter.Items[^1].AddSupportItemController(controller);
+                ChatAdapter.RefreshItemsSize(ChatAdapter.Items[^1]);
                 break;
             case ChatControllerType.LastMessage:
                 Log.Error($"There is no message for {controller.ChatAction.UID}");

@@ -17,9 +17,6 @@ public class ChatMessageController(
 {
     private bool _isTyping;
 
-    /// <summary>Its bubble has not grown yet.</summary>
-    private bool _isNew;
-
     protected Message Line { get; } = (Message)chatAction;
 
     protected ChatParams ChatParams => chatParams;
@@ -34,8 +31,7 @@ public class ChatMessageController(
     public override void Initialize()
     {
         Line.MessageText = progressManager.GetBookText(Line.TranslationIndex);
-        _isNew = !Line.NoDelayFinished;
-        _isTyping = _isNew && Line.Side == Message.CharacterSide;
+        _isTyping = !Line.NoDelayFinished && Line.Side == Message.CharacterSide;
     }
 
     public override void UpdateView(ChatMessageViewsHolder item)
@@ -43,12 +39,11 @@ public class ChatMessageController(
         base.UpdateView(item);
         var avatar = progressManager.GetCurrentBookAvatarSprite();
         if (Line.Side != Message.CharacterSide)
-            item.ShowYourLine(Line.MessageText, (MessageBackground)progressManager.GetMessageBackground(Line.UID, Line.MessageText), _isNew);
+            item.ShowYourLine(Line.MessageText, (MessageBackground)progressManager.GetMessageBackground(Line.UID, Line.MessageText));
         else if (_isTyping)
-            item.ShowTyping(avatar, ShowAvatar, _isNew);
+            item.ShowTyping(avatar, ShowAvatar);
         else
             item.ShowTheirLine(Line.MessageText, avatar, ShowAvatar);
-        _isNew = false;
         UpdateSupportItems();
     }
 

@@ -2,25 +2,24 @@ using Kestrune.Controllers.ChatControllers;
 
 namespace Kestrune.Views;
 
-/// <summary>The conversation: everything that was played and can be seen, in order.</summary>
+/// <summary>The conversation: everything that was played and can be seen, in order. What is new grows at its lower end, and the rest makes room.</summary>
 public sealed class ChatMessageList : RecyclingList<BaseChatActionController, ChatMessageViewsHolder>
 {
     private const double GlideSeconds = 0.25;
 
-    private Tween? _gapTween;
-
     public ChatMessageList()
     {
         Name = nameof(ChatMessageList);
-        Spacing = 8;
-        Padding = new(0, 12, 0, 10);
+        Padding = new(0, 4, 0, 10);
     }
 
-    /// <summary>The newest one comes into view.</summary>
+    /// <summary>The newest one stands at the end, whoever had scrolled away comes back to it.</summary>
     public void AddController(BaseChatActionController controller)
     {
+        var isAtEnd = IsAtRestAtEnd;
         Items.Add(controller);
-        GlideToEnd();
+        GoToEnd(isAtEnd);
+        FindRow(controller)?.Arrive();
     }
 
     /// <summary>In place of all others, and at once at the end.</summary>
@@ -28,16 +27,15 @@ public sealed class ChatMessageList : RecyclingList<BaseChatActionController, Ch
     {
         SetItems(controllers, atEnd: true);
         LayoutNow();
-        Position = new(0, Gap);
     }
 
     /// <summary>The item has another height: typing has become a line, a photo was bought.</summary>
     public void RefreshItemsSize(BaseChatActionController controller)
     {
-        var isLast = Items.Count > 0 && Items[^1] == controller;
-        Remeasure(controller);
-        if (isLast)
-            GlideToEnd();
+        if (FindRow(controller) is { } row)
+            row.GrowFrom(row.Size.Y);
+        if (Items.Count > 0 && Items[^1] == controller)
+            GoToEnd(IsAtRestAtEnd);
     }
 
     /// <summary>The same, for what was put on an item.</summary>
@@ -51,14 +49,23 @@ public sealed class ChatMessageList : RecyclingList<BaseChatActionController, Ch
 
     public void RemoveAll() => SetItems([]);
 
-    /// <summary>What a short conversation leaves free: it stands above the answers, not under the header.</summary>
-    private float Gap => Math.Max(0, Size.Y - ContentLength);
+    private bool IsAtRestAtEnd => !Moving && Offset >= MaxOffset - 1;
 
-    private void GlideToEnd()
+    protected override void PlaceContent()
     {
+        base.PlaceContent();
+
+        // A short conversation stands above the answers, not under the header.
+        Position = new(0, Math.Max(0, Size.Y - ContentLength));
+    }
+
+    private void GoToEnd(bool isThere)
+    {
+        // A list that stands at its end stays there, however its last item grows.
+        if (isThere)
+            ShowEnd();
+        else if (!Moving)
+            ScrollToEnd(GlideSeconds);
         LayoutNow();
-        _gapTween?.Stop();
-        _gapTween = this.MoveYTo(Gap, GlideSeconds);
-        ScrollToEnd(GlideSeconds);
     }
 }

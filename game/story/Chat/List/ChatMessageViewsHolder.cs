@@ -9,6 +9,8 @@ namespace Kestrune.Views;
 /// </summary>
 public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionController>
 {
+    private const float Gap = 8;
+
     private static readonly Edges BubblePadding = new(14, 8.5f);
     private static readonly Edges TypingPadding = new(16, 13);
 
@@ -27,10 +29,13 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     private SmileSelectorView? _smileSelector;
     private ChatPhotoView? _photo;
     private ChatDownloadView? _download;
+    private Tween? _growth;
 
     public ChatMessageViewsHolder()
     {
         Align = Align.Start;
+        Justify = Justify.End;
+        Padding = new(0, Gap, 0, 0);
         Children =
         [
             _left = new Row
@@ -45,6 +50,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
                     },
                     _leftItem = new Container
                     {
+                        Pivot = new(0, 1),
                         Children =
                         [
                             _leftBubble = new BubblePaper
@@ -101,14 +107,34 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         Controller = null;
     }
 
+    /// <summary>New in the conversation: it grows from its tail. One that was paid for shines once.</summary>
+    public void Arrive()
+    {
+        GrowFrom(0);
+        Grow(_left.Active ? _leftItem : _rightBubble, new(0.2f));
+        if (_rightBubble is { Active: true, Kind: not BubbleKind.Yours })
+            _shiny.Play();
+    }
+
+    /// <summary>From this height to the one that it needs now. Its lower edge leads: what stands above makes room.</summary>
+    public void GrowFrom(float height)
+    {
+        _growth?.Stop();
+        Height = Length.Fit;
+        var full = SizeIn(new(Parent!.Size.X, float.PositiveInfinity), widthGiven: true, heightGiven: false).Y;
+        Height = height;
+
+        // Nobody pays for a photo that only just slid under the finger.
+        Interactable = false;
+        _growth = this.ValueTo(() => height, full, value => Height = value, Motion.Bubble).Ease(Easing.OutQuint).Then(ResetSize);
+    }
+
     /// <summary>The character writes.</summary>
-    public void ShowTyping(Sprite? avatar, bool showAvatar, bool isNew)
+    public void ShowTyping(Sprite? avatar, bool showAvatar)
     {
         ShowLeft(avatar, showAvatar);
         _leftBubble.Active = true;
         _typingEffect.Active = true;
-        if (isNew)
-            Grow(_leftBubble, new(0.2f));
     }
 
     public void ShowTheirLine(string text, Sprite? avatar, bool showAvatar)
@@ -130,7 +156,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         _textLeft.FadeTo(1, Motion.Bubble);
     }
 
-    public void ShowYourLine(string text, MessageBackground background, bool isNew)
+    public void ShowYourLine(string text, MessageBackground background)
     {
         _rightBubble.Active = true;
         _rightBubble.Kind = background switch
@@ -142,12 +168,6 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         };
         _textRight.Color = _rightBubble.TextColor;
         _textRight.Text = text;
-        if (!isNew)
-            return;
-
-        Grow(_rightBubble, new(0.2f));
-        if (background != MessageBackground.Free)
-            _shiny.Play();
     }
 
     public void ShowPhoto(Sprite? avatar, bool showAvatar)
@@ -163,6 +183,8 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     /// <summary>Nothing is left of the action that was here before.</summary>
     private void ResetView()
     {
+        _growth?.Stop();
+        ResetSize();
         _left.Active = false;
         _leftBubble.Active = false;
         _textLeft.Active = false;
@@ -170,7 +192,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         _typingEffect.Active = false;
         _rightBubble.Active = false;
         _shiny.Stop();
-        _leftBubble.Scale = _rightBubble.Scale = Vector2.One;
+        _leftItem.Scale = _leftBubble.Scale = _rightBubble.Scale = Vector2.One;
         _smileRight?.Active = false;
         _smileLeft?.Active = false;
         _smileSelector?.HidePanel();
@@ -181,6 +203,12 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         _photo.Active = false;
         _photo.Picture = null;
         _photo.ShowOpen(null);
+    }
+
+    private void ResetSize()
+    {
+        Height = Length.Fit;
+        Interactable = true;
     }
 
     private void ShowLeft(Sprite? avatar, bool showAvatar)
