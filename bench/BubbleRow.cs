@@ -2,7 +2,7 @@ namespace Kestrune.Bench;
 
 internal sealed class BubbleRow : Container, IRow<Bubble>
 {
-    private readonly Box _bubble;
+    private readonly BubblePaper _bubble;
     private readonly Label _text;
     private readonly Image _picture;
 
@@ -10,9 +10,8 @@ internal sealed class BubbleRow : Container, IRow<Bubble>
     {
         Children =
         [
-            _bubble = new Box
+            _bubble = new BubblePaper
             {
-                Corners = Workload.Units(18),
                 Children = [_text = new Label { Margin = new(Workload.Units(14), Workload.Units(10)), MaxSize = new(Workload.Units(340), float.PositiveInfinity) }],
             },
             _picture = new Image { Width = Workload.Units(320), Height = Workload.Units(240), Fit = Fit.Stretch },
@@ -23,7 +22,7 @@ internal sealed class BubbleRow : Container, IRow<Bubble>
     {
         Anchor = message.FromPlayer ? Anchor.TopRight : Anchor.TopLeft;
         _bubble.Active = message.Picture is null;
-        _bubble.Color = message.FromPlayer ? Workload.Pink : SKColors.White;
+        _bubble.Kind = message.FromPlayer ? BubbleKind.Yours : BubbleKind.Theirs;
         _text.Style = message.FromPlayer ? Workload.Bold : Workload.Text;
         _text.Text = message.Text;
         _picture.Active = message.Picture is not null;

@@ -9,6 +9,9 @@ public sealed class SympathyProgressBarView : Container
     /// <summary>The line goes on behind the last heart.</summary>
     private const float Overhang = 15;
 
+    /// <summary>Between the middles of a heart and of a reward beside it.</summary>
+    private const float LeastDistance = 34;
+
     /// <summary>The bar goes on behind the chapter's goal, to the next level.</summary>
     private const float BeyondGoal = 1.33f;
 
@@ -33,6 +36,8 @@ public sealed class SympathyProgressBarView : Container
 
     private float Maximum => BeyondGoal * _goalTarget;
 
+    private static float GoalPlace => BarWidth / BeyondGoal;
+
     /// <param name="goal">The steps of the chapter.</param>
     /// <param name="current">The steps made.</param>
     /// <param name="level">The number of the chapter, from 1.</param>
@@ -45,8 +50,8 @@ public sealed class SympathyProgressBarView : Container
         // A chapter without steps still has a bar.
         _goalTarget = Math.Max(1, goal);
         _goalHeartMarker = new HeartMarkerView(level) { Full = current >= _goalTarget };
-        Place(_goalHeartMarker, _goalTarget / Maximum);
-        Place(new HeartMarkerView(level + 1), 1);
+        Place(_goalHeartMarker, GoalPlace);
+        Place(new HeartMarkerView(level + 1), BarWidth);
         SetSympathy(current);
     }
 
@@ -56,15 +61,17 @@ public sealed class SympathyProgressBarView : Container
     public void AddRewardProgressBarMarker(float value, string iconId, string text)
     {
         var marker = new RewardMarkerView(iconId, text) { Reached = value <= _value };
-        Place(marker, value / Maximum, at: 0);
+        Place(marker, Math.Min(BarWidth * value / Maximum, GoalPlace - LeastDistance), at: 0);
         _rewards.Add((marker, value));
     }
 
     /// <param name="share">Of the way from the goal to the next level.</param>
     /// <param name="iconId">The picture.</param>
     /// <param name="text">Under the picture.</param>
-    public void AddNextLevelRewardProgressBarMarker(float share, string iconId, string text) =>
-        Place(new RewardMarkerView(iconId, text), 0.67f + 0.33f * share, at: 0);
+    public void AddNextLevelRewardProgressBarMarker(float share, string iconId, string text) => Place(
+        new RewardMarkerView(iconId, text),
+        Math.Clamp(GoalPlace + (BarWidth - GoalPlace) * share, GoalPlace + LeastDistance, BarWidth - LeastDistance),
+        at: 0);
 
     public void SetSympathy(float value)
     {
@@ -84,9 +91,9 @@ public sealed class SympathyProgressBarView : Container
         });
     }
 
-    private void Place(SympathyMarkerView marker, float share, int? at = null)
+    private void Place(SympathyMarkerView marker, float place, int? at = null)
     {
-        marker.Position = new(BarWidth * share, 0);
+        marker.Position = new(place, 0);
         _progressContent.Add(marker, at);
     }
 }
