@@ -11,6 +11,7 @@ public sealed class FullScreenImagePopupController(
     CardSwipeParams cardSwipeParams,
     AssetBundleManager assetBundleManager,
     IReviewManager reviewManager,
+    CheckNetworkReachability network,
     SignalBus signalBus,
     PopupManager popupManager,
     IFrames frames,
@@ -60,7 +61,6 @@ public sealed class FullScreenImagePopupController(
         var view = _viewPopup!;
         _isReviewPrepared = false;
         (_lastProgress, _nextVibroTime) = (0, 0);
-        Subscribe();
 
         var mode = FindMode();
         var playPhase = _signal.IsGiftsPhoto && _signal.ImageMode != FullScreenImageMode.View;
@@ -70,6 +70,15 @@ public sealed class FullScreenImagePopupController(
         if (view.Closing)
             return;
 
+        if (normal is null)
+        {
+            // Nobody scratches free what is not there: it stays blurred for another time.
+            PopupManager.Close(view);
+            SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = network.IsNetworkAvailable ? InfoMessageType.BadConnection : InfoMessageType.NoInternet });
+            return;
+        }
+
+        Subscribe();
         if (mode == FullScreenImageMode.Scratch)
             view.EraseProgressUpdate += ViewPopupOnEraseProgressUpdate;
         view.ShowPopup(instant: false);
@@ -134,7 +143,7 @@ public sealed class FullScreenImagePopupController(
         var answer = await reviewManager.RequestReviewFlow();
         _isReviewPrepared = answer == ReviewErrorCode.NoError;
         if (!_isReviewPrepared)
-            Log.Error($"{answer}");
+            Log.Warning($"The store has no review to ask for: {answer}");
     }
 
     private void ViewPopupOnCloseWindowTapEvent() => _viewPopup!.Close();
@@ -166,6 +175,6 @@ public sealed class FullScreenImagePopupController(
         _isReviewPrepared = false;
         var answer = await reviewManager.LaunchReviewFlow();
         if (answer != ReviewErrorCode.NoError)
-            Log.Error($"{answer}");
+            Log.Warning($"The store has no review to ask for: {answer}");
     }
 }

@@ -120,7 +120,12 @@ public sealed partial class ChatManager
             return;
 
         progressManager.UpdateBookSelectedLanguage(code, notify: false);
-        chatView.SetLanguage(gameLanguages.LanguageDataByCode(code)?.LanguageDisplayCode ?? code.ToUpperInvariant());
+        var language = gameLanguages.LanguageDataByCode(code);
+        chatView.SetLanguage(language?.LanguageDisplayCode ?? code.ToUpperInvariant());
+
+        // What stands around the story speaks its language, too.
+        if (language is not null)
+            translations.CurrentLanguage = language.LanguageName;
     }
 
     private void InitSympathyBar(int chapter)

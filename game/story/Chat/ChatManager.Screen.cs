@@ -39,9 +39,6 @@ public sealed partial class ChatManager
 
     private void InitChatView()
     {
-        if (gameLanguages.LanguageDataByCode(Progress.SelectedLanguage ?? "") is { } language)
-            translations.CurrentLanguage = language.LanguageName;
-
         ShowBanner(load: true);
         chatView.SetAvatarSprite(progressManager.GetCurrentBookAvatarSprite());
         chatView.SetName(Localization.Get(Profile.ProfileName));

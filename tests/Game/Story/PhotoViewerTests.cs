@@ -113,9 +113,24 @@ public sealed class PhotoViewerTests
         game.Tap("Like holding your breath");
     }
 
-    private static StoryPlayer BuyPhoto()
+    [Fact]
+    public void A_photo_that_cannot_be_fetched_stays_blurred_for_another_time()
     {
-        var player = new StoryPlayer("book_amelie");
+        var cloud = Directory.CreateTempSubdirectory("kestrune-cloud-");
+        File.WriteAllText(Path.Combine(cloud.FullName, "DownloadSettings.json"), """{ "Fails": true }""");
+        using (var player = BuyPhoto(new() { CloudFolder = cloud.FullName }))
+        {
+            Assert.Equal(["InfoMessageViewPopup"], player.Game.Popups);
+            Assert.True(player.Record.UnlockedPhotos[Photo] is { IsPurchased: true, IsBlurred: true });
+            Assert.Equal(1, Thumbnail(player).Alpha);
+        }
+
+        cloud.Delete(recursive: true);
+    }
+
+    private static StoryPlayer BuyPhoto(GameOptions? options = null)
+    {
+        var player = new StoryPlayer("book_amelie", options: options);
         player.PlayTo("cg8n+photo");
         player.Game.Get<IClock>().TimeScale = 1;
         player.Game.Advance(0.5);

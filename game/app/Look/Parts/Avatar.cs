@@ -10,7 +10,7 @@ public sealed class Avatar : Container
     public Avatar(float size)
     {
         Width = Height = size;
-        var dot = size >= 50 ? 14 : 10;
+        var dot = size >= Sizes.Touch ? 14 : 10;
         Children =
         [
             _back = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Corners.Round, Color = Colors.Empty },

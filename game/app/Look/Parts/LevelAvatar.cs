@@ -24,7 +24,7 @@ public sealed class LevelAvatar : Container
             _avatar = new Avatar(size - ring * 2 - 4) { Anchor = Anchor.Center },
             Badge = new Box
             {
-                Anchor = new(new Vector2(0.5f, 1), new Vector2(0.5f, 0.62f)), Height = pill, MinSize = new(pill * 1.3f, 0),
+                Anchor = new(new Vector2(0.5f, 1), new Vector2(0.5f, 0.62f)), Height = pill, MinSize = new(size < 60 ? pill : pill * 1.3f, 0),
                 Corners = Corners.Round, Gradient = Gradients.GoldButton, Border = new(Colors.Paper, 2),
                 Children = [_level = new Label { Style = style, Anchor = Anchor.Center, Margin = new(6, 0) }],
             },

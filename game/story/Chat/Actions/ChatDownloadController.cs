@@ -46,6 +46,7 @@ public sealed class ChatDownloadController(
         {
             _downloadFinished = true;
             chatView.ChatAdapter.RemoveController(this);
+            chatView.ChatAdapter.RefreshPictures();
             return;
         }
 
@@ -61,5 +62,6 @@ public sealed class ChatDownloadController(
         }
     }
 
-    private void Draw() => ChatMessageView?.Download.Show(_actionData.Size, _progress, DownloadAssetBundles);
+    // Less than a megabyte is not nothing.
+    private void Draw() => ChatMessageView?.Download.Show(_actionData.Size == "0" ? "1" : _actionData.Size, _progress, DownloadAssetBundles);
 }

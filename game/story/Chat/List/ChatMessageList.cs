@@ -45,6 +45,16 @@ public sealed class ChatMessageList : RecyclingList<BaseChatActionController, Ch
             RefreshItemsSize(controller);
     }
 
+    /// <summary>Photos that were missing have arrived.</summary>
+    public void RefreshPictures()
+    {
+        foreach (var row in Rows.ToArray())
+        {
+            if (row.Controller is BasePhotoController or ChatOnlyPhotoController)
+                Refresh(row.Controller);
+        }
+    }
+
     public void RemoveController(BaseChatActionController controller) => Items.Remove(controller);
 
     public void RemoveAll() => SetItems([]);
