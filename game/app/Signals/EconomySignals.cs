@@ -25,7 +25,7 @@ public sealed record ShowMultipleRewardsPopupSignal
     public List<CurrencyPrice> RewardsList { get; set; } = [];
     public ProfileData? ProfileData { get; set; }
 
-    /// <summary>Run when the popup closes.</summary>
+    /// <summary>Run when the player collects.</summary>
     public Action? Action { get; set; }
 }
 

@@ -107,14 +107,19 @@ public sealed class ShopPopupController : BasePopupController
     {
         _currentCurrency = currency;
         _viewPopup!.SetCurrency(currency);
+        FillShelf();
+        AnalyticsManager.SelectShopTab(currency.ToString());
+    }
 
-        var items = _shopItemsAsset.ShopItems.FindAll(item => item.Currency == currency);
+    private void FillShelf()
+    {
+        var items = _shopItemsAsset.ShopItems.FindAll(item => item.Currency == _currentCurrency);
         _items = _itemCards.Take(items.Count);
         for (var i = 0; i < items.Count; i++)
         {
             _items[i].Init(items[i]);
             _items[i].SetShinyEffect(row: i / ShopViewPopup.Columns, column: i % ShopViewPopup.Columns);
-            SetAds(_items[i], _shopAds.IsAdsAvailable(currency));
+            SetAds(_items[i], _shopAds.IsAdsAvailable(_currentCurrency));
         }
 
         var boxes = _shopBoxes.OnSale;
@@ -122,8 +127,7 @@ public sealed class ShopPopupController : BasePopupController
         for (var i = 0; i < boxes.Count; i++)
             _boxes[i].Init(boxes[i]);
 
-        _viewPopup.ShowCards([.. _items, .. _boxes]);
-        AnalyticsManager.SelectShopTab(currency.ToString());
+        _viewPopup!.ShowCards([.. _items, .. _boxes]);
     }
 
     private void SetAds(ShopItemCardView card, bool isAvailable, bool isAfterFreeClaim = false)
@@ -192,6 +196,13 @@ public sealed class ShopPopupController : BasePopupController
     private void OnBuyLootBoxButtonTapEvent(ShopPhotoGiftCardView card)
     {
         var box = card.ShopPhotoGiftInfo;
+        if (!_shopBoxes.OnSale.Contains(box))
+        {
+            // Its event has ended since the shop was opened.
+            FillShelf();
+            return;
+        }
+
         if (!_shopBoxes.CanBuy(box))
         {
             SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoEnoughtPhotoGifts, Callback = _ => ShowWayTo(box.Currency) });

@@ -133,6 +133,23 @@ public sealed class RewardPopupTests
         Assert.Empty(game.Popups);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_phone_trembles_for_a_second_unless_the_settings_say_no(bool allowed)
+    {
+        using var player = new RewardsGame();
+        PreferencesManager.AppSettingsVibro = allowed;
+        player.Fire(new ShowSympathyRewardPopupSignal { Reward = 5 });
+        player.Game.Advance(0.9);
+        Assert.Equal(allowed, player.Game.Vibrations > 40);
+
+        player.Game.Advance(0.3);
+        var vibrations = player.Game.Vibrations;
+        player.Game.Advance(1);
+        Assert.Equal(vibrations, player.Game.Vibrations);
+    }
+
     private static void End(RewardsGame player, string end)
     {
         if (end == "collected")

@@ -133,6 +133,18 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void It_opens_where_the_missing_currency_is()
+    {
+        using var player = new ShopGame();
+        player.Open(new() { Currency = Currency.Gifts });
+
+        var pill = Find<Segments>(player.Game.Get<Stage>().Popups)!.Children[0];
+        Assert.InRange(pill.CanvasRect.MidX, Stage.CanvasWidth / 2, Stage.CanvasWidth);
+        player.Game.Tap("Get it free");
+        Assert.Equal((0, 5), player.Gained);
+    }
+
+    [Fact]
     public void Whoever_lacks_a_photo_gift_is_led_to_a_box_that_holds_it()
     {
         using var player = new ShopGame();
@@ -148,11 +160,16 @@ public sealed class ShopTests
         player.Open(new() { Currency = Currency.EventPoints });
         Assert.Contains("Buy Ev_Lootbox2", player.Game.Names);
 
+        player.Progress.AddCurrency(Currency.Coins, 1000, ResourceTargetPlacement.bank_adv);
+        player.Progress.AddCurrency(Currency.Gifts, 1000, ResourceTargetPlacement.bank_adv);
+        var before = player.Gained;
+
+        // The shop has been open since yesterday.
         player.Game.Sleep(TimeSpan.FromDays(1));
-        player.Game.Tap("Gifts");
+        player.Game.Tap("Buy Ev_Lootbox2");
         player.Game.Advance(1);
-        player.Game.Drag(190, 500, 190, 100, 0.3);
-        player.Game.Advance(1);
+        Assert.Equal(before, player.Gained);
+        Assert.Equal(["ShopViewPopup"], player.Game.Popups);
         Assert.Contains("Buy Lootbox4", player.Game.Names);
         Assert.DoesNotContain("Buy Ev_Lootbox2", player.Game.Names);
     }
@@ -181,6 +198,9 @@ public sealed class ShopTests
         player.Game.Tap("Watch");
         player.Game.Advance(12);
     }
+
+    private static T? Find<T>(Container node) where T : Node =>
+        node.Children.OfType<T>().FirstOrDefault() ?? node.Children.OfType<Container>().Select(Find<T>).FirstOrDefault(static found => found is not null);
 
     private static void JoinEvent(ProgressManager progress)
     {

@@ -51,7 +51,10 @@ public sealed class Segments : Box
 
             _selected = value;
             ShowColors();
-            _pill.MoveXTo(PillPlace, Motion.Tab);
+
+            // Before the first layout there is no way to slide: the pill is laid where it belongs.
+            if (Size.X > 0)
+                _pill.MoveXTo(PillPlace, Motion.Tab);
             SelectEvent?.Invoke(value);
         }
     }

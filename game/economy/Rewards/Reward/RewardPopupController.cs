@@ -67,31 +67,28 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
         if (_signal.RewardType == RewardType.NewPlayer)
             AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_first_reward_collect);
 
+        frames.Run(() => Collect(_viewPopup!, _balances));
+    }
+
+    /// <summary>One prize after the other flies to its balance in the header. The popup stays so long: screens below it may show balances of their own.</summary>
+    private async Task Collect(RewardsViewPopup view, List<CurrencySpanData> balances)
+    {
         var header = CurrencyHeaderManager.Instance;
-        _viewPopup!.FlyTo(header.Target, header.Flights);
-        _viewPopup.Close();
+        view.EndChoice();
+        for (var i = 0; i < balances.Count && !view.Closing; i++)
+        {
+            header.SetCurrencyCount(balances[i].Currency, balances[i].BaseValue);
+            await view.FlyTo(i, header.Target, header.Flights);
+            await header.SetCurrencyCountAnimation(balances[i].NewValue);
+        }
+
+        if (await frames.Delay(PauseSeconds, view.Lifetime.Token))
+            view.Close();
     }
 
     private void ViewPopupOnRequestCloseEvent()
     {
         Unsubscribe();
-        frames.Run(() => CountInHeader(_balances));
-    }
-
-    /// <summary>One balance after the other, as soon as the prizes have arrived.</summary>
-    private async Task CountInHeader(List<CurrencySpanData> balances)
-    {
-        var header = CurrencyHeaderManager.Instance;
-        if (!await frames.Delay(Motion.Fly))
-            return;
-
-        foreach (var balance in balances)
-        {
-            header.SetCurrencyCount(balance.Currency, balance.BaseValue);
-            await header.SetCurrencyCountAnimation(balance.NewValue);
-            await frames.Delay(PauseSeconds);
-        }
-
-        await header.HideCurrencyPanel();
+        CurrencyHeaderManager.Instance.HideCurrencyPanel();
     }
 }

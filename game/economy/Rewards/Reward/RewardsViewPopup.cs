@@ -41,14 +41,16 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
 
     public void SetContentText(string text) => SetText(_contentText, text);
 
-    /// <summary>The prizes leave for the balance in the header, which stays when the popup is gone.</summary>
-    public void FlyTo(Node balance, Container flights)
+    /// <summary>It is being collected: nothing is left to tap.</summary>
+    public void EndChoice() => Buttons.PopOut();
+
+    /// <summary>The prize leaves for the balance in the header.</summary>
+    public Tween FlyTo(int prize, Node balance, Container flights)
     {
-        foreach (var tile in Rewards.Tiles)
-        {
-            _ = new FromToVFX { From = tile.Picture, To = balance, Parent = flights }.PlayTween();
-            tile.Leave();
-        }
+        var tile = Rewards.Tiles[prize];
+        var flight = new FromToVFX { From = tile.Picture, To = balance, Parent = flights }.PlayTween();
+        tile.Leave();
+        return flight;
     }
 
     private static void SetText(Label label, string text)

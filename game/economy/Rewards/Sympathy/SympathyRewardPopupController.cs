@@ -64,7 +64,6 @@ public sealed class SympathyRewardPopupController(
         view.Show2Buttons(gameDataManager.ShowABRewardsScreen, ViewPopupOnCollectButtonTapEvent);
         view.CloseEvent += () => ShowInterstitial(signal);
         view.ShowPopup(instant: false);
-        Vibration.VibratePeek();
     }
 
     private async Task Collect()

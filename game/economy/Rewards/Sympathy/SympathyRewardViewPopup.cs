@@ -6,12 +6,14 @@ public sealed class SympathyRewardViewPopup : CelebrationViewPopup
     private const float FaceSize = 149;
     private const float FaceOverPaper = FaceSize / 2;
     private const float HeartSize = 58;
+    private const double VibrationSeconds = 1;
 
     private readonly Picture _profileImage;
     private readonly Container _heart;
     private readonly Label _levelText;
     private readonly Label _titleText;
     private readonly Label _chapterText;
+    private double _timer;
 
     public SympathyRewardViewPopup()
     {
@@ -67,6 +69,16 @@ public sealed class SympathyRewardViewPopup : CelebrationViewPopup
     {
         if (Rewards.Tiles.FirstOrDefault(static tile => tile.CurrencyPriceData.CurrentCurrency == Currency.Coins) is { } tile)
             _ = tile.CountTo(coins);
+    }
+
+    /// <summary>The phone trembles along while the popup comes.</summary>
+    protected override void OnUpdate(float seconds)
+    {
+        if (_timer >= VibrationSeconds)
+            return;
+
+        Vibration.VibratePeek();
+        _timer += seconds;
     }
 
     protected override async Task ShowContent()
