@@ -29,6 +29,9 @@ internal sealed class Timeline
         }
     }
 
+    /// <summary>More happens in it than motion.</summary>
+    public bool HasSteps => _entries.Exists(static entry => entry.Step is not null || entry.Tween is { HasSteps: true });
+
     public void Add(double second, Tween? tween, Action? step)
     {
         var entry = new Entry(second, tween, step);

@@ -70,6 +70,20 @@ public sealed class Tween
         }
     }
 
+    /// <summary>The same while nobody can see it: only its end counts then, and what happens on the way. An icon that pulses behind a closed door wakes nobody.</summary>
+    internal double SecondsToStep
+    {
+        get
+        {
+            if (_timeline is { HasSteps: true })
+                return SecondsToMotion;
+
+            return Speed > 0 ? Math.Max(0, TotalSeconds - _time) / Speed : double.PositiveInfinity;
+        }
+    }
+
+    internal bool HasSteps => _endSteps is not null || _timeline is { HasSteps: true };
+
     /// <summary>The default of the whole game is OutQuad.</summary>
     public Tween Ease(Easing easing)
     {

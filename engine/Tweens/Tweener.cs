@@ -16,7 +16,7 @@ public sealed class Tweener
             foreach (var item in _items)
             {
                 if (Runs(item))
-                    soonest = Math.Min(soonest, item.Node.Disposed ? 0 : item.Tween.SecondsToMotion);
+                    soonest = Math.Min(soonest, item.Node.Disposed ? 0 : item.Node.Live ? item.Tween.SecondsToMotion : item.Tween.SecondsToStep);
             }
 
             return soonest;

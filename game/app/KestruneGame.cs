@@ -1,3 +1,4 @@
+using System.Globalization;
 using Autofac;
 using Kestrune.Views;
 
@@ -38,9 +39,10 @@ public sealed class KestruneGame : IDisposable
     /// <summary>A service, once the game has been started.</summary>
     public T Get<T>() where T : notnull => (_scope ?? throw new InvalidOperationException("The game has not been started.")).Get<T>();
 
-    /// <summary>From now on the log and the static entry points mean this game, in this flow.</summary>
+    /// <summary>From now on the log and the static entry points mean this game, in this flow. Numbers are written alike on every machine.</summary>
     public void Enter()
     {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Log.Listen(_log.Write);
         if (_scope is not null)
             RunningGame.Enter(_scope.Get<IComponentContext>());

@@ -1,20 +1,12 @@
+using System.Reflection;
+
 namespace Kestrune.Testing;
 
-/// <summary>Where the game's files lie, from wherever the tests were started.</summary>
+/// <summary>Where the game's files lie. Known since the driver was built, so tests can live and run in any folder.</summary>
 public static class Checkout
 {
-    public static string Root { get; } = Find();
+    public static string Root { get; } = Path.GetFullPath(
+        typeof(Checkout).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(static entry => entry.Key == nameof(Checkout)).Value!);
 
     public static string Content { get; } = Path.Combine(Root, "content");
-
-    private static string Find()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-        {
-            if (File.Exists(Path.Combine(folder.FullName, "Kestrune.slnx")))
-                return folder.FullName;
-        }
-
-        throw new DirectoryNotFoundException("The tests do not run inside a checkout of the game.");
-    }
 }

@@ -18,9 +18,9 @@ public sealed class GameDriver : IDisposable
     private readonly GameOptions _options;
     private readonly VirtualClock _clock;
     private readonly VirtualDevice _device;
-    private readonly string _dataFolder;
-    private readonly string _cloudFolder;
+    private readonly GameEnvironment _environment;
     private readonly List<string> _ownFolders = [];
+    private readonly List<string> _earlierErrors = [];
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private KestruneGame? _game;
     private HeadlessWindow? _window;
@@ -33,8 +33,15 @@ public sealed class GameDriver : IDisposable
         _clock = new(options.Now);
         _device = new(options.Online);
         _adverts = options.Adverts;
-        _dataFolder = options.DataFolder ?? NewFolder("data");
-        _cloudFolder = options.CloudFolder ?? NewFolder("cloud");
+        _environment = new()
+        {
+            DataFolder = options.DataFolder ?? NewFolder("data"),
+            CloudFolder = options.CloudFolder ?? NewFolder("cloud"),
+            ContentFolder = Checkout.Content,
+            DeviceLanguage = options.Language,
+            RemoteConfig = options.RemoteConfig ?? new Dictionary<string, string>(),
+            LoadsAtOnce = true,
+        };
         StartGame();
     }
 
@@ -67,11 +74,11 @@ public sealed class GameDriver : IDisposable
     /// <summary>What can be tapped now.</summary>
     public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
 
-    /// <summary>What the game has reported of itself, over all its starts: a line of JSON for each event and outlet.</summary>
-    public IReadOnlyList<string> Events => Get<AnalyticsLog>().ReadLines();
+    /// <summary>What the game has reported of itself, over all its starts: a line of JSON for each event and outlet. Can also be read once it is closed.</summary>
+    public IReadOnlyList<string> Events => (IsRunning ? Get<AnalyticsLog>() : new AnalyticsLog(_environment)).ReadLines();
 
-    /// <summary>Exceptions that reached a top-level handler.</summary>
-    public IReadOnlyList<string> Errors => Get<GameLog>().Errors;
+    /// <summary>Exceptions that reached a top-level handler, over all starts. Can also be read once the game is closed.</summary>
+    public IReadOnlyList<string> Errors => [.. _earlierErrors, .. IsRunning ? Get<GameLog>().Errors : []];
 
     /// <summary>What the game has opened in the system's browser.</summary>
     public IReadOnlyList<string> OpenedLinks => _device.OpenedLinks;
@@ -136,10 +143,23 @@ public sealed class GameDriver : IDisposable
         Feed(TouchPhase.Ended, x2, y2);
     }
 
-    /// <summary>Into the field that has the focus.</summary>
+    /// <summary>Into the field that has the focus; when none has, the first one on the screen is tapped. "\n" presses Enter.</summary>
     public void Type(string text)
     {
-        Run(() => Game.Stage.Input.FeedText(text));
+        if (Game.Stage.Input.Focus is null)
+        {
+            var place = Look(static screen => screen.FindField()) ?? throw Failure($"There is no field to write \"{text}\" into.");
+            TapAt(place.X, place.Y);
+        }
+
+        var lines = text.Split('\n');
+        for (var i = 0; i < lines.Length; i++)
+        {
+            if (i > 0)
+                Run(() => Game.Stage.Input.FeedKey(Key.Enter));
+            Run(() => Game.Stage.Input.FeedText(lines[i]));
+        }
+
         RunFrame(TimeSpan.FromSeconds(1 / 60.0));
     }
 
@@ -149,9 +169,18 @@ public sealed class GameDriver : IDisposable
         RunFrame(TimeSpan.FromSeconds(1 / 60.0));
     }
 
-    public void Pause() => Run(() => Game.Pause());
+    /// <summary>As minimising the window: the game's own time stands still.</summary>
+    public void Pause() => Run(() =>
+    {
+        Game.Clock.Suspended = true;
+        Game.Pause();
+    });
 
-    public void Resume() => Run(() => Game.Resume());
+    public void Resume() => Run(() =>
+    {
+        Game.Clock.Suspended = false;
+        Game.Resume();
+    });
 
     /// <summary>As closing the window.</summary>
     public void Quit()
@@ -160,8 +189,14 @@ public sealed class GameDriver : IDisposable
         EndGame();
     }
 
-    /// <summary>As a crash: nothing more is saved.</summary>
-    public void Kill() => EndGame();
+    /// <summary>As a crash: nothing more is saved, and nobody in the game hears of it.</summary>
+    public void Kill()
+    {
+        // What was on its way to the disk gets there.
+        Get<FileWriter>().Flush();
+        Get<AnalyticsLog>().ReadLines();
+        LeaveGame(Get<GameLog>());
+    }
 
     /// <summary>The program anew on the same folders.</summary>
     public void Restart()
@@ -199,18 +234,8 @@ public sealed class GameDriver : IDisposable
 
     private void StartGame()
     {
-        var environment = new GameEnvironment
-        {
-            DataFolder = _dataFolder,
-            CloudFolder = _cloudFolder,
-            ContentFolder = ContentFolder.Find(),
-            DeviceLanguage = _options.Language,
-            RemoteConfig = _options.RemoteConfig ?? new Dictionary<string, string>(),
-            LoadsAtOnce = true,
-        };
-
         // Each start draws other numbers, but the same ones in each run of the test.
-        var game = new KestruneGame(environment, _clock, new Random(_options.Seed + _starts++), _device);
+        var game = new KestruneGame(_environment, _clock, new Random(_options.Seed + _starts++), _device);
         _game = game;
         _window = new HeadlessWindow(game.Stage, game.Frames);
         SynchronizationContext.SetSynchronizationContext(game.Frames.Context);
@@ -223,7 +248,14 @@ public sealed class GameDriver : IDisposable
         if (_game is null)
             return;
 
+        var log = Get<GameLog>();
         Run(() => Game.Dispose());
+        LeaveGame(log);
+    }
+
+    private void LeaveGame(GameLog log)
+    {
+        _earlierErrors.AddRange(log.Errors);
         _game = null;
         _window = null;
         SynchronizationContext.SetSynchronizationContext(_outerContext);

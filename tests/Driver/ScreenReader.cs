@@ -13,8 +13,7 @@ internal sealed class ScreenReader(Stage stage)
     /// <summary>What can be read, from top to bottom.</summary>
     public IReadOnlyList<SeenText> ReadTexts() =>
         [.. Visible()
-            .Where(static seen => seen.Node is Label { Text.Length: > 0 })
-            .Select(static seen => new SeenText(Readable(((Label)seen.Node).Text), seen.Node, seen.Center))
+            .Select(static seen => new SeenText(TextOn(seen.Node), seen.Node, seen.Center))
             .Where(static text => text.Text.Length > 0)
             .OrderBy(static text => MathF.Round(text.Center.Y))
             .ThenBy(static text => text.Center.X)];
@@ -47,6 +46,18 @@ internal sealed class ScreenReader(Stage stage)
         return waits || candidates.Length == 0 ? null : candidates[0].Center;
     }
 
+    /// <summary>The place to tap for the first field that can be written into.</summary>
+    public Vector2? FindField()
+    {
+        foreach (var (node, center) in Visible())
+        {
+            if (node is InputField && TapOn(node, center) == Tap.Reacts)
+                return center;
+        }
+
+        return null;
+    }
+
     public static bool ContainsWords(string text, string words)
     {
         for (var at = text.IndexOf(words, StringComparison.Ordinal); at >= 0; at = text.IndexOf(words, at + 1, StringComparison.Ordinal))
@@ -61,6 +72,15 @@ internal sealed class ScreenReader(Stage stage)
 
     private static bool IsInWord(char left, char right) => char.IsLetterOrDigit(left) && char.IsLetterOrDigit(right);
 
+    private static string TextOn(Node node) => node switch
+    {
+        Label label => Readable(label.Text),
+        InputField { Text.Length: 0 } field => field.Placeholder,
+        InputField { Secret: true } field => new('•', field.Text.Length),
+        InputField field => field.Text,
+        _ => "",
+    };
+
     private static string Readable(string text) => RichText.Strip(text).Trim();
 
     private static string NameOf(Node node)
@@ -73,7 +93,7 @@ internal sealed class ScreenReader(Stage stage)
 
     private static string FirstText(Node node) => node switch
     {
-        Label label => Readable(label.Text),
+        Label or InputField => TextOn(node),
         Container container => container.Children.Where(static child => child.Active).Select(FirstText).FirstOrDefault(static text => text.Length > 0) ?? "",
         _ => "",
     };

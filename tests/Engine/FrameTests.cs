@@ -99,6 +99,17 @@ public sealed class FrameTests
         stage.Window.Advance(0.15);
         Assert.Equal(0, stage.Stage.SecondsToWork);
 
+        // What moves where nobody sees it lets the screen sleep, and still reaches its end.
+        var hidden = new Block { Active = false };
+        stage.Add(hidden);
+        Tween? fading = null;
+        stage.Window.Run(() => fading = hidden.FadeTo(0, 0.3));
+        stage.Window.Run(() => hidden.ScaleTo(2, 0.1).Repeat());
+        stage.Window.Advance(0.2);
+        Assert.InRange(stage.Stage.SecondsToWork, 0.05, 0.2);
+        stage.Window.Advance(0.2);
+        Assert.True(fading!.Ended);
+
         stage.Window.Advance(0.5);
         Assert.Equal(0.25, stage.Stage.SecondsToWork);
         stage.Frames.Post(static () => { });
