@@ -10,6 +10,7 @@ public enum Key
     Backspace,
     Delete,
     Enter,
+    Tab,
     Escape,
     A,
     C,

@@ -77,6 +77,9 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
     /// <summary>Dots stand for the letters, and nobody can copy them.</summary>
     public bool Secret { get; set; }
 
+    /// <summary>Where the tab key leads.</summary>
+    public InputField? Next { get; set; }
+
     public bool Focused => _input is not null;
 
     public bool Enabled { get; set; } = true;
@@ -177,6 +180,9 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
             case Key.Enter:
                 Unfocus();
                 SubmitEvent?.Invoke();
+                break;
+            case Key.Tab:
+                Next?.Focus();
                 break;
             case Key.A when modifiers.HasFlag(KeyModifiers.Control):
                 (_anchor, _caret) = (0, _text.Length);

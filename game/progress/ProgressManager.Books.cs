@@ -143,8 +143,11 @@ public sealed partial class ProgressManager
     /// <summary>The open book is read in another language from now on, if it has it.</summary>
     public void UpdateBookSelectedLanguage(string languageCode, bool notify)
     {
-        if (_currentBookProgressData is not null)
-            _currentBookProgressData.SelectedLanguage = languageCode;
+        if (_currentBookProgressData is { } record)
+        {
+            record.SelectedLanguage = languageCode;
+            record.NeedSave = true;
+        }
 
         if (_gameLanguages.LanguageDataByCode(languageCode) is not null
             && CurrentBookTranslations.TryGetValue(languageCode, out var translations))

@@ -114,6 +114,15 @@ public sealed partial class ProgressManager
         _sessionData = null;
     }
 
+    private void CountSpending(Currency currency, int amount)
+    {
+        if (_sessionData is not { } session)
+            return;
+
+        var name = currency.ToString();
+        session.CurrencySpent[name] = session.CurrencySpent.GetValueOrDefault(name) + amount;
+    }
+
     /// <summary>A language that lacks the line is left out; the others are there.</summary>
     private Dictionary<string, string> GetTextInAllLanguages(int textIndex) =>
         CurrentBookTranslations

@@ -33,6 +33,7 @@ public sealed partial class ProgressManager
         var removed = _playerProgressData.RemovedChatsProfiles ??= [];
         if (!removed.Contains(profile.ProfileName))
             removed.Add(profile.ProfileName);
+        SaveSoon();
     }
 
     public int GetActiveChatsCount() => _booksProgressDictionary.Values.Count(record => record.ChatStatus);

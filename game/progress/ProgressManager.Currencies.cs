@@ -64,6 +64,7 @@ public sealed partial class ProgressManager
             _ => 0,
         };
 
+        CountSpending(currency, amount);
         OnCurrencySpend(CreateMovement(ResourceMovementActionType.outcome, currency, amount, balance, placement, itemId, parameters));
     }
 
@@ -111,11 +112,12 @@ public sealed partial class ProgressManager
         _ => 0,
     };
 
-    /// <summary>What everybody starts with.</summary>
+    /// <summary>What everybody starts with. A save from the cloud may call for it when there is more already.</summary>
     public void SetStartCurrencyCount()
     {
-        _playerProgressData.Coins = _gameDataManager.ShopAdsBalanceData.NewPlayerCoinsAmount;
-        _playerProgressData.Gifts = _gameDataManager.ShopAdsBalanceData.NewPlayerGiftsAmount;
+        var balance = _gameDataManager.ShopAdsBalanceData;
+        _playerProgressData.Coins = Math.Max(_playerProgressData.Coins, balance.NewPlayerCoinsAmount);
+        _playerProgressData.Gifts = Math.Max(_playerProgressData.Gifts, balance.NewPlayerGiftsAmount);
     }
 
     private int AddCoins(int amount, ResourceTargetPlacement placement)

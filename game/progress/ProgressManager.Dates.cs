@@ -58,6 +58,7 @@ public sealed partial class ProgressManager
             NeedToLoadSave = true,
         };
         record.NeedSave = true;
+        SaveSoon();
     }
 
     /// <summary>The same for an AR date.</summary>
@@ -78,6 +79,7 @@ public sealed partial class ProgressManager
             Silent = silent,
         };
         record.NeedSave = true;
+        SaveSoon();
     }
 
     /// <summary>Puts the saved scene back on the stage.</summary>
@@ -116,6 +118,7 @@ public sealed partial class ProgressManager
         _isShowFullProgressGifts = record.CountArDateCompleted == 0 || _isShowFullProgressGifts;
         record.CountArDateCompleted++;
         record.NeedSave = true;
+        SaveSoon();
     }
 
     public void ResetLastBookTempProgressData()

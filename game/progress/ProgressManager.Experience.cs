@@ -132,6 +132,7 @@ public sealed partial class ProgressManager
     private int DelayExperience(int points)
     {
         _playerProgressData.DelayedExperience = AddCapped(_playerProgressData.DelayedExperience, points);
+        SaveSoon();
         return 0;
     }
 

@@ -111,7 +111,7 @@ public sealed partial class ProgressManager
             StorageManager.SaveFileData(avatarId, png.ToArray());
         }
 
-        UpdateAvatarEvent?.Invoke(avatar);
+        OnUpdateAvatarEvent(avatar);
     }
 
     public void LoadPlayerAvatar() => _frames.Run(LoadAvatarSprite);

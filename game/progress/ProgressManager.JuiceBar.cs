@@ -36,8 +36,11 @@ public sealed partial class ProgressManager
 
     public void UpdateTripleDate(MultipleDatesData book, string dateId)
     {
-        if (FindTripleDate(book)?.DatesData.Find(box => box.DateId == dateId) is { } box)
-            box.IsFinished = true;
+        if (FindTripleDate(book)?.DatesData.Find(box => box.DateId == dateId) is not { } box)
+            return;
+
+        box.IsFinished = true;
+        SaveSoon();
     }
 
     public bool IsTutorialARFinished() => _playerProgressData.ARTutotialStep == ARTutorialSteps.Finished;

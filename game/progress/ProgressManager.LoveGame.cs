@@ -8,14 +8,14 @@ public sealed partial class ProgressManager
     /// <summary>Once the game has been extended.</summary>
     private const int ExtendedLoveGameLives = 6;
 
-    /// <summary>The character of the current game.</summary>
+    /// <summary>The character of the current game. Whoever is not in the game any more makes room for the first one who is.</summary>
     public string CurentPersonLoveGame
     {
         get
         {
-            if (string.IsNullOrEmpty(_playerProgressData.LoveGamePersonActive))
-                _playerProgressData.LoveGamePersonActive = _gameDataManager.GetNextPerson("");
-            return _playerProgressData.LoveGamePersonActive;
+            if (_playerProgressData.LoveGamePersonActive is not { } name || !_gameDataManager.LoveGameData.Persons.Exists(person => person.Template == name))
+                _playerProgressData.LoveGamePersonActive = name = _gameDataManager.GetNextPerson("");
+            return name;
         }
     }
 
@@ -93,7 +93,11 @@ public sealed partial class ProgressManager
 
     public bool IsMaxProgress() => ProgressLoveGame >= MaxScoreLoveGame();
 
-    public void IncrementProgressLoveGame(float score) => _playerProgressData.ProgressLoveGame += score;
+    public void IncrementProgressLoveGame(float score)
+    {
+        _playerProgressData.ProgressLoveGame += score;
+        SaveSoon();
+    }
 
     /// <summary>Sets the score to the last stage's end.</summary>
     public void FinishLoveGame() => _playerProgressData.ProgressLoveGame = MaxScoreLoveGame();
@@ -119,6 +123,7 @@ public sealed partial class ProgressManager
         _playerProgressData.StartLoveGameDateTime = _clock.Utc();
         _playerProgressData.CountPrizeLoveGame = 0;
         _playerProgressData.IsShowFinishLoveGane = false;
+        SaveSoon();
     }
 
     public void SetMaxLiveLoveGame() => _playerProgressData.LivesLoveGame = MaxLivesLoveGame;
@@ -140,6 +145,7 @@ public sealed partial class ProgressManager
         _playerProgressData.StartLoveGameDateTime = _clock.Utc().AddHours(-hoursPlayed);
         _playerProgressData.IsBuyOfferLovegame = true;
         SetMaxLiveLoveGame();
+        SaveSoon();
     }
 
     private int MaxScoreLoveGame() =>

@@ -52,6 +52,7 @@ public sealed partial class ProgressManager
             return;
 
         StageTotem++;
+        SaveSoon();
         ReportTotem();
     }
 
@@ -70,6 +71,7 @@ public sealed partial class ProgressManager
         }
 
         _playerProgressData.TotemReceiptStartDateTime = _clock.Utc();
+        SaveSoon();
         _signalBus.Fire<GetRewardTotemSignal>();
     }
 

@@ -60,6 +60,7 @@ public sealed class AuthenticationController(
         signalBus.Fire<LogOutAuthentication>();
     }
 
+    /// <summary>What waits on the screen goes when the search for a save in the cloud has ended.</summary>
     private async Task<SignInProblem> SignIn(Task<SignInProblem> answer)
     {
         popupManager.ShowShopLoader();
@@ -80,14 +81,7 @@ public sealed class AuthenticationController(
         await frames.Until(() => progressManager.IsProgressLoaded);
         if (accounts.CurrentUser is { } user)
             await SetUserInfo(user);
-        signalBus.Subscribe<LoadDataServer>(LoadData);
         signalBus.Fire<CompletedAuthentication>();
-    }
-
-    private void LoadData(LoadDataServer signal)
-    {
-        signalBus.Unsubscribe<LoadDataServer>(LoadData);
-        popupManager.HideShopLoader();
     }
 
     /// <summary>Brings the account's data up to date after a start.</summary>

@@ -37,6 +37,11 @@ public sealed class CloudUploader(
             await earlier;
             await UploadNow(withLeague, overwrite);
         }
+        catch (Exception error)
+        {
+            // Nobody who waits for the upload can do anything about it; the next one tries again.
+            Log.Error("The progress could not be sent to the cloud", error);
+        }
         finally
         {
             done.SetResult();

@@ -121,26 +121,32 @@ public sealed class FirebaseRealtimeDatabaseController(
             AskWhichSave(choice);
     }
 
-    private void AskWhichSave(int choice) => signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
+    private void AskWhichSave(int choice)
     {
-        Callback = load =>
+        // Now it is the player who is waited for.
+        popupManager.HideShopLoader();
+        signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
         {
-            if (!IsOver(choice))
-                frames.Run(() => IsloadPopupSignal(choice, load));
-        },
-        CloseCallback = () =>
-        {
-            if (IsOver(choice))
-                return;
+            Callback = load =>
+            {
+                if (!IsOver(choice))
+                    frames.Run(() => IsloadPopupSignal(choice, load));
+            },
+            CloseCallback = () =>
+            {
+                if (IsOver(choice))
+                    return;
 
-            // Closed without an answer: both saves stay as they are.
-            _dismissed = true;
-            SaveDataLoaded(false);
-        },
-    });
+                // Closed without an answer: both saves stay as they are.
+                _dismissed = true;
+                SaveDataLoaded(false);
+            },
+        });
+    }
 
     private async Task IsloadPopupSignal(int choice, bool load)
     {
+        popupManager.ShowShopLoader();
         var isLoaded = false;
         if (load)
             isLoaded = await loader.Load();
@@ -163,6 +169,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     private void SaveDataLoaded(bool isLoadDataServer)
     {
         _choosing = false;
+        popupManager.HideShopLoader();
         signalBus.Fire(new LoadDataServer { IsUpdate = isLoadDataServer });
     }
 

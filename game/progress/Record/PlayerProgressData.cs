@@ -202,7 +202,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
 
     void IJsonOnDeserialized.OnDeserialized() => SetValuesOnDeserialized();
 
-    /// <summary>Repairs what earlier versions of the game did not write yet.</summary>
+    /// <summary>Repairs what earlier versions of the game did not write yet, and what a document gives as nothing.</summary>
     public void SetValuesOnDeserialized()
     {
         PlayerLevel = Math.Max(1, PlayerLevel);
@@ -218,19 +218,19 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
         AccountEmail ??= "";
         AccountUserId ??= "";
 
-        Tickets ??= [];
-        TutorialMatchedProfiles ??= [];
-        VisitedProfilesSingles ??= [];
-        VisitedProfiles ??= [];
-        PhotoGifts ??= [];
-        LootBoxes ??= [];
-        PaidLootBoxes ??= [];
-        TripleDateSaves ??= [];
-        TotemGetRewards ??= [];
-        PendingProfiles ??= [];
-        MatchedProfiles ??= [];
-        FirstTutorialStepFinishedList ??= [];
-        TrophiesProgressList ??= [];
+        Tickets = Complete(Tickets);
+        TutorialMatchedProfiles = Complete(TutorialMatchedProfiles);
+        VisitedProfilesSingles = Complete(VisitedProfilesSingles);
+        VisitedProfiles = Complete(VisitedProfiles);
+        PhotoGifts = Complete(PhotoGifts);
+        LootBoxes = Complete(LootBoxes);
+        PaidLootBoxes = Complete(PaidLootBoxes);
+        TripleDateSaves = Complete(TripleDateSaves);
+        TotemGetRewards = Complete(TotemGetRewards);
+        PendingProfiles = Complete(PendingProfiles);
+        MatchedProfiles = Complete(MatchedProfiles);
+        FirstTutorialStepFinishedList = Complete(FirstTutorialStepFinishedList);
+        TrophiesProgressList = Complete(TrophiesProgressList);
 
         if (LoveGamePersonActive == "")
             LoveGamePersonActive = ProgressLoveGame == 0 ? "lovegame_vi" : "lovegame_viola";
@@ -253,6 +253,12 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
 
     public override string ToString() =>
         $"StatusLeague = {StatusLeague}CurrentLeague = {CurrentLeague}StartLeagueDateTime = {StartLeagueDateTime}";
+
+    private static List<T> Complete<T>(List<T>? list)
+    {
+        list?.RemoveAll(static item => item is null);
+        return list ?? [];
+    }
 
     private static void TurnLocal(ref DateTime time, TimeZoneInfo zone) => time = time.ToLocal(zone);
 }

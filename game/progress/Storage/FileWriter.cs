@@ -8,7 +8,9 @@ public sealed class FileWriter : ILateDisposable
     private readonly Lock _lock = new();
     private readonly OrderedDictionary<string, Func<byte[]>> _pending = [];
     private Task _writing = Task.CompletedTask;
-    private bool _isWriting;
+
+    /// <summary>The file that is being written, or about to be.</summary>
+    private string? _current;
 
     /// <param name="content">Called on another thread, when the file's turn has come.</param>
     public void Write(string path, Func<byte[]> content)
@@ -18,10 +20,10 @@ public sealed class FileWriter : ILateDisposable
             // To the end: what was handed over last also reaches the disk last.
             _pending.Remove(path);
             _pending.Add(path, content);
-            if (_isWriting)
+            if (_current is not null)
                 return;
 
-            _isWriting = true;
+            _current = path;
             _writing = Task.Run(WritePending);
         }
     }
@@ -33,6 +35,18 @@ public sealed class FileWriter : ILateDisposable
         lock (_lock)
             writing = _writing;
         writing.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Returns when this file is up to date. Others do not keep the reader waiting.</summary>
+    public void Flush(string path)
+    {
+        lock (_lock)
+        {
+            if (_current != path && !_pending.ContainsKey(path))
+                return;
+        }
+
+        Flush();
     }
 
     /// <summary>The game ends: the next one in this folder finds everything written.</summary>
@@ -58,11 +72,12 @@ public sealed class FileWriter : ILateDisposable
     {
         lock (_lock)
         {
-            _isWriting = _pending.Count > 0;
-            (path, content) = _isWriting ? _pending.GetAt(0) : new("", static () => []);
-            if (_isWriting)
+            var isLeft = _pending.Count > 0;
+            (path, content) = isLeft ? _pending.GetAt(0) : new("", static () => []);
+            if (isLeft)
                 _pending.RemoveAt(0);
-            return _isWriting;
+            _current = isLeft ? path : null;
+            return isLeft;
         }
     }
 }

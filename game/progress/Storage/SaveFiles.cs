@@ -88,8 +88,8 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
         if (!SaveName.IsFor(name, type))
             return null;
 
-        Flush();
         var path = PathOf(name);
+        writer.Flush(path);
         return File.Exists(path) ? path : null;
     }
 

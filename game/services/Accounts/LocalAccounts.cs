@@ -47,8 +47,7 @@ public sealed class LocalAccounts : IAccounts
             return SignInProblem.WrongNameOrPassword;
         }
 
-        Open(id, account);
-        return SignInProblem.None;
+        return Open(id, account);
     }
 
     public async Task<SignInProblem> Register(string name, string password)
@@ -66,8 +65,7 @@ public sealed class LocalAccounts : IAccounts
             return SignInProblem.NameTaken;
 
         var salt = RandomNumberGenerator.GetBytes(DigestLength);
-        Open(id, new(name, salt, Digest(password, salt), []));
-        return SignInProblem.None;
+        return Open(id, new(name, salt, Digest(password, salt), []));
     }
 
     public void Logout()
@@ -87,13 +85,16 @@ public sealed class LocalAccounts : IAccounts
         && ReadFile<Account>(PathOf(key.AccountId)) is { } account
         && account.KeyDigests.Contains(Digest(key.Token));
 
-    private void Open(string id, Account account)
+    private SignInProblem Open(string id, Account account)
     {
         // Another device may be signed in with a key of its own.
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(DigestLength));
-        WriteFile(PathOf(id), account with { KeyDigests = [.. account.KeyDigests, Digest(token)] });
-        _session = new(id, account.Name, token);
-        WriteFile(_sessionPath, _session);
+        var session = new Session(id, account.Name, token);
+        if (!WriteFile(PathOf(id), account with { KeyDigests = [.. account.KeyDigests, Digest(token)] }) || !WriteFile(_sessionPath, session))
+            return SignInProblem.NoAnswer;
+
+        _session = session;
+        return SignInProblem.None;
     }
 
     private string PathOf(string id) => Path.Combine(_accountsFolder, id + ".json");
@@ -119,8 +120,8 @@ public sealed class LocalAccounts : IAccounts
         }
     }
 
-    private static void WriteFile<T>(string path, T content) =>
-        AtomicFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(content), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    private static bool WriteFile<T>(string path, T content) =>
+        CloudStorage.Write(path, JsonSerializer.SerializeToUtf8Bytes(content), UnixFileMode.UserRead | UnixFileMode.UserWrite);
 
     private sealed record Session(string AccountId, string Name, string Token);
 

@@ -3,11 +3,11 @@ namespace Kestrune.Manager;
 /// <summary>Changes files of the folder that stands in for the cloud. Like a server, it answers with failure and does not throw.</summary>
 internal static class CloudStorage
 {
-    public static bool Write(string path, byte[] bytes)
+    public static bool Write(string path, byte[] bytes, UnixFileMode? access = null)
     {
         try
         {
-            AtomicFile.Write(path, bytes);
+            AtomicFile.Write(path, bytes, access);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -33,6 +33,23 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void The_keyboard_leads_from_the_name_to_the_password_and_in()
+    {
+        _player.StartWithAccount("old", coins: 1).Dispose();
+        using var game = _player.Start("new");
+
+        game.Get<AuthenticationController>().Login();
+        game.Tap("Name");
+        game.Type("Robin");
+        game.Get<Input>().FeedKey(Key.Tab);
+        game.Type(Player.Password);
+        game.Get<Input>().FeedKey(Key.Enter);
+        game.Advance(seconds: 1);
+
+        Assert.True(game.Get<AuthenticationController>().IsLogin);
+    }
+
+    [Fact]
     public void Without_internet_there_is_no_sign_in()
     {
         using var game = _player.Start("old");

@@ -14,7 +14,8 @@ public sealed class CloudDocumentTests
         ["nothing in it"] = ("{}", true),
         ["members of a later version"] = ("""{"m_newThing":{"a":[1]},"m_playerProgressData":{"Coins":7,"Diamonds":3}}""", true),
         ["books without a record"] = ("""{"m_booksProgressDictionary":{"book_yuna":{"BookId":"book_yuna"}}}""", true),
-        ["a list of nothing"] = ("""{"m_playerProgressData":{"Tickets":null,"MatchedProfiles":null}}""", true),
+        ["no lists"] = ("""{"m_playerProgressData":{"Tickets":null,"MatchedProfiles":null}}""", true),
+        ["lists with holes"] = ("""{"m_playerProgressData":{"Tickets":[null],"MatchedProfiles":[null]}}""", true),
     };
 
     private static readonly string[] Rubbish =
@@ -146,7 +147,7 @@ public sealed class CloudDocumentTests
 
         Assert.Equal(isSave, save is not null);
         if (save?.m_playerProgressData is { } player)
-            Assert.All<object?>([player.Tickets, player.MatchedProfiles, player.PhotoGifts], Assert.NotNull);
+            Assert.All<IEnumerable<object?>>([player.Tickets, player.MatchedProfiles, player.PhotoGifts], static list => Assert.DoesNotContain(null, list));
         if (save?.m_booksProgressDictionary is { } books)
             Assert.All(books.Values, book => Assert.NotNull(book.UnlockedPhotos));
     }

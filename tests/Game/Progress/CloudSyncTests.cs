@@ -103,6 +103,24 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal(340, Player.CoinsOf(game));
     }
 
+    [Fact]
+    public void The_waiting_sign_leaves_the_question_free_and_comes_back_for_a_slow_answer()
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        Assert.False(IsWaiting());
+
+        game.Get<CloudSettings>().Database = CloudMode.Silent;
+        game.Tap(FromAccount);
+        game.Advance(seconds: 1);
+        Assert.True(IsWaiting());
+        game.Advance(seconds: 60);
+        Assert.False(IsWaiting());
+
+        bool IsWaiting() => game.Get<Stage>().Curtain.Children.Single(static cover => cover.Name == "WaitingView").Active;
+    }
+
     [Theory]
     [InlineData(CloudMode.Fails, CloudMode.Works)]
     [InlineData(CloudMode.Silent, CloudMode.Works)]

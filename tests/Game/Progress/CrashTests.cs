@@ -19,6 +19,8 @@ public sealed class CrashTests
             game.Progress.AddMatchProfile(game.Progress.GetProfileCard("loc_profile_name_amelie")!);
             game.Progress.AddExperience(1000, ExperienceSource.ProfileMatch, delayed: false);
             game.RunFrame();
+            game.Progress.AddExperience(30, ExperienceSource.Wheel, delayed: true);
+            game.RunFrame();
         }
 
         using var later = new ProgressGame(environment);
@@ -26,6 +28,7 @@ public sealed class CrashTests
         Assert.Equal(7, later.Progress.GiftsCount);
         Assert.Equal(["loc_profile_name_amelie"], later.Player.MatchedProfiles);
         Assert.True(later.Progress.PlayerLevel > 1);
+        Assert.Equal(30, later.Player.DelayedExperience);
     }
 
     private static void CrashAgainAndAgain(Random random)

@@ -91,6 +91,18 @@ public sealed class CurrencyTests
     }
 
     [Fact]
+    public void The_welcome_gives_and_never_takes()
+    {
+        using var game = new ProgressGame();
+        game.Player.Coins = 5000;
+
+        game.Progress.SetStartCurrencyCount();
+
+        Assert.Equal(5000, game.Progress.CoinsCount);
+        Assert.Equal(game.Get<GameDataManager>().ShopAdsBalanceData.NewPlayerGiftsAmount, game.Progress.GiftsCount);
+    }
+
+    [Fact]
     public void Whoever_is_short_comes_to_the_shop()
     {
         using var game = new ProgressGame();

@@ -14,7 +14,7 @@ public sealed class IdentityTests
             using var surface = SKSurface.Create(new SKImageInfo(17, 23));
             var picture = surface.Snapshot();
             game.Progress.SetAvatar("my-picture", new Sprite(picture), picture);
-            game.Pause();
+            game.RunFrame();
         }
 
         Assert.Equal(new(17, 23), AvatarSize(environment));

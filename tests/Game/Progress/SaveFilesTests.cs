@@ -67,6 +67,25 @@ public sealed class SaveFilesTests
     }
 
     [Fact]
+    public void A_save_for_which_there_is_no_room_leaves_the_last_one()
+    {
+        using var game = new ProgressGame();
+        game.Player.Coins = 1;
+        game.Progress.SaveProfileProgress();
+        StorageManager.Flush();
+
+        // Where the new state would be written, nothing can be written.
+        var obstacle = Directory.CreateDirectory(game.PathOf(Record) + ".tmp");
+        game.Player.Coins = 2;
+        game.Progress.SaveProfileProgress();
+        Assert.Equal(1, StorageManager.DeserializeCrypt<PlayerProgressData>(Record)!.Coins);
+
+        obstacle.Delete();
+        game.Progress.SaveProfileProgress();
+        Assert.Equal(2, StorageManager.DeserializeCrypt<PlayerProgressData>(Record)!.Coins);
+    }
+
+    [Fact]
     public void A_save_of_another_installation_or_of_another_kind_is_no_save()
     {
         using var other = new ProgressGame();

@@ -108,4 +108,16 @@ public sealed class TimerTests
         progress.AddLiveLoveGame();
         Assert.Equal(3, progress.LivesLoveGameCount);
     }
+
+    [Fact]
+    public void The_love_game_goes_round_the_shipped_characters_whatever_a_save_says()
+    {
+        using var game = new ProgressGame();
+        var characters = game.Get<GameDataManager>().LoveGameData.Persons;
+        game.Player.LoveGamePersonActive = "somebody of an earlier version";
+
+        Assert.Equal(characters[0].Template, game.Progress.CurentPersonLoveGame);
+        game.Progress.RestartLoveGame();
+        Assert.Equal(characters[1].Template, game.Progress.CurentPersonLoveGame);
+    }
 }

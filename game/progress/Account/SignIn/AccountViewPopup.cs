@@ -51,6 +51,10 @@ public sealed class AccountViewPopup : AnimatedPopupView
         _nameField.Input.Placeholder = Localization.Get("loc_account_name");
         _passwordField.Input.Placeholder = Localization.Get("loc_account_password");
         _passwordField.Input.Secret = true;
+        _nameField.Input.Next = _passwordField.Input;
+        _passwordField.Input.Next = _nameField.Input;
+        _nameField.Input.SubmitEvent += _passwordField.Input.Focus;
+        _passwordField.Input.SubmitEvent += _loginButton.Click;
 
         _loginButton.ClickEvent += () => LoginTapEvent?.Invoke();
         _registerButton.ClickEvent += () => RegisterTapEvent?.Invoke();
