@@ -172,7 +172,14 @@ public sealed class Input
 
     private void Begin(Touch touch)
     {
+        if (_fingers.Remove(touch.Id, out var lost))
+            lost.Lift(touch.Position, cancelled: true);
+
+        // One finger plays: two answers tapped at once would both count. A second one only helps to enlarge.
         var target = TargetAt(touch.Position);
+        if (_fingers.Count > 0 && !CanPinch(target))
+            return;
+
         if (_focus is not null && Above<ITextTarget>(target) != _focus)
         {
             // The end of the edit may change what stands here.
@@ -180,13 +187,13 @@ public sealed class Input
             target = TargetAt(touch.Position);
         }
 
-        if (_fingers.Remove(touch.Id, out var lost))
-            lost.Lift(touch.Position, cancelled: true);
-
         var finger = new Finger(this, target, touch);
         _fingers[touch.Id] = finger;
         finger.Press();
     }
+
+    private bool CanPinch(Node? target) =>
+        Above<IPinchable>(target) is { } pinchable && _fingers.Values.All(finger => finger.Pinchable == pinchable);
 
     private bool Pinch(Finger finger, Touch touch)
     {
@@ -235,7 +242,8 @@ public sealed class Input
         }
     }
 
-    private void CancelTouches()
+    /// <summary>Nobody hears any more of the fingers that are down now.</summary>
+    internal void CancelTouches()
     {
         foreach (var finger in _fingers.Values.ToArray())
             finger.Lift(finger.Position, cancelled: true);

@@ -5,6 +5,7 @@ public class Grid : Layout
 {
     private int _columns;
     private Vector2 _cell;
+    private int _rows;
     private float? _rowSpacing;
 
     /// <summary>0: as many as there is room for.</summary>
@@ -14,6 +15,17 @@ public class Grid : Layout
         set
         {
             _columns = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>The height there is, divided among so many. 0: rows are as high as their cells.</summary>
+    public int Rows
+    {
+        get => _rows;
+        set
+        {
+            _rows = value;
             InvalidateLayout();
         }
     }
@@ -68,7 +80,9 @@ public class Grid : Layout
                 total.Y += RowSpacing;
 
             var row = children.GetRange(first, Math.Min(columns, children.Count - first));
-            var height = Cell.Y > 0 ? Cell.Y : row.Max(child => HeightIn(child, width));
+            var height = Cell.Y > 0 ? Cell.Y
+                : Rows > 0 && float.IsFinite(room.Y) ? (room.Y - (RowSpacing * (Rows - 1))) / Rows
+                : row.Max(child => HeightIn(child, width));
             if (place)
             {
                 for (var i = 0; i < row.Count; i++)

@@ -13,6 +13,10 @@ public static class Tweens
         return Tweener.Start(node, new(seconds, () => from = node.Position, share => node.Position = from + (way * share)));
     }
 
+    /// <summary>At so many units a second, however far it is from where it is now.</summary>
+    public static Tween MoveAtSpeed(this Node node, Vector2 position, float speed) =>
+        node.MoveTo(position, Vector2.Distance(node.Position, position) / speed);
+
     public static Tween MoveXTo(this Node node, float x, double seconds) =>
         node.ValueTo(() => node.Position.X, x, value => node.Position = node.Position with { X = value }, seconds);
 

@@ -24,7 +24,10 @@ internal sealed unsafe class CardScreen : IScreen
         _window = window;
         _openGl = openGl;
         _context = context;
-        WaitsForDisplay = SDL_GL_SetSwapInterval(1);
+
+        // On a display that is twice as fast as the game, every second of its pictures is enough.
+        var interval = Math.Max(1, (int)Math.Round(ScreenChoice.DisplayRate(window) / Window.MaxFrameRate));
+        WaitsForDisplay = SDL_GL_SetSwapInterval(interval) || SDL_GL_SetSwapInterval(1);
         Resize();
     }
 

@@ -38,6 +38,13 @@ internal static unsafe class ScreenChoice
         return new ProcessorScreen(window);
     }
 
+    /// <summary>Pictures a second.</summary>
+    public static double DisplayRate(SDL_Window* window)
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        return mode is not null && mode->refresh_rate > 1 ? mode->refresh_rate : 60;
+    }
+
     /// <summary>Asking OpenGL takes 200 ms, which a machine without a card can spare.</summary>
     private static bool MayHaveCard() =>
         !OperatingSystem.IsLinux()

@@ -13,6 +13,9 @@ public sealed unsafe class Window : IDisposable
 
     private const double RestWhilePaused = 0.25;
 
+    /// <summary>Beyond that nobody sees a difference in this game, but every battery does.</summary>
+    internal const double MaxFrameRate = 60;
+
     private readonly Stage _stage;
     private readonly FrameLoop _frames;
     private readonly SDL_Window* _window;
@@ -60,14 +63,14 @@ public sealed unsafe class Window : IDisposable
     /// <summary>After each picture that was shown.</summary>
     public event Action? ShownEvent;
 
-    /// <summary>Frames a second; null follows the display, 0 is without limit, for measurements.</summary>
+    /// <summary>Frames a second; null follows the display up to 60, 0 is without limit, for measurements.</summary>
     public double? FrameRate
     {
         get;
         set
         {
             field = value;
-            _frameTime = value == 0 ? TimeSpan.Zero : TimeSpan.FromSeconds(1 / (value ?? DisplayRate()));
+            _frameTime = value == 0 ? TimeSpan.Zero : TimeSpan.FromSeconds(1 / (value ?? Math.Min(MaxFrameRate, ScreenChoice.DisplayRate(_window))));
         }
     }
 
@@ -238,13 +241,8 @@ public sealed unsafe class Window : IDisposable
 
         _paused = paused;
         _stage.Clock.Suspended = paused;
+        _stage.Input.CancelTouches();
         _stage.RedrawAll();
         PauseEvent?.Invoke(paused);
-    }
-
-    private double DisplayRate()
-    {
-        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
-        return mode is not null && mode->refresh_rate > 1 ? mode->refresh_rate : 60;
     }
 }

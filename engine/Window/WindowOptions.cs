@@ -9,7 +9,7 @@ public sealed record WindowOptions
 
     public int Height { get; init; } = 960;
 
-    /// <summary>Frames a second; null follows the display, 0 is without limit, for measurements.</summary>
+    /// <summary>Frames a second; null follows the display up to 60, 0 is without limit, for measurements.</summary>
     public double? FrameRate { get; init; }
 
     /// <summary>"cpu" or "gl" forces one way of drawing; anything else chooses.</summary>

@@ -124,6 +124,22 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void Two_answers_cannot_be_tapped_at_once()
+    {
+        var calls = new List<string>();
+        using var stage = new TestStage();
+        stage.Add(new Row { Children = [new Pad(calls) { Width = 100, Height = 50 }, new Pad(calls) { Width = 100, Height = 50 }] });
+
+        stage.Touch(TouchPhase.Began, 20, 20, id: 1);
+        stage.Touch(TouchPhase.Began, 120, 20, id: 2);
+        stage.Touch(TouchPhase.Ended, 120, 20, id: 2);
+        stage.Touch(TouchPhase.Ended, 20, 20, id: 1);
+        stage.Tap(120, 20);
+
+        Assert.Equal(["press", "tap", "press", "tap"], calls);
+    }
+
+    [Fact]
     public void Two_fingers_or_ctrl_enlarge()
     {
         using var stage = new TestStage();

@@ -128,6 +128,11 @@ public sealed class TweenTests
         block.MoveBy(new(-50, 0), 0.1);
         stage.Window.Advance(0.2);
         Assert.Equal(new Vector2(50, 100), block.Position);
+        block.MoveAtSpeed(new(50, 200), speed: 200);
+        stage.Window.Advance(0.4);
+        Assert.InRange(block.Position.Y, 150, 199);
+        stage.Window.Advance(0.2);
+        Assert.Equal(new Vector2(50, 200), block.Position);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed class BootView : Container
     private const float ButtonWidth = 295;
 
     private readonly Random _random;
+    private readonly Column _title;
     private readonly RoseButton _continueButton;
     private readonly WhiteButton _signButton;
     private readonly Icon _waitingClock;
@@ -27,9 +28,9 @@ public sealed class BootView : Container
         Children =
         [
             picture,
-            new Column
+            _title = new Column
             {
-                Anchor = Anchor.Top, Margin = new(0, 54, 0, 0), Align = Align.Center, Spacing = 8,
+                Anchor = Anchor.Top, Align = Align.Center, Spacing = 8,
                 Children =
                 [
                     new GameTitle(),
@@ -122,4 +123,6 @@ public sealed class BootView : Container
                 button.ScaleTo(0, Motion.PopIn).Delay(_random.NextDouble() * Motion.PopInDelay).Then(() => button.Active = false);
         }
     }
+
+    protected override void OnResize() => _title.Margin = new(0, GameTitle.Top.For(Size), 0, 0);
 }

@@ -3,6 +3,9 @@ namespace Kestrune.Views;
 /// <summary>The game's name with its heart.</summary>
 public sealed class GameTitle : Container
 {
+    /// <summary>How far it stands from the upper edge.</summary>
+    public static readonly ByShape Top = new((4 / 3f, 12), (16 / 9f, 54));
+
     private static readonly TextStyle Letters = TextStyle.Hero with { Size = 55, LineHeight = 62, LetterSpacing = -0.5f };
 
     public GameTitle()

@@ -66,6 +66,15 @@ public sealed class LayoutTests
             ["0 0 10 10", "25 0 10 10", "50 0 10 10", "5 30 10 10"]
         },
         {
+            "grid that fills its room, up to a limit",
+            () => new Grid
+            {
+                Width = 320, Height = 600, MaxSize = new(400, 500), Spacing = 10, Columns = 3, Rows = 2,
+                Children = [.. Enumerable.Range(0, 4).Select(static _ => new Block { Width = Length.Fill, Height = Length.Fill })],
+            },
+            ["0 0 100 245", "110 0 100 245", "220 0 100 245", "0 255 100 245"]
+        },
+        {
             "a background does not make its container larger",
             () => new Container { Children = [new Column { Width = Length.Fill, Height = Length.Fill, MinSize = new(8, 8) }, new Block { Width = 40, Height = 30 }] },
             ["0 0 40 30", "0 0 40 30"]
@@ -107,6 +116,14 @@ public sealed class LayoutTests
         Assert.Equal([coin, row.Children[1]], row.Children);
         Assert.NotEqual(before[0], Corners()[0]);
     }
+
+    [Theory]
+    [InlineData(375, 375, 10)]
+    [InlineData(375, 581.25f, 15)]
+    [InlineData(375, 750, 30)]
+    [InlineData(375, 2000, 40)]
+    public void A_value_follows_the_shape_of_the_screen(float width, float height, float value) =>
+        Assert.Equal(value, new ByShape((2.2f, 40), (1.3f, 10), (1.8f, 20)).For(new(width, height)), 0.01f);
 
     [Fact]
     public void Only_what_has_changed_is_measured_again()
