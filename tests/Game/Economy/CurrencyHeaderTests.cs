@@ -56,11 +56,11 @@ public sealed class CurrencyHeaderTests
         player.Progress.AddExperience(5, ExperienceSource.Smile, delayed: false);
         Assert.Empty(player.Game.Popups);
 
-        var header = Find<PlayerAvatarView>(player.Game.Get<Stage>().Header)!;
+        var header = player.Game.Get<Stage>().Header.Find<PlayerAvatarView>()!;
         var levels = new HashSet<string>();
         player.Wait(() =>
         {
-            levels.Add(Find<Label>((Container)header.PlayerLevel)!.Text);
+            levels.Add(header.PlayerLevel.Find<Label>()!.Text);
             return player.Game.Popups.Count > 0;
         });
 
@@ -73,7 +73,7 @@ public sealed class CurrencyHeaderTests
     {
         using var player = new RewardsGame();
         var header = player.Game.Get<CurrencyHeaderManager>();
-        var notice = Find<TrophyNotificationView>(player.Game.Get<Stage>().Header)!;
+        var notice = player.Game.Get<Stage>().Header.Find<TrophyNotificationView>()!;
         Notify(player, 1);
         player.Game.Advance(1);
         Notify(player, 2);
@@ -94,10 +94,7 @@ public sealed class CurrencyHeaderTests
     private static void Notify(RewardsGame player, int target) =>
         player.Fire(new ShowTrophyNotificationUpdateSignal { TrophyProgressData = new() { Id = "trophy_matches" }, TargetProgress = target });
 
-    private static BalancePill Panel(RewardsGame player) => Find<BalancePill>(player.Game.Get<Stage>().Header)!;
+    private static BalancePill Panel(RewardsGame player) => player.Game.Get<Stage>().Header.Find<BalancePill>()!;
 
     private static string Amount(RewardsGame player) => Panel(player).Amount;
-
-    private static T? Find<T>(Container node) where T : Node =>
-        node.Children.OfType<T>().FirstOrDefault() ?? node.Children.OfType<Container>().Select(Find<T>).FirstOrDefault(static found => found is not null);
 }

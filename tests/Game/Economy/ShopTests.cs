@@ -138,7 +138,7 @@ public sealed class ShopTests
         using var player = new ShopGame();
         player.Open(new() { Currency = Currency.Gifts });
 
-        var pill = Find<Segments>(player.Game.Get<Stage>().Popups)!.Children[0];
+        var pill = player.Game.Get<Stage>().Popups.Find<Segments>()!.Children[0];
         Assert.InRange(pill.CanvasRect.MidX, Stage.CanvasWidth / 2, Stage.CanvasWidth);
         player.Game.Tap("Get it free");
         Assert.Equal((0, 5), player.Gained);
@@ -198,9 +198,6 @@ public sealed class ShopTests
         player.Game.Tap("Watch");
         player.Game.Advance(12);
     }
-
-    private static T? Find<T>(Container node) where T : Node =>
-        node.Children.OfType<T>().FirstOrDefault() ?? node.Children.OfType<Container>().Select(Find<T>).FirstOrDefault(static found => found is not null);
 
     private static void JoinEvent(ProgressManager progress)
     {

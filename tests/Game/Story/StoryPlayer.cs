@@ -31,7 +31,7 @@ internal sealed class StoryPlayer : IDisposable
 
     public BookProgressData Record => Progress.GetCurrentBookProgress()!;
 
-    public ChatView View => Find<ChatView>(Game.Get<Stage>().Scenes) ?? throw new InvalidOperationException("No chat is open.");
+    public ChatView View => Game.Get<Stage>().Scenes.Find<ChatView>() ?? throw new InvalidOperationException("No chat is open.");
 
     /// <summary>All that stands in the conversation, seen now or scrolled away.</summary>
     public IReadOnlyList<string> Lines => [.. View.ChatAdapter.Items.Select(item => item.ChatAction switch
@@ -142,7 +142,4 @@ internal sealed class StoryPlayer : IDisposable
             ? wanted
             : answers.First(answer => answer.CurrencyPrice.Price == 0);
     }
-
-    private static T? Find<T>(Container node) where T : Container =>
-        node as T ?? node.Children.OfType<Container>().Select(Find<T>).FirstOrDefault(found => found is not null);
 }

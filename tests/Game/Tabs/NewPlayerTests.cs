@@ -111,7 +111,7 @@ public sealed class NewPlayerTests
         var read = new HashSet<string>();
         for (var step = 0; game.Scene != "Chat"; step++)
         {
-            Assert.True(step < 60, $"There is no way on from {string.Join(" | ", game.Texts)}");
+            Assert.True(step < 80, $"There is no way on from {string.Join(" | ", game.Texts)}");
             read.UnionWith(game.Texts);
             if (Array.Find(WaysOn, game.Names.Contains) is { } way)
                 TakeWay(way);

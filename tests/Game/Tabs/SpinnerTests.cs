@@ -31,7 +31,7 @@ public sealed class SpinnerTests
     public async Task The_strip_stops_on_whoever_is_met()
     {
         using var game = MenuPlayer.Start();
-        var strip = Find<FaceStrip>(game.Get<Stage>().Root)!;
+        var strip = game.Get<Stage>().Root.Find<FaceStrip>()!;
         for (var spin = 0; spin < 5; spin++)
         {
             var next = game.Get<ProgressManager>().GetProfileCards(raiseEvent: false)[0];
@@ -181,9 +181,6 @@ public sealed class SpinnerTests
         });
         return reports;
     }
-
-    private static T? Find<T>(Node node) where T : Node =>
-        node as T ?? (node as Container)?.Children.Select(Find<T>).FirstOrDefault(static found => found is not null);
 
     private static string NameOf(GameDriver game, ProfileData profile) => game.Get<Translations>().Get(profile.ProfileName);
 }

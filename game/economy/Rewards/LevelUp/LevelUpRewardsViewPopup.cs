@@ -4,15 +4,17 @@ namespace Kestrune.Views.Popups;
 public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
 {
     private const float AvatarSize = 148;
+    private const float ContentHeight = 580;
     private const double LookSeconds = 0.7;
 
+    private readonly Column _content;
     private readonly PlayerAvatarView _playerAvatarView;
     private readonly Label _title;
     private int _nextLevel;
 
     public LevelUpRewardsViewPopup()
     {
-        Children = AtParty(new Column
+        Children = AtParty(_content = new Column
         {
             Width = Length.Fill, Anchor = Anchor.Center, Align = Align.Center, Margin = new(0, 0, 0, 28),
             Children =
@@ -55,6 +57,9 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
         foreach (var tile in Rewards.Tiles.Where(static tile => tile.CurrencyPriceData.CurrentCurrency != Currency.PhotoGifts))
             _ = tile.CountTo(tile.CurrencyPriceData.Price * factor);
     }
+
+    /// <summary>Everything shrinks a little in a window that is too low for it.</summary>
+    protected override void OnResize() => _content.Scale = new(Math.Min(1, Size.Y / ContentHeight));
 
     protected override async Task ShowContent()
     {

@@ -75,15 +75,25 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
     {
         var header = CurrencyHeaderManager.Instance;
         view.EndChoice();
-        for (var i = 0; i < balances.Count && !view.Closing; i++)
+        var arrivals = balances.Select((_, prize) => Fly(view, prize)).ToArray();
+        foreach (var (arrival, balance) in arrivals.Zip(balances))
         {
-            header.SetCurrencyCount(balances[i].Currency, balances[i].BaseValue);
-            await view.FlyTo(i, header.Target, header.Flights);
-            await header.SetCurrencyCountAnimation(balances[i].NewValue);
+            header.SetCurrencyCount(balance.Currency, balance.BaseValue);
+            if (!await arrival)
+                return;
+
+            await header.SetCurrencyCountAnimation(balance.NewValue);
         }
 
         if (await frames.Delay(PauseSeconds, view.Lifetime.Token))
             view.Close();
+    }
+
+    /// <summary>Each arrives when the one before it has been counted.</summary>
+    private async Task<bool> Fly(RewardsViewPopup view, int prize)
+    {
+        var header = CurrencyHeaderManager.Instance;
+        return await frames.Delay(prize * Motion.Count, view.Lifetime.Token) && await view.FlyTo(prize, header.Target, header.Flights);
     }
 
     private void ViewPopupOnRequestCloseEvent()
