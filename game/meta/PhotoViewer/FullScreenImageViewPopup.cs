@@ -148,6 +148,8 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     /// <summary>Back into the thumbnail.</summary>
     public async Task HidePhoto(Photo photo)
     {
+        _tutorial.Active = _phaseItem.Active = false;
+        _photo.Enabled = false;
         if (_targetImage is not { } thumbnail)
         {
             _ = _photo.FadeTo(0, FlightSeconds);
@@ -158,8 +160,6 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
         if (!photo.IsBlurred && thumbnail.Sprite == _targetSprite)
             thumbnail.Sprite = _photo.Picture;
 
-        _tutorial.Active = _phaseItem.Active = false;
-        _photo.Enabled = false;
         if (_photo.Zoom > 1 && !await _photo.Reset(ZoomOutSeconds))
             return;
 
@@ -235,7 +235,7 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     private async Task PlayShowPhase()
     {
         _phaseItem.ShowTyping();
-        if (await Stage!.Frames.Delay(TypingSeconds, Lifetime.Token))
+        if (await Stage!.Frames.Delay(TypingSeconds, Lifetime.Token) && !Closing)
             _phaseItem.ShowText(_textPhase);
     }
 

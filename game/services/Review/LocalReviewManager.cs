@@ -3,7 +3,7 @@ using Kestrune.Views;
 namespace Kestrune.Manager;
 
 /// <summary>Stands in for the store: a small card with stars that is in nobody's way. Without a network there is no store.</summary>
-public sealed class LocalReviewManager(CheckNetworkReachability network, Stage stage) : IReviewManager
+public sealed class LocalReviewManager(CheckNetworkReachability network, PopupManager popupManager, Stage stage) : IReviewManager
 {
     private const string StarsKey = "store_review_stars";
 
@@ -18,8 +18,12 @@ public sealed class LocalReviewManager(CheckNetworkReachability network, Stage s
 
         using var view = new ReviewView();
         stage.Curtain.Add(view);
+        popupManager.PopupOpenEvent += GiveWay;
         if (await view.Ask() is { } stars)
             PreferencesWrapper.SetInt(StarsKey, stars);
+        popupManager.PopupOpenEvent -= GiveWay;
         return ReviewErrorCode.NoError;
+
+        void GiveWay(Type popup) => view.Dismiss();
     }
 }

@@ -24,7 +24,7 @@ internal sealed class ReviewView : Card
         close.Name = "Not now";
         close.Anchor = Anchor.TopRight;
         close.Margin = new(0, 8, 8, 0);
-        close.ClickEvent += _answered.Cancel;
+        close.ClickEvent += Dismiss;
         Children =
         [
             new Column
@@ -53,6 +53,9 @@ internal sealed class ReviewView : Card
         await this.FadeTo(0, Motion.Popup);
         return _given;
     }
+
+    /// <summary>Without an answer.</summary>
+    public void Dismiss() => _answered.Cancel();
 
     protected override void OnDispose()
     {

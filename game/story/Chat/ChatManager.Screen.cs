@@ -54,6 +54,7 @@ public sealed partial class ChatManager
     private void UpdateProfileStatus()
     {
         chatView.SetProfileStatus(progressManager.GetCurrentProfileStatus2());
+        chatView.AllowProfile(signalBus.IsAnswered<ShowExtendedMatchProfileInfoPopupSignal>());
         chatView.ShowGalleryButton(signalBus.IsAnswered<ShowProfileGalleryPopupSignal>());
         chatView.ShowWheelButton(signalBus.IsAnswered<ShowWheelPopupSignal>());
         chatView.ShowVipButton(Profile is { IsARDate: true, IsGifts: false } && signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>());

@@ -155,6 +155,9 @@ public sealed class ChatView : Container
 
     public void SetSympathyWithAnimation(float value) => SympathyProgressBarView.SetSympathyAnimation(value);
 
+    /// <summary>A tap on the character's picture leads somewhere.</summary>
+    public void AllowProfile(bool allow) => _header.AvatarGalleryButton.TakesTaps = allow;
+
     public void ShowDateButton(bool show) => Show(_dateButton, show);
 
     public void ShowVipButton(bool show) => Show(_vipButton, show);
