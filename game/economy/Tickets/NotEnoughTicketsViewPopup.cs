@@ -42,7 +42,6 @@ public sealed class NotEnoughTicketsViewPopup : AnimatedPopupView
                 ],
             },
         ];
-        (_closeButton.Anchor, _closeButton.Margin) = (Anchor.TopRight, new(0, 16, 16, 0));
         _purchaseButton.ClickEvent += () => PurchaseButtonTapEvent?.Invoke();
         _closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
     }

@@ -22,7 +22,6 @@ internal sealed class ReviewView : Card
         _stars = [.. Enumerable.Range(1, MostStars).Select(CreateStar)];
         var close = RoundButton.Cross();
         close.Name = "Not now";
-        close.Anchor = Anchor.TopRight;
         close.Margin = new(0, 8, 8, 0);
         close.ClickEvent += Dismiss;
         Children =

@@ -18,14 +18,16 @@ public sealed class ExitGamePopupController(SignalBus signalBus, PopupManager po
 
     protected override void Subscribe()
     {
-        _viewPopup!.CancelButtonTapEvent += _viewPopup.Close;
+        _viewPopup!.CloseButtonTapEvent += _viewPopup.Close;
+        _viewPopup.CancelButtonTapEvent += _viewPopup.Close;
         _viewPopup.ConfirmButtonTapEvent += device.Quit;
         _viewPopup.RequestCloseEvent += Unsubscribe;
     }
 
     protected override void Unsubscribe()
     {
-        _viewPopup!.CancelButtonTapEvent -= _viewPopup.Close;
+        _viewPopup!.CloseButtonTapEvent -= _viewPopup.Close;
+        _viewPopup.CancelButtonTapEvent -= _viewPopup.Close;
         _viewPopup.ConfirmButtonTapEvent -= device.Quit;
         _viewPopup.RequestCloseEvent -= Unsubscribe;
     }

@@ -3,18 +3,22 @@ namespace Kestrune.Views.Popups;
 /// <summary>Asks whether the game shall end.</summary>
 public sealed class ExitGameViewPopup : AnimatedPopupView
 {
+    public event Action? CloseButtonTapEvent;
+
     public event Action? CancelButtonTapEvent;
 
     public event Action? ConfirmButtonTapEvent;
 
     public ExitGameViewPopup()
     {
+        FacePaper paper;
+        RoundButton closeButton;
         RoseButton cancelButton;
         WhiteButton confirmButton;
         Children =
         [
             new PopupVeil(),
-            new FacePaper
+            paper = new FacePaper
             {
                 Mood = "shy",
                 Title = Localization.Get("loc_exit_window_title"),
@@ -26,7 +30,9 @@ public sealed class ExitGameViewPopup : AnimatedPopupView
                 ],
             },
         ];
+        paper.Add(closeButton = RoundButton.Cross());
 
+        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
         cancelButton.ClickEvent += () => CancelButtonTapEvent?.Invoke();
         confirmButton.ClickEvent += () => ConfirmButtonTapEvent?.Invoke();
     }

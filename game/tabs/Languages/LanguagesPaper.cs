@@ -33,7 +33,6 @@ internal sealed class LanguagesPaper : PopupPaper
             },
             _closeButton = RoundButton.Cross(),
         ];
-        _closeButton.Anchor = Anchor.TopRight;
         _closeButton.Margin = new(0, 22, 17, 0);
     }
 

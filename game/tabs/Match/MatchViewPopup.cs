@@ -90,7 +90,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
     public void InitRewards(IReadOnlyList<CurrencyPrice> tickets, IReadOnlyList<CurrencyPrice> photoGifts, int experience)
     {
         _rewardsPaper.Active = tickets.Count + photoGifts.Count > 0;
-        _chatButton.Experience = experience > 0 ? $"{RichText.Sprite("Exp")} +{experience}" : "";
+        _chatButton.Experience = ExperienceChip.TextOf(experience);
         _rewards.Spacing = photoGifts.Count > 0 ? 0 : 16;
         AddTiles(tickets);
         if (tickets.Count > 0 && photoGifts.Count > 0)

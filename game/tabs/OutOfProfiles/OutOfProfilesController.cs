@@ -12,11 +12,15 @@ public sealed class OutOfProfilesController(
     IAdsController adsController,
     CheckNetworkReachability checkNetworkReachability,
     CurrencyHeaderManager currencyHeaderManager,
+    PopupManager popupManager,
     NotificationManager notificationManager,
     IFrames frames) : IInitializable, ILateDisposable
 {
     private const string VideoPlacement = "ad_reward_match_single";
     private const double BalanceStaysSeconds = 1;
+
+    /// <summary>What the reports count for a pack, also when fewer people are left.</summary>
+    private const int ReportedPackCount = 6;
 
     private readonly VorrinTabView _view = mainScreenView.VorrinTab;
     private readonly OutOfProfilesView _panel = mainScreenView.VorrinTab.OutOfEnergyView;
@@ -34,12 +38,14 @@ public sealed class OutOfProfilesController(
         _panel.RequestNotificationButtonTapEvent += PanelOnRequestNotificationButtonTapEvent;
         checkNetworkReachability.NetworkReachabilityChanged += CheckNetworkReachabilityOnChanged;
         adsController.RewardAdsLoaded += UpdateSingleOffer;
+        popupManager.FocusChangeEvent += PopupManagerOnFocusChangeEvent;
     }
 
     public void LateDispose()
     {
         checkNetworkReachability.NetworkReachabilityChanged -= CheckNetworkReachabilityOnChanged;
         adsController.RewardAdsLoaded -= UpdateSingleOffer;
+        popupManager.FocusChangeEvent -= PopupManagerOnFocusChangeEvent;
     }
 
     public void Show()
@@ -48,8 +54,7 @@ public sealed class OutOfProfilesController(
         {
             _isShown = true;
             _view.ShowOutOfProfiles(true);
-            currencyHeaderManager.SetCurrencyCount(Currency.Coins, progressManager.CoinsCount);
-            currencyHeaderManager.ShowCurrencyPanel(CurrencyPanelPositions.MatchTabWindow);
+            ShowBalance();
         }
 
         progressManager.SetOutOfCardsState();
@@ -70,6 +75,19 @@ public sealed class OutOfProfilesController(
             currencyHeaderManager.HideCurrencyPanel();
     }
 
+    private void ShowBalance()
+    {
+        currencyHeaderManager.SetCurrencyCount(Currency.Coins, progressManager.CoinsCount);
+        currencyHeaderManager.ShowCurrencyPanel(CurrencyPanelPositions.MatchTabWindow);
+    }
+
+    /// <summary>The shop has closed, or a reward: the player may have more to spend now.</summary>
+    private void PopupManagerOnFocusChangeEvent(bool focused)
+    {
+        if (focused && _isShown)
+            ShowBalance();
+    }
+
     private void UpdateOutOfProfilesButtons()
     {
         _hasVideoFailed = false;
@@ -79,7 +97,7 @@ public sealed class OutOfProfilesController(
         // Nobody pays for more people than there are.
         var count = Math.Min(Balance.ProfilePackCount, progressManager.UnmatchedProfilesCount());
         if (!progressManager.ProfilePackOfferPurchased && count > Balance.ProfileSingleCount)
-            _panel.InitProfilePackPurchase(Balance.ProfilePackPurchaseCoinsPrice, count);
+            _panel.InitProfilePackPurchase(Balance.ProfilePackPurchaseCoinsPrice, progressManager.GetXpCount(ExperienceSource.PurchaseProfilesPack), count);
 
         if (notificationManager.CanRemind)
             _panel.SetNotificationButtonState(PreferencesManager.AppOutOfProfilesNotificationButtonState);
@@ -91,7 +109,7 @@ public sealed class OutOfProfilesController(
             return;
 
         var hasVideo = !_hasVideoFailed && checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable;
-        _panel.InitProfileSinglePurchase(Balance.ProfileSinglePurchaseCoinsPrice, hasVideo);
+        _panel.InitProfileSinglePurchase(Balance.ProfileSinglePurchaseCoinsPrice, progressManager.GetXpCount(ExperienceSource.PurchaseProfilesSingle), hasVideo);
     }
 
     private void CheckNetworkReachabilityOnChanged(NetworkReachability reachability) => UpdateSingleOffer();
@@ -126,7 +144,7 @@ public sealed class OutOfProfilesController(
         UpdateSingleOffer();
     }
 
-    private void PanelOnProfile10ButtonTapEvent() => Sell(Balance.ProfilePackPurchaseCoinsPrice, Balance.ProfilePackCount, PackOfferPurchase);
+    private void PanelOnProfile10ButtonTapEvent() => Sell(Balance.ProfilePackPurchaseCoinsPrice, ReportedPackCount, PackOfferPurchase);
 
     /// <summary>Or opens the shop, when the player is short of coins.</summary>
     private void Sell(int price, int count, Action deliver) => progressManager.UnlockCurrencyAction(new CurrencyPrice(Currency.Coins, price), () =>

@@ -82,21 +82,24 @@ public sealed class OutOfProfilesView : Box
     }
 
     /// <summary>One more face: for a video where there is one, else for coins.</summary>
-    public void InitProfileSinglePurchase(int price, bool hasVideo)
+    public void InitProfileSinglePurchase(int price, int experience, bool hasVideo)
     {
         _videoButton.Active = hasVideo;
         _videoButton.Text = $"<color=#3A1231>{Localization.Get("loc_out_of_profiles_single")}</color>";
         _videoButton.Price = $"{RichText.Sprite("Ads")} {Localization.Get("loc_out_of_profiles_video")}";
+        _videoButton.Experience = ExperienceChip.TextOf(experience);
         _singleButton.Active = !hasVideo;
         _singleButton.Text = Localization.Get("loc_out_of_profiles_single");
         _singleButton.Price = $"{RichText.Sprite("Coins")} {price}";
+        _singleButton.Experience = ExperienceChip.TextOf(experience);
     }
 
-    public void InitProfilePackPurchase(int price, int count)
+    public void InitProfilePackPurchase(int price, int experience, int count)
     {
         _packButton.Active = true;
         _packButton.Text = Localization.Get("loc_out_of_profiles_pack", count);
         _packButton.Price = $"{RichText.Sprite("Coins")} {price}";
+        _packButton.Experience = ExperienceChip.TextOf(experience);
     }
 
     /// <param name="active">The player can still ask for a reminder.</param>
@@ -116,7 +119,9 @@ public sealed class OutOfProfilesView : Box
     private async Task CountDown(DateTime endTime, CancellationToken stop)
     {
         var clock = RunningGame.Get<IClock>();
-        while (clock.Local() < endTime)
+
+        // Until it is past: at that very moment there is nobody new yet.
+        while (clock.Local() <= endTime)
         {
             _timer.Text = Localization.Get("loc_out_of_profiles_timer", (endTime - clock.Local()).ToString(@"hh\:mm\:ss"));
             if (!await Stage!.Frames.Delay(TickSeconds, stop))

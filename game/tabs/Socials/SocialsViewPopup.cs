@@ -38,8 +38,6 @@ public sealed class SocialsViewPopup : AnimatedPopupView
             },
         ];
         paper.Add(closeButton = RoundButton.Cross());
-        closeButton.Anchor = Anchor.TopRight;
-        closeButton.Margin = new(0, 17, 17, 0);
 
         tiktok.ClickEvent += () => TiktokTapEvent?.Invoke();
         instagram.ClickEvent += () => InstagramTapEvent?.Invoke();

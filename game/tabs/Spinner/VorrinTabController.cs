@@ -103,6 +103,12 @@ public sealed class VorrinTabController(
             if (await _view.Spin(target) && await _view.PlayWinkAnimation())
                 Like(target);
         }
+        catch
+        {
+            // No match popup will give the button back.
+            _view.SpinButtonUnlock();
+            throw;
+        }
         finally
         {
             // Whatever happened, the player can go on.

@@ -66,6 +66,46 @@ public sealed class MainScreenTests
         Assert.Empty(game.Popups);
     }
 
+    [Fact]
+    public void The_gift_of_the_day_waits_for_a_quiet_moment_and_comes_again_the_next_day()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var gifts = 0;
+        game.Get<SignalBus>().Subscribe<ShowDailyPopupSignal>(_ => gifts++);
+        for (var day = 1; day <= 2; day++)
+        {
+            progress.SaveDailyDate();
+            game.Back();
+            game.Sleep(TimeSpan.FromDays(1));
+            game.Advance(seconds: 1);
+            Assert.Equal(day - 1, gifts);
+
+            game.Back();
+            game.Advance(seconds: 2);
+            Assert.Equal(day, gifts);
+        }
+    }
+
+    /// <summary>The free gifts of the shop, on its button.</summary>
+    [Theory]
+    [InlineData(1, false, "")]
+    [InlineData(2, false, "2")]
+    [InlineData(2, true, "1")]
+    public void Only_those_who_know_the_game_are_told_what_the_shop_gives(int level, bool hasTakenCoins, string badge)
+    {
+        using var game = MenuPlayer.Start();
+        game.Get<ProgressManager>().PlayerProgressData.PlayerLevel = level;
+        game.Tap("Shop");
+        if (hasTakenCoins)
+            game.Tap("Get it free");
+        game.Advance(seconds: 2);
+        game.Back();
+        game.Tap("Profile tab");
+        game.Tap("Match tab");
+        Assert.Equal(badge.Length > 0 ? [badge] : [], game.Texts.Where(static text => text is "1" or "2"));
+    }
+
     [Theory]
     [InlineData(1, 1, false)]
     [InlineData(1, 2, true)]

@@ -39,6 +39,22 @@ public sealed class MessagesTests
     }
 
     [Fact]
+    public void Two_fingers_open_one_chat()
+    {
+        using var game = StartWithMatches("amelie", "yuna");
+        var input = game.Get<Stage>().Input;
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            input.Feed(new(1, phase, new(150, 152)));
+            input.Feed(new(2, phase, new(150, 242)));
+        }
+
+        game.Advance(seconds: 1);
+        Assert.Equal("Chat", game.Scene);
+        Assert.Equal("book_amelie", game.Get<ProgressManager>().CurrentBookId);
+    }
+
+    [Fact]
     public void A_chat_can_be_removed_but_not_the_last_one()
     {
         using var game = StartWithMatches("amelie", "yuna");

@@ -34,6 +34,9 @@ public sealed class OutOfProfilesTests
         game.Back();
         game.Advance(seconds: 1);
 
+        // As it is now, not as it was before the shop.
+        Assert.Contains($"{price - 1}", game.Texts);
+
         progress.PlayerProgressData.Coins = price + 200;
         game.Tap(offer);
         game.Advance(seconds: 0.1);

@@ -126,6 +126,26 @@ public sealed class SpinnerTests
     }
 
     [Fact]
+    public void The_last_person_in_town_still_makes_a_match_and_somebody_without_a_story_none()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var cards = progress.GetProfileCards(raiseEvent: false);
+        cards[0].BundleId = "";
+        game.Tap("Spin");
+        game.Advance(seconds: 6);
+        Assert.Empty(game.Popups);
+        Assert.Empty(progress.PlayerProgressData.Tickets);
+
+        game.Get<GameDataManager>().GetProfilesCardsList().RemoveAll(profile => profile != cards[1]);
+        SpinToMatch(game);
+        Assert.Equal([cards[1].BundleId], progress.PlayerProgressData.Tickets.Select(static ticket => ticket.BookId));
+        game.Tap("Close");
+        game.Advance(seconds: 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Everybody_can_be_met_and_then_the_spinner_leads_to_them()
     {
         using var game = MenuPlayer.Start(gender: Genders.Female, prefers: Genders.Male);

@@ -14,6 +14,9 @@ public sealed class ExperienceChip : Box
         Children = [_label = new Label { Style = TextStyle.Tiny, Anchor = Anchor.Center, Margin = new(4, 0, 8, 0), MaxLines = 1 }];
     }
 
+    /// <summary>Nothing where nothing is earned.</summary>
+    public static string TextOf(int experience) => experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";
+
     public string Text
     {
         get => _label.Text;

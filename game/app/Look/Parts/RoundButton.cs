@@ -54,7 +54,11 @@ public sealed class RoundButton : Button
     }
 
     /// <summary>The cross in the corner of popups.</summary>
-    public static RoundButton Cross() => new(Icons.Close) { Name = "Close", Width = 34, Height = 34, Color = Colors.Blush, IconColor = Colors.InkSoft, IconSize = 16 };
+    public static RoundButton Cross() => new(Icons.Close)
+    {
+        Name = "Close", Width = 34, Height = 34, Anchor = Anchor.TopRight, Margin = new(0, 17, 17, 0),
+        Color = Colors.Blush, IconColor = Colors.InkSoft, IconSize = 16,
+    };
 
     public float IconSize
     {

@@ -35,8 +35,6 @@ public sealed class InfoMessageViewPopup : AnimatedPopupView
         ];
 
         _paper.Add(_closeButton = RoundButton.Cross());
-        _closeButton.Anchor = Anchor.TopRight;
-        _closeButton.Margin = new(0, 17, 17, 0);
 
         _continueButton.ClickEvent += () => ButtonTapEvent?.Invoke();
         _closeButton.ClickEvent += () => ButtonTapCloseEvent?.Invoke();

@@ -55,7 +55,6 @@ public sealed class PhotoGiftsBoxInfoViewPopup : AnimatedPopupView
                 ],
             },
         ];
-        (_closeButton.Anchor, _closeButton.Margin) = (Anchor.TopRight, new(0, 16, 16, 0));
         _closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
         _confirmButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
     }

@@ -18,8 +18,6 @@ public sealed class AccountViewPopup : AnimatedPopupView
     public AccountViewPopup()
     {
         var closeButton = RoundButton.Cross();
-        closeButton.Anchor = Anchor.TopRight;
-        closeButton.Margin = new(0, 17, 17, 0);
         Children =
         [
             new PopupVeil(),

@@ -63,7 +63,7 @@ public sealed class InputVariantView : Container
         button.ButtonSize = ButtonSize.Medium;
         button.Text = MessageData.Message;
         button.Price = $"{RichText.Sprite(price.CurrentCurrency.ToString())} {price.Price}";
-        button.Experience = MessageData.ExpCount > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{MessageData.ExpCount}" : "";
+        button.Experience = ExperienceChip.TextOf(MessageData.ExpCount);
         return button;
     }
 }

@@ -49,7 +49,7 @@ internal sealed class SkipDelayPanel : Column
         _skipDelayTitle2Text.Text = Localization.Get("loc_skip_chapter_text3");
         _skipDelayButton.Text = Localization.Get($"loc_skip_chapter_message{messageNumber}");
         _skipDelayButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {price}";
-        _skipDelayButton.Experience = experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";
+        _skipDelayButton.Experience = ExperienceChip.TextOf(experience);
     }
 
     public void SetTime(TimeSpan wait) => _timerText.InitTimer(wait, DateFormatView.HouseClear);

@@ -24,8 +24,6 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
             },
         ];
         _paper.Add(closeButton = RoundButton.Cross());
-        closeButton.Anchor = Anchor.TopRight;
-        closeButton.Margin = new(0, 17, 17, 0);
 
         _skipButton.ClickEvent += () => SkipButtonTapEvent?.Invoke();
         _menuButton.ClickEvent += () => MenuButtonTapEvent?.Invoke();
@@ -58,7 +56,7 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
     public void SetPrice(int price, int experience)
     {
         _skipButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {price}";
-        _skipButton.Experience = experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";
+        _skipButton.Experience = ExperienceChip.TextOf(experience);
     }
 
     /// <summary>The player has read everything: neither waiting nor writing would help.</summary>

@@ -14,8 +14,6 @@ public sealed class RemoveChatViewPopup : AnimatedPopupView
         var refuseButton = new RoseButton { Name = "Keep chat", Text = Localization.Get("loc_remove_chat_refuse"), Width = Length.Fill, Margin = new(0, 12, 0, 0) };
         var confirmButton = new WhiteButton { Name = "Remove", Text = Localization.Get("loc_remove_chat_confirm"), Width = Length.Fill };
         var closeButton = RoundButton.Cross();
-        closeButton.Anchor = Anchor.TopRight;
-        closeButton.Margin = new(0, 17, 17, 0);
         Children =
         [
             new PopupVeil(),

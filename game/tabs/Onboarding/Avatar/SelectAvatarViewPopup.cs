@@ -21,8 +21,6 @@ public sealed class SelectAvatarViewPopup : AnimatedPopupView
     public SelectAvatarViewPopup()
     {
         var closeButton = RoundButton.Cross();
-        closeButton.Anchor = Anchor.TopRight;
-        closeButton.Margin = new(0, 17, 17, 0);
         Children =
         [
             new PopupVeil(),
