@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Tests.Tabs;
 
 public sealed class MessagesTests
@@ -52,6 +54,22 @@ public sealed class MessagesTests
         game.Advance(seconds: 1);
         Assert.Equal("Chat", game.Scene);
         Assert.Equal("book_amelie", game.Get<ProgressManager>().CurrentBookId);
+    }
+
+    [Fact]
+    public void Whoever_leaves_while_a_note_is_shown_can_go_on()
+    {
+        using var game = StartWithMatches("amelie");
+        game.Tap("Amelie");
+        game.Advance(seconds: 1);
+        game.Get<Stage>().Root.Find<ReactionNotificationView>()!.ShowNotification(ReactionType.PositiveReaction);
+        game.Advance(seconds: 2);
+        game.Back();
+        game.Advance(seconds: 6);
+
+        game.Tap("Profile tab");
+        Assert.True(game.Sees("Robin"));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -54,10 +54,12 @@ public sealed class ReactionNotificationView : Card
         if (!await this.FadeTo(1, FadeSeconds))
             return;
 
-        using var dismissal = new CancellationTokenSource();
-        Stage.Input.TouchEvent += Dismiss;
+        // Whoever leaves the chat meanwhile takes the view off its stage: what it follows there must end all the same.
+        var input = Stage.Input;
+        using var dismissal = CancellationTokenSource.CreateLinkedTokenSource(Lifetime.Token);
+        input.TouchEvent += Dismiss;
         await frames.Delay(ShownSeconds, dismissal.Token);
-        Stage?.Input.TouchEvent -= Dismiss;
+        input.TouchEvent -= Dismiss;
         await this.FadeTo(0, FadeSeconds);
         Active = false;
 
