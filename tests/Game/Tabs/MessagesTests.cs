@@ -41,14 +41,14 @@ public sealed class MessagesTests
     }
 
     [Fact]
-    public void Two_fingers_open_one_chat()
+    public void The_first_of_two_quick_taps_opens_its_chat()
     {
         using var game = StartWithMatches("amelie", "yuna");
         var input = game.Get<Stage>().Input;
-        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        foreach (var row in new[] { 152, 242 })
         {
-            input.Feed(new(1, phase, new(150, 152)));
-            input.Feed(new(2, phase, new(150, 242)));
+            input.Feed(new(1, TouchPhase.Began, new(150, row)));
+            input.Feed(new(1, TouchPhase.Ended, new(150, row)));
         }
 
         game.Advance(seconds: 1);
