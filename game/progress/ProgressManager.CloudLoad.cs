@@ -35,7 +35,8 @@ public sealed partial class ProgressManager
         record.AccountName = _playerProgressData.AccountName;
         record.AccountEmail = _playerProgressData.AccountEmail;
         record.AccountUserId = _playerProgressData.AccountUserId;
-        record.Language ??= _playerProgressData.Language;
+        if (record.Language is null)
+            (record.Language, record.LanguageCode) = (_playerProgressData.Language, _playerProgressData.LanguageCode);
 
         PlayerProgressData = record;
         _playersLeague = roster;

@@ -112,7 +112,7 @@ public sealed partial class ProgressManager
         _ => 0,
     };
 
-    /// <summary>What everybody starts with. A save from the cloud may call for it when there is more already.</summary>
+    /// <summary>What everybody starts with. Whoever has lost their preferences is welcomed again, and keeps what they have.</summary>
     public void SetStartCurrencyCount()
     {
         var balance = _gameDataManager.ShopAdsBalanceData;

@@ -1,14 +1,19 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Kestrune.Manager;
 
-/// <summary>The key and the vector of this installation, made at the first use and readable by the player only.</summary>
-public sealed class SaveCipher(string folder)
+/// <summary>
+/// The key and the vector of this installation, made at the first use and readable by the player only.
+/// They are kept twice: without them every save would be lost.
+/// </summary>
+public sealed partial class SaveCipher(string folder)
 {
-    private const string FileName = "saves.key";
     private const int KeyTextLength = 69;
     private const int BlockLength = 8;
+
+    private static readonly string[] FileNames = ["saves.key", "saves.spare.key"];
 
     private readonly Lock _lock = new();
     private (byte[] Key, byte[] Vector)? _secret;
@@ -32,20 +37,27 @@ public sealed class SaveCipher(string folder)
     private (byte[] Key, byte[] Vector) GetSecret()
     {
         lock (_lock)
-            return _secret ??= ReadSecret(Path.Combine(folder, FileName));
+            return _secret ??= ReadSecret();
     }
 
-    private static (byte[] Key, byte[] Vector) ReadSecret(string path)
+    private (byte[] Key, byte[] Vector) ReadSecret()
     {
-        var stored = File.Exists(path) ? File.ReadAllLines(path) : [];
-        if (stored is not [{ Length: KeyTextLength } keyText, { Length: BlockLength * 2 } vectorText])
+        var copies = FileNames.Select(name => Path.Combine(folder, name))
+            .ToDictionary(static path => path, static path => File.Exists(path) ? File.ReadAllText(path) : "");
+        var secret = copies.Values.FirstOrDefault(Secret().IsMatch)
+            ?? $"{CreateKeyText()}\n{Convert.ToHexString(RandomNumberGenerator.GetBytes(BlockLength))}\n";
+        foreach (var (path, copy) in copies)
         {
-            (keyText, vectorText) = (CreateKeyText(), Convert.ToHexString(RandomNumberGenerator.GetBytes(BlockLength)));
-            AtomicFile.Write(path, Encoding.ASCII.GetBytes($"{keyText}\n{vectorText}\n"), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            if (copy != secret)
+                AtomicFile.Write(path, Encoding.ASCII.GetBytes(secret), UnixFileMode.UserRead | UnixFileMode.UserWrite);
         }
 
-        return (KeyOf(keyText), Convert.FromHexString(vectorText));
+        var lines = secret.Split('\n');
+        return (KeyOf(lines[0]), Convert.FromHexString(lines[1]));
     }
+
+    [GeneratedRegex(@"^[A-Za-z0-9]{69}\n[0-9A-F]{16}\n\z")]
+    private static partial Regex Secret();
 
     private static string CreateKeyText()
     {

@@ -66,6 +66,23 @@ public sealed class SaveFilesTests
         Assert.NotNull(StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
     }
 
+    [Theory]
+    [InlineData("saves.key")]
+    [InlineData("saves.spare.key")]
+    public void A_damaged_key_costs_no_save(string file)
+    {
+        var environment = TestContent.Environment();
+        for (var start = 0; start < 3; start++)
+        {
+            using var game = new ProgressGame(environment);
+            Assert.Equal(start, game.Player.Coins);
+            game.Player.Coins++;
+            game.Pause();
+            StorageManager.Flush();
+            File.WriteAllText(game.PathOf(file), "damaged");
+        }
+    }
+
     [Fact]
     public void A_save_for_which_there_is_no_room_leaves_the_last_one()
     {
@@ -161,7 +178,7 @@ public sealed class SaveFilesTests
         game.Pause();
         StorageManager.Flush();
 
-        Assert.Equal(["preferences.json", "saves.key"], Directory.GetFiles(game.Environment.DataFolder).Select(Path.GetFileName).Order());
+        Assert.Equal(["preferences.json", "saves.key", "saves.spare.key"], Directory.GetFiles(game.Environment.DataFolder).Select(Path.GetFileName).Order());
         Assert.Equal("{}", File.ReadAllText(game.PathOf("preferences.json")));
     }
 
