@@ -26,7 +26,10 @@ internal sealed class GalleryGame : IDisposable
         Game.Stage.Popups.Add(new PageBackground { Solid = true });
         var page = build();
         Game.Stage.Popups.Add(page);
-        (page as BasePopupView)?.ShowPopup(instant: true);
+        if (page is BasePopupView popup)
+            popup.ShowPopup(instant: true);
+        else
+            page.Active = true;
     }
 
     public void Dispose()
