@@ -21,6 +21,9 @@ public sealed class ServiceSettings
     /// <summary>The player lives where the law asks for an answer before anything is shared.</summary>
     public bool IsConsentRequired { get; set; }
 
+    /// <summary>What the player will not let the game do.</summary>
+    public HashSet<Permission> RefusedPermissions { get; set; } = [];
+
     public static ServiceSettings Read(GameEnvironment environment)
     {
         var file = Path.Combine(environment.DataFolder, FileName);

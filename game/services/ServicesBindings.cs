@@ -26,6 +26,8 @@ internal static class ServicesBindings
         bindings.Add<TapjoyOfferwallAdapter>();
         bindings.Add<IronSourceAdsController>();
         bindings.Add<LoadingAdsController>();
+        bindings.Add<LocalPermissions>();
+        bindings.Add<LocalNotificationCenter>();
         bindings.Add<NotificationManager>();
         bindings.Add<LocalReviewManager>();
         bindings.Add<CloudSettings>();

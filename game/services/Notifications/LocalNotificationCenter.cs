@@ -1,0 +1,34 @@
+using System.Text.Json;
+
+namespace Kestrune.Manager;
+
+/// <summary>Stands in for the system's notices: a file of the data folder holds what would be shown, and when.</summary>
+public sealed class LocalNotificationCenter(GameEnvironment environment, FileWriter writer, IPermissions permissions) : INotificationCenter
+{
+    public const string FileName = "notifications.json";
+
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
+
+    private readonly List<Reminder> _pending = [];
+
+    public void Add(Reminder reminder)
+    {
+        if (!permissions.IsGranted(Permission.Notifications))
+            return;
+
+        _pending.Add(reminder);
+        Save();
+    }
+
+    public void RemoveAllPending()
+    {
+        _pending.Clear();
+        Save();
+    }
+
+    private void Save()
+    {
+        var pending = _pending.ToArray();
+        writer.Write(Path.Combine(environment.DataFolder, FileName), () => JsonSerializer.SerializeToUtf8Bytes(pending, Readable));
+    }
+}

@@ -1,0 +1,7 @@
+namespace Kestrune.Data.Enums;
+
+public enum Permission
+{
+    Camera,
+    Notifications,
+}
