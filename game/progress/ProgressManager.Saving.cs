@@ -3,6 +3,8 @@ namespace Kestrune.Manager;
 /// <summary>When the progress is read, written and wiped.</summary>
 public sealed partial class ProgressManager
 {
+    private const double SecondsBetweenSaves = 10;
+
     private int _loadNumber;
     private bool _isSaveDue;
 
@@ -110,6 +112,20 @@ public sealed partial class ProgressManager
             _isSaveDue = false;
             SaveOpenProgress();
         });
+    }
+
+    /// <summary>What is earned is saved at once. Where the player is in a chat is not worth a write for every line, but a crash costs no more than a few.</summary>
+    private async Task SaveRegularly()
+    {
+        string? savedMessage = null;
+        while (await _frames.RealDelay(SecondsBetweenSaves))
+        {
+            if (_currentBookProgressData?.LastMessageId is not { } message || message == savedMessage)
+                continue;
+
+            savedMessage = message;
+            SaveOpenProgress();
+        }
     }
 
     private void SaveOpenProgress()

@@ -94,6 +94,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
     {
         _applicationPauseManager.ApplicationPauseEvent += ApplicationPauseManagerOnApplicationPauseEvent;
         _gameDataManager.GameDataInitializedEvent += DataManagerOnGameDataInitializedEvent;
+        _frames.Run(SaveRegularly);
     }
 
     public void LateDispose()

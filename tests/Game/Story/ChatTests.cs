@@ -57,6 +57,23 @@ public sealed class ChatTests
     }
 
     [Fact]
+    public void A_crash_costs_no_more_than_the_last_seconds()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        while (player.Record.SelectedVariants.Count < 2)
+            player.Step();
+        player.Game.Advance(seconds: 11);
+        var reached = player.Record.LastMessageId;
+
+        player.Game.Kill();
+        player.Game.Restart();
+        player.Open();
+
+        Assert.Equal(2, player.Record.SelectedVariants.Count);
+        Assert.Equal(reached, player.Record.LastMessageId);
+    }
+
+    [Fact]
     public void Too_few_coins_lead_to_the_shop_and_leave_the_choice_open()
     {
         using var player = new StoryPlayer("book_amelie");
