@@ -21,8 +21,10 @@ public sealed partial class ProgressManager
     /// <summary>One reward for each level gained, collected one at a time.</summary>
     public bool IsLevelUpRewardsAvailable => _playerProgressData.RewardsCollectedLevel < _playerProgressData.PlayerLevel;
 
-    /// <summary>When a level's reward was last collected.</summary>
-    public DateTime LevelUpTime => _playerProgressData.LastRewardsCollectedDateTime;
+    /// <summary>When a level's reward was last collected; before the first one, when the game was first played.</summary>
+    public DateTime LevelUpTime => _playerProgressData.LastRewardsCollectedDateTime is var time && time != DateTime.MinValue
+        ? time
+        : PreferencesAnalytics.InstallApplication;
 
     /// <summary>Adds the points and fills the record with the state before and after.</summary>
     public void AddExperience(int points, XpView gain)

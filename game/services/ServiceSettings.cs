@@ -1,6 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace Kestrune.Data.Settings;
 
 /// <summary>
@@ -10,8 +7,6 @@ namespace Kestrune.Data.Settings;
 public sealed class ServiceSettings
 {
     private const string FileName = "services.json";
-
-    private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter() } };
 
     public AdvertMode Adverts { get; set; }
 
@@ -24,20 +19,6 @@ public sealed class ServiceSettings
     /// <summary>What the player will not let the game do.</summary>
     public HashSet<Permission> RefusedPermissions { get; set; } = [];
 
-    public static ServiceSettings Read(GameEnvironment environment)
-    {
-        var file = Path.Combine(environment.DataFolder, FileName);
-        if (!File.Exists(file))
-            return new();
-
-        try
-        {
-            return JsonSerializer.Deserialize<ServiceSettings>(File.ReadAllBytes(file), Options) ?? new();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Warning($"{FileName} cannot be read: the services behave as usual. {error.Message}");
-            return new();
-        }
-    }
+    public static ServiceSettings Read(GameEnvironment environment) =>
+        SettingsFile.Read<ServiceSettings>(Path.Combine(environment.DataFolder, FileName));
 }

@@ -10,8 +10,10 @@ internal static class ServicesBindings
     public static void Project(Bindings bindings)
     {
         bindings.Add(static container => ServiceSettings.Read(container.Resolve<GameEnvironment>()));
+        bindings.Add(static container => ServiceKeys.Read(container.Resolve<GameEnvironment>()));
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
+        bindings.Add<LocalQuendraService>();
         bindings.Add<QuendraUsers>();
         bindings.Add<QuendraManager>();
         bindings.Add<QuendraAppsFlyer>();

@@ -8,15 +8,20 @@ public interface IAdNetwork
     /// <summary>False: adverts may not be picked by what is known of the player. To be set before the first one is loaded.</summary>
     bool IsPersonalized { set; }
 
+    bool IsBannerShown { get; }
+
+    /// <param name="appKey">By which the network knows the game.</param>
+    void Initialize(string appKey);
+
     bool IsReady(AdFormat format);
 
     /// <returns>False: there is none at the moment.</returns>
     Task<bool> Load(AdFormat format);
 
     /// <summary>Covers the game until the advert is over.</summary>
-    /// <param name="onReward">The player has seen enough. Networks have been known to say it twice.</param>
-    /// <returns>None: it broke off.</returns>
-    Task<AdImpression?> Show(AdFormat format, string placement, Action<AdImpression> onReward);
+    /// <param name="onSeen">It counts: an interstitial from its first moment, a video when its reward is earned. Networks have been known to say it twice.</param>
+    /// <returns>False: it broke off.</returns>
+    Task<bool> Show(AdFormat format, string placement, Action<AdImpression> onSeen);
 
     /// <param name="load">A new one; else the one that was hidden.</param>
     void ShowBanner(bool load);

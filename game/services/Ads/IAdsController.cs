@@ -26,7 +26,7 @@ public interface IAdsController
 
     void HideBanner();
 
-    /// <summary>What a screen leaves free for it.</summary>
+    /// <summary>What a screen leaves free for it: nothing while there is none.</summary>
     int GetBannerHeight();
 
     void ShowOfferWall();

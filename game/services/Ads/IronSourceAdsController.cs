@@ -8,13 +8,13 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed class IronSourceAdsController(
     IAdNetwork adNetwork,
+    ServiceKeys keys,
     TapjoyOfferwallAdapter offerwall,
     QuendraDidomi consent,
     AnalyticsManager analyticsManager,
     AdRevenue adRevenue,
     GameDataManager gameDataManager,
     ProgressManager progressManager,
-    CheckNetworkReachability network,
     SignalBus signalBus,
     IClock clock,
     IFrames frames) : IAdsController
@@ -43,17 +43,13 @@ public sealed class IronSourceAdsController(
 
         _initialized = true;
         HandOverConsent();
+        adNetwork.Initialize(keys.IronSourceAppKey);
         consent.ConsentChangedEvent += HandOverConsent;
         adNetwork.ImpressionEvent += adRevenue.Add;
         StartLoading(AdFormat.interstitial);
         StartLoading(AdFormat.rewarded_video);
 
         offerwall.CurrencyBalanceUpdateEvent += progressManager.AddOfferWallCurrency;
-        network.NetworkReachabilityChanged += reachability =>
-        {
-            if (reachability != NetworkReachability.NotReachable)
-                offerwall.RequestOfferwallContent();
-        };
         frames.Run(offerwall.Initialize);
     }
 
@@ -69,13 +65,8 @@ public sealed class IronSourceAdsController(
             return;
         }
 
-        var isPaid = false;
         frames.Run(() => Show(AdFormat.rewarded_video, placement, impression =>
         {
-            if (isPaid)
-                return;
-
-            isPaid = true;
             onAdsShow(ShowResult.Finished);
             AnalyticsManager.ShowAdsEvent(placement);
             analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0);
@@ -100,7 +91,7 @@ public sealed class IronSourceAdsController(
 
     public void HideBanner() => adNetwork.HideBanner();
 
-    public int GetBannerHeight() => BannerView.LayoutHeight;
+    public int GetBannerHeight() => adNetwork.IsBannerShown ? BannerView.LayoutHeight : 0;
 
     public void ShowOfferWall()
     {
@@ -121,10 +112,9 @@ public sealed class IronSourceAdsController(
             signalBus.Fire(new ShowLoadingAdsPopupSignal { NextAction = nextAction });
             await frames.Delay(OverlaySeconds);
             signalBus.Fire<HideLoadingAdsPopupSignal>();
-            if (await Show(AdFormat.interstitial, placement, static _ => { }) is not { } impression)
+            if (!await Show(AdFormat.interstitial, placement, impression => analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0)))
                 return;
 
-            analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0);
             AnalyticsManager.ShowAdsEvent(placement);
             _interstitialsTimerActive = true;
         }
@@ -137,13 +127,25 @@ public sealed class IronSourceAdsController(
         _interstitialsTimerActive = false;
     }
 
-    private async Task<AdImpression?> Show(AdFormat format, string placement, Action<AdImpression> onReward)
+    private async Task<bool> Show(AdFormat format, string placement, Action<AdImpression> onSeen)
     {
+        // The player has found a video while the interstitial was on its way.
+        if (_isShowing)
+            return false;
+
         _isShowing = true;
         clock.TimeScale = 0;
         try
         {
-            return await adNetwork.Show(format, placement, onReward);
+            var isSeen = false;
+            return await adNetwork.Show(format, placement, impression =>
+            {
+                if (isSeen)
+                    return;
+
+                isSeen = true;
+                onSeen(impression);
+            });
         }
         finally
         {

@@ -19,16 +19,22 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
 
     public bool IsPersonalized { get; set; }
 
+    public bool IsBannerShown => _banner is { Active: true };
+
     private AdvertPoster NextPoster => AdvertPoster.All[_shown++ % AdvertPoster.All.Count];
+
+    public void Initialize(string appKey)
+    {
+    }
 
     public bool IsReady(AdFormat format) => !_isShowing && settings.Adverts != AdvertMode.None && network.IsNetworkAvailable;
 
     public Task<bool> Load(AdFormat format) => Task.FromResult(IsReady(format));
 
-    public async Task<AdImpression?> Show(AdFormat format, string placement, Action<AdImpression> onReward)
+    public async Task<bool> Show(AdFormat format, string placement, Action<AdImpression> onSeen)
     {
         if (!IsReady(format))
-            return null;
+            return false;
 
         var isRewarded = format == AdFormat.rewarded_video;
         using var view = new AdvertView(NextPoster, isRewarded, IsPersonalized, clock);
@@ -39,11 +45,14 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
             if (settings.Adverts == AdvertMode.Fails)
             {
                 await frames.RealDelay(SecondsToBreakOff);
-                return null;
+                return false;
             }
 
             var impression = new AdImpression(format, OwnName, settings.AdvertRevenue);
             ImpressionEvent?.Invoke(impression);
+            if (!isRewarded)
+                onSeen(impression);
+
             var seconds = isRewarded ? RewardSeconds : InterstitialSeconds;
             if (settings.Adverts == AdvertMode.ClosedEarly)
             {
@@ -53,11 +62,11 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
             else if (await view.CountDown(seconds))
             {
                 if (isRewarded)
-                    onReward(impression);
+                    onSeen(impression);
                 await view.SayGoodbye(GoodbyeSeconds);
             }
 
-            return impression;
+            return true;
         }
         finally
         {

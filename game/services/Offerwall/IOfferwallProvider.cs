@@ -3,8 +3,9 @@ namespace Kestrune.Manager;
 /// <summary>A catalogue of offers that pays players in credits, and keeps these until the game takes them over.</summary>
 public interface IOfferwallProvider
 {
+    /// <param name="sdkKey">By which the provider knows the game.</param>
     /// <returns>False: it cannot be reached.</returns>
-    Task<bool> Connect();
+    Task<bool> Connect(string sdkKey);
 
     /// <returns>False: there are no offers to show.</returns>
     Task<bool> RequestContent();

@@ -14,7 +14,7 @@ public sealed class LocalOfferwallProvider(ServiceSettings settings, CheckNetwor
 
     private string Today => clock.Local().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    public Task<bool> Connect() => Task.FromResult(Answers);
+    public Task<bool> Connect(string sdkKey) => Task.FromResult(Answers);
 
     public Task<bool> RequestContent() => Task.FromResult(Answers);
 

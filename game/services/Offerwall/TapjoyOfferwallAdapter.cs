@@ -1,7 +1,7 @@
 namespace Kestrune.Manager;
 
 /// <summary>Keeps the offerwall ready and fetches what the player has earned there.</summary>
-public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, IFrames frames)
+public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceKeys keys, IFrames frames)
 {
     private const double SecondsToSettle = 5;
     private const double SecondsBetweenTries = 10;
@@ -18,7 +18,7 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, IFrames 
     public async Task Initialize()
     {
         await frames.Delay(SecondsToSettle);
-        while (!await provider.Connect())
+        while (!await provider.Connect(keys.TapjoySdkKey))
             await frames.Delay(SecondsBetweenTries);
 
         _isConnected = true;

@@ -1,10 +1,12 @@
 namespace Kestrune.Manager;
 
-/// <summary>Tells the publisher's services who plays: after every load of the progress, also of one from the cloud.</summary>
-public sealed class QuendraManager(ProgressManager progressManager, QuendraUsers users) : IInitializable, ILateDisposable
+/// <summary>Starts the publisher's services and tells them who plays: after every load of the progress, also of one from the cloud.</summary>
+public sealed class QuendraManager(IQuendraService service, ServiceKeys keys, ProgressManager progressManager, QuendraUsers users)
+    : IInitializable, ILateDisposable
 {
     public void Initialize()
     {
+        service.Initialize(keys);
         progressManager.ProgressLoadedEvent += AuthorizeUser;
         if (progressManager.IsProgressLoaded)
             AuthorizeUser();

@@ -92,8 +92,8 @@ public sealed partial class ChatManager
             return;
         }
 
-        chatView.ShowBanner(adsController.GetBannerHeight());
         adsController.ShowBanner(load);
+        chatView.ShowBanner(adsController.GetBannerHeight());
     }
 
     private void ProgressManagerOnStartNewChapterEvent(int chapter)

@@ -120,6 +120,11 @@ public sealed class MainScreenView : Container
         page.Button.Open = true;
         page.View.Active = true;
         page.View.Activate();
+
+        // A page that has nothing to show leads on to another one at once.
+        if (_openPage != page)
+            return;
+
         TabActivateEvent?.Invoke();
         AnalyticsManager.MainScrrenClickButtonEvent(page.Tab);
     }

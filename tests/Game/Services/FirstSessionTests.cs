@@ -6,9 +6,11 @@ public sealed class FirstSessionTests
 {
     private static readonly Dictionary<string, AnalyticsEvent> Catalogue = typeof(AnalyticsKeys)
         .GetFields(BindingFlags.Public | BindingFlags.Static)
-        .Select(static field => field.GetValue(null))
-        .OfType<AnalyticsEvent>()
+        .SelectMany(static field => field.GetValue(null) is AnalyticsEvent kind ? [kind] : field.GetValue(null) as IEnumerable<AnalyticsEvent> ?? [])
         .ToDictionary(static kind => kind.Name);
+
+    /// <summary>What a player's adverts pass has a table of its own.</summary>
+    private static readonly HashSet<string> Marks = [.. ImpressionAchivement.All.Select(static mark => mark.EventName)];
 
     // Who has no account, no attribution and no open book cannot tell of them.
     private static readonly string[] MayBeMissing = ["googleid", "appleid", "supportid", "personlvl", "person", "photos_number", "lang"];
@@ -20,38 +22,16 @@ public sealed class FirstSessionTests
         game.Advance(seconds: 3);
         Assert.Empty(game.Events);
 
-        Play(game);
+        new FirstEvening(game).Play();
         game.Restart();
         game.Advance(seconds: 5);
 
         Assert.Empty(game.Errors);
-        foreach (var reported in ReportedEvent.ReadAll(game))
+        var all = ReportedEvent.ReadAll(game).Where(static reported => !Marks.Contains(reported.Name)).ToArray();
+        foreach (var reported in all)
             CheckAgainstCatalogue(reported);
-        CheckOutlets(ReportedEvent.ReadAll(game));
+        CheckOutlets(all);
         CheckSteps(ReportedEvent.Read(game));
-    }
-
-    private static void Play(GameDriver game)
-    {
-        game.Tap("Agree and continue");
-        game.Tap("Play");
-        game.Tap("Confirm");
-        game.Tap("Music");
-        game.Tap("Continue");
-        game.Tap("A woman");
-        game.Tap("Continue");
-        game.Tap("Continue");
-        game.Tap("Collect");
-        game.Advance(seconds: 5);
-
-        var amelie = game.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!;
-        var opened = game.Get<ProgressManager>().PrepareBookProgressForGame(amelie);
-        game.Advance(seconds: 1);
-        Assert.True(opened.Result);
-        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
-        game.Advance(seconds: 30);
-        game.Back();
-        game.Advance(seconds: 1);
     }
 
     private static void CheckAgainstCatalogue(ReportedEvent reported)
@@ -86,17 +66,54 @@ public sealed class FirstSessionTests
             ("popup_close", "popup_name", "SelectNameViewPopup"),
             ("profile_interests", "profile_interests_choice", "music"),
             ("ftue_funnel", "step", "funnel_interests_choice"),
+            ("ftue_funnel", "step", "funnel_gender_player_choice"),
             ("start_game", "gender_type_player", "f"),
             ("ftue_funnel", "step", "funnel_gender_partner_choice"),
             ("all_coins_get", "id", "new_player_bonus"),
             ("bq_resource_movement", "direction", "income"),
             ("ftue_funnel", "step", "funnel_first_reward_collect"),
+            ("bq_auth", "", ""),
             ("main_screens", "button", "Match"),
+            ("popup_show", "popup_name", "HowItWorksViewPopup"),
+            ("match_screen_tutorial_close", "", ""),
+            ("action_cards", "action", "Like"),
+            ("ftue_funnel", "step", "funnel_swipe_like_card"),
+            ("tickets_get", "tickets_source", "match_person"),
+            ("popup_show", "popup_name", "MatchViewPopup"),
+            ("match_popup_close", "", ""),
+            ("ftue_funnel", "step", "funnel_chat_now_btn"),
             ("bq_chat", "event_type", "open"),
             ("ftue_funnel", "step", "funnel_start_chat"),
             ("chaper_start", "chapter_type", "Chat"),
             ("bq_chat_chapter_0", "event_type", "message"),
+            ("all_coins_spent", "sourse_type", "chat_post"),
+            ("message_spent", "msg_source", "chat"),
+            ("bq_chat", "event_type", "choise"),
+            ("show_sympathy_reward", "sympathy_reward_point", "chat"),
+            ("photo_unlock", "", ""),
+            ("chaper_finished", "chapter_number", "0"),
+            ("show_sympathy_reward", "sympathy_reward_point", "chapter_end"),
+            ("photo_purchase", "photo_type", "photo_hot"),
+            ("af_hot_photo_purchase_1", "", ""),
             ("bq_chat", "event_type", "close"),
+            ("bq_chat", "event_type", "open"),
+            ("skip_chapter", "source_skip_chapter", "chat"),
+            ("show_popup_offline", "popup_action", "skip_chapter"),
+            ("bq_chat", "event_type", "close"),
+            ("bank_select_section", "sections_choice", "Coins"),
+            ("bank_open", "bank_source", "main_screen_bank"),
+            ("main_screens", "button", "Bank"),
+            ("all_coins_get", "id", "bank_free"),
+            ("ad_impression", "ad_unit_name", "rewarded_video"),
+            ("all_coins_get", "id", "bank_adv"),
+            ("ad_bank_reward", "show_reward_bank_times", "1"),
+            ("ad_placements", "placements", "ad_reward_bank_coins"),
+            ("bq_advertising", "adv_point", "bank_adv"),
+            ("bq_delete_person", "", ""),
+            ("get_experience", "exp_source", "trophy"),
+            ("player_level_up", "level", "2"),
+            ("bq_levelup", "level", "2"),
+            ("bq_auth", "", ""),
             ("bq_session", "", ""),
         };
         var at = 0;

@@ -17,9 +17,13 @@ public sealed class InterstitialTests
 
         player.Game.Advance(seconds: 2.8);
         Assert.Equal(comes, player.SeesAdvert);
+        Assert.Equal(seen, player.Reports.Count(static name => name == "bq_advertising"));
+        Assert.DoesNotContain("ad_placements", player.Reports);
+        Assert.Equal(1, player.Continuations);
         player.Game.Advance(seconds: 10);
 
         Assert.Equal(1, player.Continuations);
+        Assert.Equal(seen, player.Reports.Count(static name => name == "bq_advertising"));
         Assert.Equal(seen, player.Reports.Count(static name => name == "ad_placements"));
         Assert.Empty(player.Game.Popups);
         player.CheckThatTheGameGoesOn();
@@ -37,6 +41,23 @@ public sealed class InterstitialTests
         player.Game.Advance(seconds: 12);
         Assert.Equal(2, player.Continuations);
         Assert.Single(player.Reports, static name => name == "ad_placements");
+        player.CheckThatTheGameGoesOn();
+    }
+
+    [Fact]
+    public void A_video_that_is_found_first_is_left_in_peace()
+    {
+        using var player = new AdvertPlayer();
+        player.AskForInterstitial();
+        player.Game.Advance(seconds: 1);
+        player.AskForVideo();
+        player.Game.Advance(seconds: 3);
+
+        Assert.True(player.SeesAdvert);
+        Assert.Equal(0, player.Game.Get<IClock>().TimeScale);
+        player.Game.Advance(seconds: 12);
+        Assert.Equal([ShowResult.Finished], player.Answers);
+        Assert.Equal(1, player.Continuations);
         player.CheckThatTheGameGoesOn();
     }
 

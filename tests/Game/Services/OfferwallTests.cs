@@ -44,7 +44,7 @@ public sealed class OfferwallTests
     {
         using var player = new AdvertPlayer();
         var provider = new SlowProvider { Balance = balance, CanSpend = canSpend };
-        var offerwall = new TapjoyOfferwallAdapter(provider, player.Game.Get<IFrames>());
+        var offerwall = new TapjoyOfferwallAdapter(provider, new(), player.Game.Get<IFrames>());
         var received = new List<int>();
         offerwall.CurrencyBalanceUpdateEvent += received.Add;
         _ = offerwall.Initialize();
@@ -76,7 +76,7 @@ public sealed class OfferwallTests
             question.SetResult(Balance);
         }
 
-        public Task<bool> Connect() => Task.FromResult(true);
+        public Task<bool> Connect(string sdkKey) => Task.FromResult(true);
 
         public Task<bool> RequestContent() => Task.FromResult(true);
 

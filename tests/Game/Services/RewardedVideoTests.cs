@@ -71,8 +71,8 @@ public sealed class RewardedVideoTests
         using var player = new AdvertPlayer();
         var game = player.Game;
         var adverts = new IronSourceAdsController(
-            new StammeringNetwork(), game.Get<TapjoyOfferwallAdapter>(), game.Get<QuendraDidomi>(), game.Get<AnalyticsManager>(), game.Get<AdRevenue>(),
-            game.Get<GameDataManager>(), game.Get<ProgressManager>(), game.Get<CheckNetworkReachability>(), game.Get<SignalBus>(), game.Get<IClock>(),
+            new StammeringNetwork(), new(), game.Get<TapjoyOfferwallAdapter>(), game.Get<QuendraDidomi>(), game.Get<AnalyticsManager>(), game.Get<AdRevenue>(),
+            game.Get<GameDataManager>(), game.Get<ProgressManager>(), game.Get<SignalBus>(), game.Get<IClock>(),
             game.Get<IFrames>());
 
         adverts.ShowRewardedVideo(player.Answers.Add, "ad_reward_daily", new());
@@ -88,17 +88,23 @@ public sealed class RewardedVideoTests
 
         public bool IsPersonalized { get; set; }
 
+        public bool IsBannerShown => false;
+
+        public void Initialize(string appKey)
+        {
+        }
+
         public bool IsReady(AdFormat format) => true;
 
         public Task<bool> Load(AdFormat format) => Task.FromResult(true);
 
-        public Task<AdImpression?> Show(AdFormat format, string placement, Action<AdImpression> onReward)
+        public Task<bool> Show(AdFormat format, string placement, Action<AdImpression> onSeen)
         {
             var impression = new AdImpression(format, "", 0);
             ImpressionEvent?.Invoke(impression);
-            onReward(impression);
-            onReward(impression);
-            return Task.FromResult<AdImpression?>(impression);
+            onSeen(impression);
+            onSeen(impression);
+            return Task.FromResult(true);
         }
 
         public void ShowBanner(bool load)

@@ -1,0 +1,33 @@
+using Kestrune.Tests.Story;
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Services;
+
+public sealed class BannerTests
+{
+    private const int BannerHeight = 90;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_chat_makes_room_for_an_advert_only_when_there_is_one(bool online)
+    {
+        using var player = new StoryPlayer("book_amelie", options: new()
+        {
+            Online = online,
+            RemoteConfig = new Dictionary<string, string>
+            {
+                ["ads_banner_available"] = "true", ["ads_banner_paid_ignore"] = "false", ["ads_banner_time_acivate"] = "0",
+            },
+        });
+        PreferencesManager.GdprAccepted = true;
+        player.Game.Advance(seconds: 0.1);
+        player.Game.Back();
+        player.Game.Advance(seconds: 1);
+        player.Open();
+        player.Game.Advance(seconds: 1);
+
+        Assert.Equal(online, player.Game.Sees("Advert"));
+        Assert.Equal(Sizes.ChatPanel + (online ? BannerHeight : 0), player.View.ChatAdapter.Margin.Bottom);
+    }
+}
