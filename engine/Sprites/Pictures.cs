@@ -45,6 +45,9 @@ public sealed class Pictures : IAssets
         return new(folder, files, onDemand, limitBytes);
     }
 
+    /// <summary>Somebody waits for a picture.</summary>
+    public bool IsLoading => _loading.Values.Any(static loading => !loading.IsCompleted);
+
     public bool Has(string address) => _files.ContainsKey(address);
 
     /// <summary>Complete at once when the picture is at hand.</summary>

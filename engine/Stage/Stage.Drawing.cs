@@ -13,6 +13,9 @@ public sealed partial class Stage
 
     public float PixelsPerUnit { get; private set; }
 
+    /// <summary>Somebody has looked at it.</summary>
+    internal bool IsSeen => Damage.Frame > 0;
+
     /// <summary>The picture is no longer what the window shows.</summary>
     internal bool NeedsDrawing => Damage.Any;
 

@@ -118,7 +118,7 @@ public sealed class BootView : Container
     {
         foreach (var button in new GameButton[] { _continueButton, _signButton })
         {
-            button.Enabled = false;
+            button.Interactable = false;
             if (button.Active)
                 button.ScaleTo(0, Motion.PopIn).Delay(_random.NextDouble() * Motion.PopInDelay).Then(() => button.Active = false);
         }

@@ -7,6 +7,7 @@ public static class Motion
     public const double Popup = 0.5;
     public const double Veil = 0.5;
     public const double Tab = 0.2;
+    public const double Scene = 0.25;
     public const double Mood = 0.2;
     public const double Count = 0.5;
     public const double Breath = 3.2;

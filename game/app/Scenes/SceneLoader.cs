@@ -18,23 +18,26 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
     {
         // Built before the others go: if it cannot be, the player keeps what there is.
         var built = Build(scene);
-        while (_loaded.Count > 0)
-            Drop(_loaded[^1]);
-
-        Enter(built);
+        Change(() =>
+        {
+            while (_loaded.Count > 0)
+                Drop(_loaded[^1]);
+            Enter(built);
+        });
         await frames.Next();
     }
 
     public async Task LoadAdditive(GameScenes scene)
     {
-        Enter(Build(scene));
+        var built = Build(scene);
+        Change(() => Enter(built));
         await frames.Next();
     }
 
     public async Task Unload(GameScenes scene)
     {
         if (_loaded.FindLast(loaded => loaded.Scene == scene) is { } loaded)
-            Drop(loaded);
+            Change(() => Drop(loaded));
         await frames.Next();
     }
 
@@ -48,6 +51,14 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
     {
         while (_loaded.Count > 0)
             Drop(_loaded[^1]);
+    }
+
+    /// <summary>What was there fades away over what comes.</summary>
+    private void Change(Action change)
+    {
+        var before = Afterimage.Of(stage.Scenes);
+        change();
+        before?.FadeOver(stage.Scenes, Motion.Scene);
     }
 
     private LoadedScene Build(GameScenes scene) => Build(scene, scene switch

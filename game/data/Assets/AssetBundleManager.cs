@@ -26,6 +26,9 @@ public sealed partial class AssetBundleManager : IAssets
             index.Folder, index.Files.ToDictionary(static entry => entry.Key, entry => server.LocalPath(entry.Value)), onDemand: _loadsAtOnce);
     }
 
+    /// <summary>Somebody waits for a picture.</summary>
+    public bool IsLoading => _pictures.IsLoading;
+
     /// <summary>Whether there is such a picture or atlas.</summary>
     public bool CheckLocationOperation(string resourceId) => Check(resourceId, _index.FilesOf(resourceId).Any());
 

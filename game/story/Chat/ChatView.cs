@@ -7,9 +7,8 @@ public sealed class ChatView : Container
 {
     private const int Stars = 5;
 
-    /// <summary>Where the answers begin in the panel: below the round buttons, or in its middle when there are none.</summary>
-    private const float AnswersTop = 63;
-    private const float AnswersTopAlone = 39;
+    /// <summary>What the round buttons take of the panel. While there are none, it is lower and leaves more to read.</summary>
+    private const float ToolsHeight = 48;
 
     private readonly ChatHeader _header;
     private readonly Box _bottomPanel;
@@ -23,6 +22,7 @@ public sealed class ChatView : Container
     private readonly ChatToolButton _photoGiftsButton = new("GiftFlow") { Name = "Gifts" };
     private readonly ChatToolButton _photoGiftsEventButton = new("EventPoints") { Name = "Holiday gifts" };
     private readonly ChatToolButton _wheelButton = new("ferris_wheel") { Name = "Wheel" };
+    private float _bannerHeight;
 
     public ChatView()
     {
@@ -36,12 +36,12 @@ public sealed class ChatView : Container
             ChatAdapter = new ChatMessageList
             {
                 CreateRow = static () => new ChatMessageViewsHolder(),
-                Width = Length.Fill, Height = Length.Fill, Margin = new(0, Sizes.ChatHeader, 0, Sizes.ChatPanel),
+                Width = Length.Fill, Height = Length.Fill,
             },
             _header = new ChatHeader(),
             _bottomPanel = new Box
             {
-                Width = Length.Fill, Height = Sizes.ChatPanel, Anchor = Anchor.Bottom, Solid = true, Color = Colors.Paper, Shadow = Shadows.Floating,
+                Width = Length.Fill, Anchor = Anchor.Bottom, Solid = true, Color = Colors.Paper, Shadow = Shadows.Floating,
                 Corners = new(Sizes.PopupCorner, Sizes.PopupCorner, 0, 0),
                 Children =
                 [
@@ -50,9 +50,9 @@ public sealed class ChatView : Container
                         Width = Length.Fill, Margin = new(16, 8, 16, 0), Spacing = 16, Justify = Justify.Center,
                         Children = [_dateButton, _vipButton, _galleryButton, _photoGiftsButton, _photoGiftsEventButton, _wheelButton],
                     },
-                    InputView = new ChatInputView(),
-                    _skipDelayPanel = new SkipDelayPanel(),
-                    _storyEndPanel = new StoryEndPanel(),
+                    InputView = new ChatInputView { Anchor = Anchor.Center },
+                    _skipDelayPanel = new SkipDelayPanel { Anchor = Anchor.Center },
+                    _storyEndPanel = new StoryEndPanel { Anchor = Anchor.Center },
                 ],
             },
             _reactionNotificationView = new ReactionNotificationView { Margin = new(16, Sizes.ChatHeader + 8, 16, 0) },
@@ -223,8 +223,8 @@ public sealed class ChatView : Container
     /// <summary>Room under the panel for an advert.</summary>
     public void ShowBanner(float height)
     {
-        _bottomPanel.Margin = new(0, 0, 0, height);
-        ChatAdapter.Margin = new(0, Sizes.ChatHeader, 0, height + Sizes.ChatPanel);
+        _bannerHeight = height;
+        ArrangePanel();
     }
 
     public void LockChatScroll() => ChatAdapter.Locked = true;
@@ -241,7 +241,11 @@ public sealed class ChatView : Container
 
     private void ArrangePanel()
     {
-        var top = _tools.Children.Any(static tool => tool.Active) ? AnswersTop : AnswersTopAlone;
-        InputView.Margin = _skipDelayPanel.Margin = _storyEndPanel.Margin = new(12, top, 12, 0);
+        var tools = _tools.Children.Any(static tool => tool.Active) ? ToolsHeight : 0;
+        var height = Sizes.ChatPanel - ToolsHeight + tools;
+        _bottomPanel.Height = height;
+        _bottomPanel.Margin = new(0, 0, 0, _bannerHeight);
+        ChatAdapter.Margin = new(0, Sizes.ChatHeader, 0, height + _bannerHeight);
+        InputView.Margin = _skipDelayPanel.Margin = _storyEndPanel.Margin = new(12, tools, 12, 0);
     }
 }

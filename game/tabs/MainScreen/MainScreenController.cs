@@ -37,6 +37,7 @@ public sealed partial class MainScreenController(
         signalBus.Subscribe<SwitchTabSignal>(SwitchTabRequest);
         signalBus.Subscribe<LoadDataServer>(LoadData);
         signalBus.Subscribe<GetRewardTotemSignal>(GetRewardTotem);
+        signalBus.Subscribe<MatchFinishedSignal>(OnMatchFinished);
 
         view.StartEvent += ViewOnStartEvent;
         view.ClickShopEvent += ViewOnClickShopEvent;
@@ -145,6 +146,9 @@ public sealed partial class MainScreenController(
     private void SwitchTabRequest(SwitchTabSignal signal) => view.ShowTab(signal.MenuTab);
 
     private void GetRewardTotem(GetRewardTotemSignal signal) => _alerts.UpdateAlertProfile();
+
+    /// <summary>Somebody new waits among the messages.</summary>
+    private void OnMatchFinished(MatchFinishedSignal signal) => _alerts.UpdateActiveChatsCount();
 
     private void LoadData(LoadDataServer signal)
     {

@@ -7,6 +7,7 @@ public sealed class MainScreenView : Container
 {
     private readonly IReadOnlyList<MainScreenPage> _pages;
     private readonly MainScreenHeader _header;
+    private readonly Container _curtain;
     private MainScreenPage? _openPage;
     private MainScreenPage? _lastPage;
 
@@ -22,7 +23,7 @@ public sealed class MainScreenView : Container
 
     public event Action? TabDeactivateEvent;
 
-    public MainScreenView()
+    public MainScreenView(BootPicture bootPicture)
     {
         Name = nameof(MainScreenView);
         Width = Length.Fill;
@@ -38,11 +39,12 @@ public sealed class MainScreenView : Container
 
         Children =
         [
-            // What a new player sees behind the first questions, before any page opens.
-            new Picture { SpriteId = "menu_background", Fit = Fit.Cover, Width = Length.Fill, Height = Length.Fill },
             .. _pages.Select(static page => page.View),
             new SafeArea { Children = [_header = new MainScreenHeader()] },
             new TabBar { Tabs = [.. _pages.Select(static page => page.Button)] },
+
+            // The first screen stays until there is a page to see. A new player answers the first questions in front of it.
+            _curtain = new Container { Width = Length.Fill, Height = Length.Fill, Solid = true, Children = [bootPicture.Copy()] },
         ];
 
         foreach (var page in _pages)
@@ -115,6 +117,8 @@ public sealed class MainScreenView : Container
         if (page == _openPage)
             return;
 
+        if (_lastPage is null)
+            RunningGame.Get<IFrames>().Run(RaiseCurtain);
         Leave();
         _openPage = _lastPage = page;
         page.Button.Open = true;
@@ -127,6 +131,15 @@ public sealed class MainScreenView : Container
 
         TabActivateEvent?.Invoke();
         AnalyticsManager.MainScrrenClickButtonEvent(page.Tab);
+    }
+
+    /// <summary>When the page has its pictures.</summary>
+    private async Task RaiseCurtain()
+    {
+        _curtain.TakesTaps = false;
+        var assets = RunningGame.Get<AssetBundleManager>();
+        if (await RunningGame.Get<IFrames>().Until(() => !assets.IsLoading, Lifetime.Token) && await _curtain.FadeTo(0, Motion.Scene))
+            _curtain.Dispose();
     }
 
     private void Leave()

@@ -105,7 +105,7 @@ internal sealed class StoryPlayer : IDisposable
     public void CheckNewestLineIsSeen()
     {
         Wait(() => !View.ChatAdapter.Moving);
-        var panel = View.Size.Y - Sizes.ChatPanel;
+        var panel = View.InputView.Parent!.CanvasRect.Top;
         Assert.InRange(View.ChatAdapter.Rows.Last().CanvasRect.Bottom, panel - 40, panel);
     }
 

@@ -8,6 +8,9 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
 {
     private const double PauseSeconds = 0.5;
 
+    /// <summary>Long enough for the balance to count: a flight is already close when it slows down.</summary>
+    private const double ArrivalsApart = Motion.Count + 0.25;
+
     private RewardsViewPopup? _viewPopup;
     private ShowRewardPopupSignal _signal = new();
     private List<CurrencySpanData> _balances = [];
@@ -93,7 +96,7 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
     private async Task<bool> Fly(RewardsViewPopup view, int prize)
     {
         var header = CurrencyHeaderManager.Instance;
-        return await frames.Delay(prize * Motion.Count, view.Lifetime.Token) && await view.FlyTo(prize, header.Target, header.Flights);
+        return await frames.Delay(prize * ArrivalsApart, view.Lifetime.Token) && await view.FlyTo(prize, header.Target, header.Flights);
     }
 
     private void ViewPopupOnRequestCloseEvent()

@@ -39,6 +39,7 @@ public abstract class BasePhotoController(
         Unsubscribe();
         progressManager.PurchasePhotoEvent += OnPhotoChanged;
         progressManager.RemoveBlurPhotoEvent += OnPhotoChanged;
+        progressManager.OnCurrencyEarnedEvent += OnCurrencyEarned;
         PhotoData = FindPhoto();
         Draw();
         UpdateSupportItems();
@@ -90,6 +91,14 @@ public abstract class BasePhotoController(
     {
         progressManager.PurchasePhotoEvent -= OnPhotoChanged;
         progressManager.RemoveBlurPhotoEvent -= OnPhotoChanged;
+        progressManager.OnCurrencyEarnedEvent -= OnCurrencyEarned;
+    }
+
+    /// <summary>The offer says how many tickets there are.</summary>
+    private void OnCurrencyEarned(ResourceMovementData movement)
+    {
+        if (movement.ResourceId.StartsWith(nameof(Currency.Tickets), StringComparison.Ordinal) && PhotoData is { IsPurchased: false })
+            Draw();
     }
 
     private void OnPhotoChanged(Photo photo)
