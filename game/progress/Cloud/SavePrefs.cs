@@ -18,7 +18,10 @@ public sealed class SavePrefs
     public bool RateUsShown;
     public bool AppSettingsNotifications;
     public bool IsOpenLeagueTab;
+
+    /// <summary>Nobody goes on with that session: a load begins a new one.</summary>
     public DateTime SessionStart;
+
     public DateTime AllSessionTime;
 
     /// <summary>Of the session that ran when the save was made. Its presence tells that there is a save.</summary>
@@ -82,10 +85,11 @@ public sealed class SavePrefs
         PreferencesManager.AppSettingsSound = AppSettingsSound;
         PreferencesManager.RateUsShown = RateUsShown;
         PreferencesManager.IsOpenLeagueTab = IsOpenLeagueTab;
-        PreferencesAnalytics.SessionStart = SessionStart.ToLocal(zone);
         PreferencesAnalytics.AllSessionTime = AllSessionTime.ToLocal(zone);
         PreferencesAnalytics.MinutesInGame = MinutesInGame;
-        PreferencesAnalytics.SessionNumber = SessionNumber;
+
+        // The load has begun a session of its own: the next one after those of the save.
+        PreferencesAnalytics.SessionNumber = SessionNumber + 1;
         PreferencesAnalytics.InstallApplication = InstallApplication.ToLocal(zone);
         if (!string.IsNullOrEmpty(UserId))
             PreferencesManager.UserUid = UserId;

@@ -92,11 +92,11 @@ public sealed partial class AnalyticsManager
         PreferencesAnalytics.SessionStart = _clock.Local();
     }
 
-    /// <summary>The stored times are still those of the session before.</summary>
+    /// <summary>The stored times are still those of the session before. After a crash its end is not known: there is only an older one.</summary>
     private void ReportLastSession()
     {
         var (start, end) = (PreferencesAnalytics.SessionStartUnixTime, PreferencesAnalytics.SessionEndUnixTime);
-        if (start != 0 && end != 0)
+        if (start != 0 && end >= start)
             Send(AnalyticsKeys.SessionEnded, RandomEventId(), start, end);
         PreferencesAnalytics.SessionStartUnixTime = UnixTime;
     }

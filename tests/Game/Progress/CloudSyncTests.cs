@@ -31,9 +31,14 @@ public sealed class CloudSyncTests : IDisposable
 
         using var game = _player.Start("new");
         var notices = ListenToLoads(game);
+        game.Sleep(TimeSpan.FromDays(3));
         Player.SignIn(game);
         game.Tap(FromAccount);
         game.Advance(seconds: 2);
+
+        // What lies between the two devices was not played.
+        Assert.InRange(PreferencesAnalytics.MinutesInSessionNow, 0, 1);
+        Assert.Equal(2, PreferencesAnalytics.SessionNumber);
 
         var restored = game.Get<ProgressManager>();
         Assert.Equal(340, restored.PlayerProgressData.Coins);

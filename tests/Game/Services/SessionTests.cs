@@ -51,6 +51,19 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_session_that_crashed_has_no_end()
+    {
+        Game.Restart();
+        Game.Advance(seconds: 60);
+        Game.Kill();
+        Game.Restart();
+        Game.Advance(seconds: 5);
+
+        Assert.Equal(3, PreferencesAnalytics.SessionNumber);
+        Assert.Single(ReportedEvent.Read(Game), static reported => reported.Name == "bq_session");
+    }
+
+    [Fact]
     public void A_step_of_the_first_session_is_reported_once_in_the_life_of_an_installation()
     {
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_chat_now_btn);
