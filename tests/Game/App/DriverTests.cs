@@ -27,7 +27,7 @@ public sealed class DriverTests
         game.Advance(seconds: 1);
         var heard = new List<string>();
         game.Get<ApplicationPauseManager>().ApplicationPauseEvent += paused => heard.Add($"pause {paused}");
-        var delay = game.Get<IFrames>().Delay(1);
+        var delay = game.Get<IFrames>().Delay(1, TestContext.Current.CancellationToken);
 
         game.Pause();
         game.Advance(seconds: 5);
