@@ -58,6 +58,10 @@ public sealed partial class ProgressManager
 
         foreach (var record in _booksProgressDictionary.Values.ToArray())
             await LoadBookOf(record);
+
+        // An open chat goes on with what the save knows of it.
+        if (_currentBookProgressData is { } open)
+            await LoadBookData(open.Book, open.TranslationsDictionary);
     }
 
     public void SaveBookProgress(BookProgressData? record, string? fileName)

@@ -113,16 +113,21 @@ public sealed partial class ChatManager
         progressManager.SaveAndClose();
     }
 
-    /// <summary>Plays next, in this order, then goes on with what is running now.</summary>
-    private void Interrupt(IEnumerable<ChatAction> actions, bool repeatRunning)
+    /// <summary>Before anything else, in this order. What is being asked now is asked again afterwards; a line is finished first.</summary>
+    private void PlayNext(IReadOnlyList<ChatAction> actions)
     {
-        if (repeatRunning && _lastActionController is { } running)
-            _chatActions.AddFirst(running.ChatAction);
+        var asked = _lastActionController is { ChatControllerType: ChatControllerType.Input } running ? running : null;
+        if (asked is not null)
+            _chatActions.AddFirst(asked.ChatAction);
         foreach (var action in actions.Reverse())
             _chatActions.AddFirst(action.Clone());
 
-        _lastActionController?.ReleaseController();
-        _running?.Cancel();
+        if (asked is not null)
+        {
+            asked.ReleaseController();
+            _running?.Cancel();
+        }
+
         StartConversation();
     }
 }

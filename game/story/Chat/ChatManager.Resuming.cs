@@ -13,7 +13,7 @@ public sealed partial class ChatManager
 
         var book = _book = progressManager.CurrentBook!;
         PrepareBookLanguage(book);
-        ForgetAnswersOfOtherVersions(book);
+        FindAnswersAgain(book);
 
         var seen = new List<ChatAction>();
         var place = book.GetLastActionWithProgress(Progress)?.Index ?? [];
@@ -107,9 +107,17 @@ public sealed partial class ChatManager
         chatView.ChatAdapter.AddControllers(items);
     }
 
-    /// <summary>A newer version of the book may have dropped a choice.</summary>
-    private void ForgetAnswersOfOtherVersions(Book book) =>
-        Progress.SelectedVariants.RemoveAll(answer => !book.HasActionWithId(answer.Uid));
+    /// <summary>A newer version of the book may have moved a choice, or dropped it.</summary>
+    private void FindAnswersAgain(Book book)
+    {
+        foreach (var answer in Progress.SelectedVariants.ToArray())
+        {
+            if (book.GetActionWithId(answer.Uid) is { } choice)
+                answer.MessageIndex = choice.Index;
+            else
+                Progress.SelectedVariants.Remove(answer);
+        }
+    }
 
     /// <summary>The language chosen for this story, else the player's, else English, else what there is.</summary>
     private void PrepareBookLanguage(Book book)

@@ -187,12 +187,11 @@ public sealed partial class ChatManager
 
         chatView.ShowSkipPanel(false);
         chatView.ShowDateButton(false);
-        chatView.BlockVipButton(true);
         _buttonVipState = true;
-        Interrupt(chatActionScriptList.VipChapterStartActionList.ChatActions, repeatRunning: true);
+        PlayNext(chatActionScriptList.VipChapterStartActionList.ChatActions);
     }
 
-    private void StartRoomDate() => Interrupt([new DateAR("DateAr")], repeatRunning: false);
+    private void StartRoomDate() => PlayNext([new DateAR("DateAr")]);
 
     private void UpdateVipTimer() => frames.Run(CountDownToRoomDate);
 

@@ -121,6 +121,14 @@ public sealed partial class ChatManager(
         if (_requestClose)
             return;
 
+        // In the save from the cloud the two have never met.
+        if (progressManager.CurrentBook is null)
+        {
+            _requestClose = true;
+            await gameSceneManager.UnloadScene(GameScenes.Chat);
+            return;
+        }
+
         DisposeControllers();
         chatView.ChatAdapter.RemoveAll();
         LoadSavedChat();

@@ -1,4 +1,5 @@
 using Kestrune.Compiler;
+using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.Story;
 
@@ -18,8 +19,7 @@ public sealed class ChatTests
             switch (random.Next(60))
             {
                 case 0 when player.Game.Popups.Count == 0:
-                    player.Game.Back();
-                    player.Wait(() => player.Game.Scene != "Chat");
+                    player.Leave();
                     player.Open();
                     break;
                 case 1:
@@ -38,22 +38,35 @@ public sealed class ChatTests
         Assert.Equal(balances, balancesAgain);
     }
 
-    [Fact]
-    public void A_photo_is_paid_for_once_and_kept_through_a_crash()
+    [Theory]
+    [InlineData("amelie_listening", "Buy the photo", Currency.Coins, 25)]
+    [InlineData("amelie_dress", "Buy the photo", Currency.Coins, 25)]
+    [InlineData("amelie_dress", "Use tickets", Currency.Tickets, 5)]
+    [InlineData("amelie_redlight", "Buy the evening photo", Currency.Gifts, 12)]
+    public void A_photo_is_paid_for_once_and_kept_through_a_crash(string photo, string button, Currency currency, int price)
     {
         using var player = new StoryPlayer("book_amelie");
-        player.PlayTo("cg8n+photo");
-        var coins = player.Progress.CoinsCount;
-        var price = player.Progress.GetNormalPhotoPrice(player.Progress.CurrentProfile!);
+        player.Progress.AddCurrency(Currency.Tickets, 5, ResourceTargetPlacement.relation_level_up, "book_amelie");
+        player.Reopen(player.Progress.CurrentBook!.Chapters.SelectMany(chapter => chapter.ActionsList).First(action => action is Photo sent && sent.PhotoId == photo));
+        while (!player.Game.Names.Contains(button))
+            player.Step();
+        var balance = Balance();
 
-        player.Game.Tap("Buy the photo");
+        player.Game.Tap(button);
         player.Game.Kill();
         player.Game.Restart();
         player.Open();
 
-        Assert.Equal(coins - price, player.Progress.CoinsCount);
-        Assert.True(player.Record.UnlockedPhotos["amelie_listening"].IsPurchased);
-        Assert.DoesNotContain("Buy the photo", player.Game.Names);
+        Assert.Equal(balance - price, Balance());
+        Assert.True(player.Record.UnlockedPhotos[photo] is { IsPurchased: true, IsBlurred: true });
+        Assert.DoesNotContain(button, player.Game.Names);
+
+        int Balance() => currency switch
+        {
+            Currency.Coins => player.Progress.CoinsCount,
+            Currency.Gifts => player.Progress.GiftsCount,
+            _ => player.Progress.GetTicketsCount("book_amelie"),
+        };
     }
 
     [Fact]
@@ -89,51 +102,6 @@ public sealed class ChatTests
         Assert.Equal(2, player.View.InputView.Answers.Count);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Gifts_end_the_wait_also_for_whoever_leaves_right_after_paying(bool leaves)
-    {
-        using var player = new StoryPlayer("book_mateo");
-        player.PlayTo("c2rd+end");
-        player.CollectReward();
-        player.Wait(() => player.Game.Names.Contains("Skip the wait"));
-        var gifts = player.Progress.GiftsCount;
-        var price = player.Progress.SkipDelayPrice;
-
-        player.Game.Tap("Skip the wait");
-        if (leaves)
-        {
-            player.Game.Kill();
-            player.Game.Restart();
-            player.Open();
-        }
-
-        player.Wait(() => player.Record.CurrentChapterIndex == 1);
-        Assert.Equal(gifts - price, player.Progress.GiftsCount);
-        Assert.Contains("0 Detective. The scissors are here. I'm under the desk.", player.Lines);
-    }
-
-    [Fact]
-    public void The_reward_of_a_chapter_waits_for_whoever_leaves_too_early()
-    {
-        using var player = new StoryPlayer("book_mateo");
-        player.PlayTo("c2rd+end");
-        var coins = player.Progress.CoinsCount;
-
-        // The bar is still filling.
-        player.Game.Restart();
-        player.Open();
-        player.CollectReward();
-        var reward = player.Progress.CoinsCount - coins;
-        player.Game.Restart();
-        player.Open();
-        player.Game.Advance(1);
-
-        Assert.True(reward > 0);
-        Assert.Equal(coins + reward, player.Progress.CoinsCount);
-    }
-
     [Fact]
     public void In_another_language_the_same_conversation_goes_on_and_bought_lines_keep_their_colour()
     {
@@ -148,6 +116,131 @@ public sealed class ChatTests
         Assert.Equal(1, player.Progress.GetMessageBackground("76ch", "Pues escríbeme un sonido"));
         Assert.InRange(player.Lines.Count, lines, lines + 2);
         Assert.Equal([], player.Game.Errors);
+    }
+
+    [Fact]
+    public void A_save_from_the_cloud_takes_over_the_open_chat()
+    {
+        using var game = MenuPlayer.Start();
+        var (progress, cloud) = (game.Get<ProgressManager>(), game.Get<CloudDocument>());
+        progress.AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!);
+        game.Tap("Messages tab");
+        game.Tap("Amelie");
+        game.Tap("Should I call someone?");
+        game.Advance(seconds: 3);
+        var save = cloud.Write(new() { m_booksProgressDictionary = progress.GetBooksProgress });
+        game.Tap("Poor celery");
+
+        Load(save);
+        Assert.False(game.Sees("It knew what it signed"));
+        game.Tap("What else do you fake?");
+        game.Advance(seconds: 3);
+        Assert.True(game.Sees("Snow is cornflour in a sock"));
+
+        // In this one the two have never met.
+        Load("""{ "m_playerProgressData": {}, "m_booksProgressDictionary": {} }""");
+        Assert.Equal("Menu", game.Scene);
+        Assert.Equal([], game.Errors);
+
+        void Load(string json)
+        {
+            _ = progress.ReplaceProgress(cloud.Read(json)!, null);
+            game.Advance(seconds: 0.5);
+            game.Get<SignalBus>().Fire(new LoadDataServer { IsUpdate = true });
+            game.Advance(seconds: 0.5);
+        }
+    }
+
+    [Fact]
+    public void A_smile_counts_once_however_often_it_is_tapped_and_drawn()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        player.PlayTo("qb9h+smiles");
+        var experience = player.Progress.PlayerProgressData.TotalExperience + player.Progress.GetXpCount(ExperienceSource.Smile);
+        foreach (var offset in new[] { 0, player.View.ChatAdapter.MaxOffset })
+        {
+            player.View.ChatAdapter.Offset = offset;
+            player.Game.Advance(seconds: 0.1);
+        }
+
+        player.Game.DoubleTap("smile_joy");
+        player.Game.Advance(seconds: 1);
+        player.Reopen();
+
+        Assert.Equal(experience, player.Progress.PlayerProgressData.TotalExperience);
+        Assert.DoesNotContain("smile_joy", player.Game.Names);
+    }
+
+    [Fact]
+    public void A_step_that_fails_is_left_out_and_the_story_goes_on()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        player.Progress.UnlockPhotoEvent += static _ => throw new InvalidOperationException("This test breaks the photo.");
+
+        player.PlayTo("8tjw");
+
+        Assert.DoesNotContain("amelie_listening", player.Lines);
+        Assert.Single(player.Game.Errors);
+    }
+
+    [Theory]
+    [InlineData("b4g4")]
+    [InlineData("b4g4+choice")]
+    public void An_invitation_pushes_in_and_the_story_goes_on_where_it_was(string place)
+    {
+        using var player = new StoryPlayer("book_amelie");
+        var requests = 0;
+        player.Game.Get<SignalBus>().Subscribe<ShowPurchaseArDatePopupSignal>(_ => requests++);
+        player.PlayTo(place);
+        player.Progress.CurrentProfile!.ARDate = "true";
+        player.Record.UnlockedChapterIndex = player.Game.Get<GameDataManager>().ProfilesBalanceData.DatesArUnlockChapter;
+        player.Game.Get<SignalBus>().Fire<UpdateProfileStatusSignal>();
+
+        player.Game.Tap("Room date");
+        player.Wait(() => player.View.InputView.Answers.Count > 0 && player.Lines[^1].StartsWith("0 Give me a minute"));
+        Assert.Single(player.Lines, "0 No calls. I type");
+
+        player.Game.Tap("Room date");
+        Assert.Equal(1, requests);
+        player.Game.Tap("Why no calls?");
+        player.Wait(() => player.Lines[^1] == "0 Next question");
+    }
+
+    [Fact]
+    public void Whoever_left_inside_the_last_choice_of_a_chapter_goes_on_with_the_next_one()
+    {
+        var book = new Book { BookName = "book_amelie", Language = ["en"] };
+        book.AddChapter(new(ChapterType.Chat));
+        Add(new Message(0, rightSide: false));
+        book.SetUid("choice");
+        book.PrepareVariants(new MessageVariantsLists());
+        foreach (var answer in new[] { 1, 3 })
+        {
+            book.SetUid($"answer{answer}");
+            book.AddVariant(new MessageVariant(answer, "free"));
+            Add(new Message(answer, rightSide: true));
+            Add(new Message(answer + 1, rightSide: false));
+        }
+
+        book.CloseVariant();
+        book.CloseChapter();
+        book.AddChapter(new(ChapterType.Chat));
+        Add(new Message(5, rightSide: false));
+        book.CloseChapter();
+        book.FillActionsDictionary();
+
+        using var player = new StoryPlayer("book_amelie");
+        player.OpenAt(book.GetActionWithId("line4")!, book, ["Tea?", "Yes", "Good", "No", "Pity", "Next day"]);
+        player.Wait(() => player.Lines[^1] == "0 Next day");
+
+        Assert.Equal(["0 Tea?", "1 No", "0 Pity", "0 Next day"], player.Lines);
+        Assert.Equal([], player.Game.Errors);
+
+        void Add(Message line)
+        {
+            book.SetUid($"line{line.TranslationIndex}");
+            book.Add(line);
+        }
     }
 
     private static (IReadOnlyList<string> Lines, object Balances) Read(string bookId, Action<StoryPlayer> disturb)

@@ -28,10 +28,6 @@ public sealed class LongChatTests
     /// <summary>All but the last line have been read.</summary>
     private static StoryPlayer OpenLongChat()
     {
-        var player = new StoryPlayer("book_amelie");
-        player.Game.Back();
-        player.Wait(() => player.Game.Scene != "Chat");
-
         var book = new Book { BookName = "book_amelie", Language = ["en"] };
         book.AddChapter(new(ChapterType.Chat));
         for (var i = 0; i <= Lines; i++)
@@ -42,11 +38,8 @@ public sealed class LongChatTests
 
         book.CloseChapter();
         var texts = Enumerable.Range(0, Lines + 1).Select(i => $"Line {i}.{string.Concat(Enumerable.Repeat(" And on.", i % 9))}").ToList();
-        var loaded = player.Progress.LoadBookData(book, new() { ["en"] = texts });
-        player.Wait(() => loaded.IsCompleted);
-        (player.Record.LastMessageId, player.Record.LastMessageIndex) = ($"line{Lines}", [0, Lines]);
-        _ = player.Game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
-        player.Game.Advance(0.1);
+        var player = new StoryPlayer("book_amelie");
+        player.OpenAt(book.Chapters[0].ActionsList[^1], book, texts);
         return player;
     }
 }

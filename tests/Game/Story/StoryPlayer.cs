@@ -62,6 +62,33 @@ internal sealed class StoryPlayer : IDisposable
         Game.Get<IClock>().TimeScale = Haste;
     }
 
+    /// <summary>Leaves the chat and comes back, to this place if it is given.</summary>
+    public void Reopen(ChatAction? place = null)
+    {
+        Leave();
+        if (place is not null)
+            (Record.LastMessageId, Record.LastMessageIndex) = (place.UID, place.Index);
+        Open();
+        Game.Advance(1);
+    }
+
+    /// <summary>In a book that a test has written.</summary>
+    public void OpenAt(ChatAction place, Book book, List<string> texts)
+    {
+        Leave();
+        var loaded = Progress.LoadBookData(book, new() { ["en"] = texts });
+        Wait(() => loaded.IsCompleted);
+        (Record.LastMessageId, Record.LastMessageIndex) = (place.ChatActionUid, place.Index);
+        _ = Game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        Game.Advance(0.1);
+    }
+
+    public void Leave()
+    {
+        Game.Back();
+        Wait(() => Game.Scene != "Chat");
+    }
+
     /// <summary>Answers, waits for the next chapter, and goes on: a tenth of a second of play.</summary>
     public void Step()
     {

@@ -19,6 +19,7 @@ public sealed class ChatDownloadController(
     public override void UpdateView(ChatMessageViewsHolder item)
     {
         base.UpdateView(item);
+        chatView.LockChatScroll();
         if (_progress is null && assetBundleManager.PreloadBundlesInProgress(_actionData.BookId))
             DownloadAssetBundles();
         else
@@ -31,7 +32,11 @@ public sealed class ChatDownloadController(
         return [];
     }
 
-    public override void LateDispose() => assetBundleManager.Unsubscribe(_actionData.BookId, UpdateDownloadState);
+    public override void LateDispose()
+    {
+        assetBundleManager.Unsubscribe(_actionData.BookId, UpdateDownloadState);
+        chatView.UnlockChatScroll();
+    }
 
     private void DownloadAssetBundles()
     {
@@ -45,6 +50,7 @@ public sealed class ChatDownloadController(
         if (finished)
         {
             _downloadFinished = true;
+            chatView.UnlockChatScroll();
             chatView.ChatAdapter.RemoveController(this);
             chatView.ChatAdapter.RefreshPictures();
             return;

@@ -107,6 +107,9 @@ public sealed class ChatEndChapterController(
 
     private async Task<bool> GiveReward(CancellationToken stop)
     {
+        // That the character is gone needs no telling to whoever is there when it goes.
+        _chapterEndData.HideOfflinePopup = true;
+
         // Nothing else can be opened while the bar fills.
         popupManager.LockEventSystem(true);
         try

@@ -15,6 +15,9 @@ public class ChatMessageController(
     PopupManager popupManager,
     IFrames frames) : BaseChatActionController(chatAction)
 {
+    /// <summary>From so many letters on the character takes its time.</summary>
+    private const int LongLine = 30;
+
     private bool _isTyping;
 
     protected Message Line { get; } = (Message)chatAction;
@@ -41,7 +44,7 @@ public class ChatMessageController(
         if (Line.Side != Message.CharacterSide)
             item.ShowYourLine(Line.MessageText, (MessageBackground)progressManager.GetMessageBackground(Line.UID, Line.MessageText));
         else if (_isTyping)
-            item.ShowTyping(avatar, ShowAvatar);
+            item.ShowTyping(avatar, ShowAvatar, isLong: Line.MessageText.Length >= LongLine);
         else
             item.ShowTheirLine(Line.MessageText, avatar, ShowAvatar);
         UpdateSupportItems();
@@ -52,13 +55,11 @@ public class ChatMessageController(
         if (Line.NoDelayFinished)
             return [];
 
+        SaveActions();
+
         // Whoever looks at a photo or collects a reward misses nothing.
-        if (await frames.Until(() => !popupManager.IsPopupOpened, stop))
-        {
-            SaveActions();
-            if (_isTyping)
-                await frames.Delay(Math.Max(chatParams.MinimumChatMessageTypingDelay, Line.MessageText.Length * TypingSpeed) / 1000.0, stop);
-        }
+        if (await frames.Until(() => !popupManager.IsPopupOpened, stop) && _isTyping)
+            await frames.Delay(Math.Max(chatParams.MinimumChatMessageTypingDelay, Line.MessageText.Length * TypingSpeed) / 1000.0, stop);
 
         ShowText();
         await frames.Delay(chatParams.ChatMessageAfterActionDoneDelay / 1000.0, stop);

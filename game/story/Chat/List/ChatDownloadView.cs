@@ -5,7 +5,9 @@ public sealed class ChatDownloadView : Card
 {
     private readonly Label _downloadContentText;
     private readonly WhiteButton _downloadButton;
+    private readonly Row _downloadState;
     private readonly RoseProgress _downloadProgress;
+    private readonly Label _downloadProgressText;
 
     public ChatDownloadView()
     {
@@ -20,7 +22,15 @@ public sealed class ChatDownloadView : Card
                 [
                     _downloadContentText = new Label { Style = TextStyle.Small, TextAlign = TextAlign.Center },
                     _downloadButton = new WhiteButton { ButtonSize = ButtonSize.Small, Icon = Icons.Download },
-                    _downloadProgress = new RoseProgress(),
+                    _downloadState = new Row
+                    {
+                        Width = Length.Fill, Spacing = 10, Align = Align.Center,
+                        Children =
+                        [
+                            _downloadProgress = new RoseProgress(),
+                            _downloadProgressText = new Label { Style = TextStyle.Tiny, Width = 36, TextAlign = TextAlign.Right },
+                        ],
+                    },
                 ],
             },
         ];
@@ -35,7 +45,8 @@ public sealed class ChatDownloadView : Card
         _downloadButton.Text = Localization.Get("loc_download_assets_size", size);
         _downloadButton.ReplaceListeners(download);
         _downloadButton.Active = percent is null;
-        _downloadProgress.Active = percent is not null;
+        _downloadState.Active = percent is not null;
         _downloadProgress.Value = (percent ?? 0) / 100;
+        _downloadProgressText.Text = $"{(int)(percent ?? 0)}%";
     }
 }

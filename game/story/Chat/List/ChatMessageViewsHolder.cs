@@ -130,10 +130,11 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     }
 
     /// <summary>The character writes.</summary>
-    public void ShowTyping(Sprite? avatar, bool showAvatar)
+    public void ShowTyping(Sprite? avatar, bool showAvatar, bool isLong)
     {
         ShowLeft(avatar, showAvatar);
         _leftBubble.Active = true;
+        _typingEffect.IsLong = isLong;
         _typingEffect.Active = true;
     }
 

@@ -4,6 +4,7 @@ namespace Kestrune.Views;
 internal sealed class TypingDots : Row
 {
     private const double BlinkSeconds = 0.45;
+    private const double LongBlinkSeconds = 0.65;
 
     private readonly List<Tween> _tweens = [];
 
@@ -13,6 +14,9 @@ internal sealed class TypingDots : Row
         Children = [.. Enumerable.Range(0, 3).Select(_ => new Box { Width = 8, Height = 8, Corners = Corners.Round, Color = Colors.Rose, Alpha = 0.2f })];
     }
 
+    /// <summary>Much is being written, in a calmer rhythm. To be set before it shows.</summary>
+    public bool IsLong { get; set; }
+
     protected override void OnActiveChanged(bool active)
     {
         base.OnActiveChanged(active);
@@ -21,10 +25,11 @@ internal sealed class TypingDots : Row
         if (!active)
             return;
 
+        var seconds = IsLong ? LongBlinkSeconds : BlinkSeconds;
         for (var i = 0; i < Children.Count; i++)
         {
             Children[i].Alpha = 0.2f;
-            _tweens.Add(Children[i].FadeTo(0.6f, BlinkSeconds).Ease(Easing.InOutSine).Repeat(thereAndBack: true).Delay(i * BlinkSeconds / 2));
+            _tweens.Add(Children[i].FadeTo(0.6f, seconds).Ease(Easing.InOutSine).Repeat(thereAndBack: true).Delay(i * seconds / 2));
         }
     }
 }

@@ -42,17 +42,6 @@ public class MessageVariant : BaseVariant
     {
     }
 
-    /// <summary>What it costs now. Only an answer that costs something earns experience.</summary>
-    public void SetPrice(CurrencyPrice price, ExperienceSource source, GameDataManager gameDataManager)
-    {
-        CurrencyPrice = price;
-        if (price.Price <= 0)
-            return;
-
-        ExperienceSource = source;
-        ExpCount = gameDataManager.GetXpCount(source);
-    }
-
     public MessageVariant(string message, string priceId)
     {
         Message = message;
@@ -63,5 +52,16 @@ public class MessageVariant : BaseVariant
     {
         MessageIndex = messageIndex;
         PriceId = priceId;
+    }
+
+    /// <summary>What it costs now. Only an answer that costs something earns experience.</summary>
+    public void SetPrice(CurrencyPrice price, ExperienceSource source, GameDataManager gameDataManager)
+    {
+        CurrencyPrice = price;
+        if (price.Price <= 0)
+            return;
+
+        ExperienceSource = source;
+        ExpCount = gameDataManager.GetXpCount(source);
     }
 }

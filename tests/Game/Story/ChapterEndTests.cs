@@ -1,0 +1,170 @@
+namespace Kestrune.Tests.Story;
+
+public sealed class ChapterEndTests
+{
+    private const string End = "c2rd+end";
+    private const string OfflinePopup = "UserOfflineWithOptionsViewPopup";
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Gifts_end_the_wait_also_for_whoever_leaves_right_after_paying(bool leaves)
+    {
+        using var player = ReadFirstChapter();
+        player.Wait(() => player.Game.Names.Contains("Skip the wait"));
+        var gifts = player.Progress.GiftsCount;
+        var price = player.Progress.SkipDelayPrice;
+
+        player.Game.Tap("Skip the wait");
+        if (leaves)
+        {
+            player.Game.Kill();
+            player.Game.Restart();
+            player.Open();
+        }
+
+        player.Wait(() => player.Record.CurrentChapterIndex == 1);
+        Assert.Equal(gifts - price, player.Progress.GiftsCount);
+        Assert.Contains("0 Detective. The scissors are here. I'm under the desk.", player.Lines);
+    }
+
+    [Fact]
+    public void The_reward_of_a_chapter_waits_for_whoever_leaves_too_early()
+    {
+        using var player = new StoryPlayer("book_mateo");
+        player.PlayTo(End);
+        var coins = player.Progress.CoinsCount;
+
+        // The bar is still filling.
+        player.Game.Restart();
+        player.Open();
+        player.CollectReward();
+        var reward = player.Progress.CoinsCount - coins;
+        player.Game.Restart();
+        player.Open();
+        player.Game.Advance(1);
+
+        Assert.True(reward > 0);
+        Assert.Equal(coins + reward, player.Progress.CoinsCount);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_too_early_hears_it_once_and_earns_nothing_again()
+    {
+        using var player = ReadFirstChapter();
+        var trophies = new List<Trophy>();
+        player.Game.Get<SignalBus>().Subscribe<UpdateTrophySignal>(signal => trophies.Add(signal.TrophyId));
+
+        player.Reopen();
+        Assert.Equal([OfflinePopup], player.Game.Popups);
+        player.Game.Tap("Close");
+        player.Game.Advance(seconds: 5);
+
+        Assert.Empty(player.Game.Popups);
+        Assert.Contains("Skip the wait", player.Game.Names);
+        Assert.Empty(trophies);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_too_early_can_write_first()
+    {
+        using var player = ReadFirstChapter();
+        var gifts = player.Progress.GiftsCount - player.Progress.SkipDelayPrice;
+        player.Reopen();
+
+        player.Game.Tap("Write first");
+        player.Wait(() => player.Record.CurrentChapterIndex == 1);
+
+        Assert.Equal(gifts, player.Progress.GiftsCount);
+        Assert.Empty(player.Game.Popups);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_too_early_can_meet_others()
+    {
+        using var player = ReadFirstChapter();
+        var tabs = new List<MenuTabs>();
+        player.Game.Get<SignalBus>().Subscribe<SwitchTabSignal>(signal => tabs.Add(signal.MenuTab));
+        player.Reopen();
+
+        player.Game.Tap("Meet others");
+        player.Game.Advance(seconds: 1);
+
+        Assert.NotEqual("Chat", player.Game.Scene);
+        Assert.Empty(player.Game.Popups);
+        Assert.Equal([MenuTabs.Match], tabs);
+    }
+
+    [Fact]
+    public void Behind_the_last_chapter_there_is_nothing_to_pay_for()
+    {
+        using var player = new StoryPlayer("book_mateo");
+        var end = player.Progress.CurrentBook!.Chapters[^1].ActionsList[^1];
+        player.Record.LastRewardUid = end.UID;
+        player.Reopen(end);
+
+        Assert.Equal([OfflinePopup], player.Game.Popups);
+        Assert.DoesNotContain("Write first", player.Game.Names);
+        player.Game.Tap("Close");
+        player.Game.Advance(seconds: 1);
+        Assert.True(player.Game.Sees("You've heard every story so far"));
+        Assert.DoesNotContain("Skip the wait", player.Game.Names);
+    }
+
+    [Fact]
+    public void Photos_that_are_missing_can_be_fetched_at_any_try()
+    {
+        var cloud = Directory.CreateTempSubdirectory("kestrune-cloud-");
+        var server = Path.Combine(cloud.FullName, "DownloadSettings.json");
+        File.WriteAllText(server, """{ "Fails": true }""");
+        using (var player = ReadFirstChapter(new() { CloudFolder = cloud.FullName }))
+        {
+            player.Game.Tap("Get them (1 MB)");
+            player.Game.Advance(seconds: 0.5);
+            Assert.Equal(["InfoMessageViewPopup"], player.Game.Popups);
+            Assert.DoesNotContain("Skip the wait", player.Game.Names);
+
+            // Left by the back key, nobody tells the chat.
+            player.Game.Back();
+            player.Game.Advance(seconds: 1);
+            File.Delete(server);
+            player.Game.Tap("Get them (1 MB)");
+            player.Wait(() => player.Game.Names.Contains("Skip the wait"));
+            Assert.False(player.Game.Sees("Here they come"));
+            Assert.False(player.View.ChatAdapter.Locked);
+        }
+
+        cloud.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void An_end_that_fails_is_tried_again_until_the_reward_is_there()
+    {
+        using var player = new StoryPlayer("book_mateo");
+        var fails = true;
+        player.Game.Get<SignalBus>().Subscribe<UpdateTrophySignal>(signal =>
+        {
+            if (!fails || signal.TrophyId != Trophy.trophy_unlock_sympathy_level)
+                return;
+
+            fails = false;
+            throw new InvalidOperationException("This test breaks the chapter's end.");
+        });
+
+        player.PlayTo(End);
+        player.CollectReward();
+
+        Assert.False(fails);
+        Assert.Equal(End, player.Record.LastRewardUid);
+        Assert.Single(player.Game.Errors);
+    }
+
+    private static StoryPlayer ReadFirstChapter(GameOptions? options = null)
+    {
+        var player = new StoryPlayer("book_mateo", options: options);
+        player.PlayTo(End);
+        player.CollectReward();
+        player.Game.Advance(seconds: 0.5);
+        return player;
+    }
+}
