@@ -4,8 +4,13 @@ using Kestrune.Views.Tabs;
 namespace Kestrune.Controllers;
 
 /// <summary>Shows the player's card and opens what the page leads to.</summary>
-public sealed class ProfileTabController(MainScreenView mainScreenView, ProgressManager progressManager, TrophyManager trophyManager, SignalBus signalBus)
-    : BaseTabController(mainScreenView.ProfileTab)
+public sealed class ProfileTabController(
+    MainScreenView mainScreenView,
+    ProgressManager progressManager,
+    TrophyManager trophyManager,
+    DidomiManager didomiManager,
+    QuendraDidomi consent,
+    SignalBus signalBus) : BaseTabController(mainScreenView.ProfileTab)
 {
     private readonly ProfileTabView _view = mainScreenView.ProfileTab;
 
@@ -20,6 +25,8 @@ public sealed class ProfileTabController(MainScreenView mainScreenView, Progress
         };
         _view.BalanceTapEvent += ViewOnBalanceTapEvent;
         _view.SocialsButtonTapEvent += signalBus.Fire<ShowSelectSocialNetworksPopupSignal>;
+        _view.SharingButtonTapEvent += didomiManager.ShowSettings;
+        _view.ShowSharing(consent.IsConsentRequired);
     }
 
     protected override void OnTabActivate()

@@ -15,6 +15,7 @@ public sealed class ProfileTabView : BaseTabView
     private readonly BalanceCard _gifts;
     private readonly MenuRow _trophies;
     private readonly MenuRow _socials;
+    private readonly MenuRow _sharing;
 
     public event Action? AvatarButtonTapEvent;
 
@@ -24,6 +25,8 @@ public sealed class ProfileTabView : BaseTabView
     public event Action? TrophiesButtonTapEvent;
 
     public event Action? SocialsButtonTapEvent;
+
+    public event Action? SharingButtonTapEvent;
 
     public ProfileTabView()
     {
@@ -80,6 +83,7 @@ public sealed class ProfileTabView : BaseTabView
                                 [
                                     _trophies = new MenuRow(Icons.Trophy) { Text = Localization.Get("loc_profile_trophies"), Active = false },
                                     _socials = new MenuRow(Icons.People) { Text = Localization.Get("loc_profile_socials") },
+                                    _sharing = new MenuRow(Icons.Shield) { Text = Localization.Get("loc_sharing_title"), Active = false },
                                 ],
                             },
                         ],
@@ -93,6 +97,7 @@ public sealed class ProfileTabView : BaseTabView
         _gifts.ClickEvent += () => BalanceTapEvent?.Invoke(Currency.Gifts);
         _trophies.ClickEvent += () => TrophiesButtonTapEvent?.Invoke();
         _socials.ClickEvent += () => SocialsButtonTapEvent?.Invoke();
+        _sharing.ClickEvent += () => SharingButtonTapEvent?.Invoke();
     }
 
     /// <summary>As the player typed it.</summary>
@@ -111,6 +116,9 @@ public sealed class ProfileTabView : BaseTabView
     }
 
     public void SetBalances(int coins, int gifts) => (_coins.Amount, _gifts.Amount) = (coins, gifts);
+
+    /// <summary>For players who were asked what may be shared, and may change their mind.</summary>
+    public void ShowSharing(bool visible) => _sharing.Active = visible;
 
     /// <param name="waiting">How many rewards can be collected; null while there are no trophies to look at.</param>
     public void SetTrophies(int? waiting)

@@ -65,6 +65,23 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_refused_can_agree_later()
+    {
+        _game.Tap("Agree and continue");
+        _game.Tap("Ask me");
+        _game.Tap("Save choice");
+        _game.Get<ProgressManager>().SetFirstTutorialFinished();
+        _game.Tap("Play");
+        _game.Tap("Profile tab");
+        _game.Tap("What may we tell?");
+        Assert.Empty(_game.Events);
+
+        _game.Tap("Agree to all");
+        _game.Tap("Match tab");
+        Assert.NotEmpty(_game.Events);
+    }
+
+    [Fact]
     public void Adverts_can_be_picked_only_for_who_wants_any()
     {
         _game.Tap("Agree and continue");
