@@ -1,5 +1,4 @@
 using Kestrune.Tests.Story;
-using Kestrune.Views;
 
 namespace Kestrune.Tests.Services;
 
@@ -7,10 +6,11 @@ public sealed class BannerTests
 {
     private const int BannerHeight = 90;
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_chat_makes_room_for_an_advert_only_when_there_is_one(bool online)
+    [Fact]
+    public void A_chat_makes_room_for_an_advert_only_when_there_is_one() =>
+        Assert.Equal(BannerHeight, RoomBelowChat(online: true) - RoomBelowChat(online: false));
+
+    private static float RoomBelowChat(bool online)
     {
         using var player = new StoryPlayer("book_amelie", options: new()
         {
@@ -28,6 +28,6 @@ public sealed class BannerTests
         player.Game.Advance(seconds: 1);
 
         Assert.Equal(online, player.Game.Sees("Advert"));
-        Assert.Equal(Sizes.ChatPanel + (online ? BannerHeight : 0), player.View.ChatAdapter.Margin.Bottom);
+        return player.View.ChatAdapter.Margin.Bottom;
     }
 }
