@@ -1,19 +1,13 @@
 namespace Kestrune.Views;
 
 /// <summary>Covers the spinner once the player has matched with everybody there is.</summary>
-public sealed class EverybodyMetView : Box
+public sealed class EverybodyMetView : SpinnerSheet
 {
     public event Action? MessagesButtonTapEvent;
 
     public EverybodyMetView()
     {
         RoseButton messagesButton;
-        Width = Length.Fill;
-        Anchor = Anchor.Bottom;
-        Color = Colors.Paper;
-        Corners = new(Sizes.PopupCorner, Sizes.PopupCorner, 0, 0);
-        Shadow = Shadows.Floating with { Down = -4 };
-        Solid = true;
         Children =
         [
             new Column

@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>Covers the spinner while there is nobody to meet: first how long that lasts, then the ways around it.</summary>
-public sealed class OutOfProfilesView : Box
+public sealed class OutOfProfilesView : SpinnerSheet
 {
     private const float SheetHeight = 401;
     private const double TickSeconds = 1;
@@ -24,13 +24,7 @@ public sealed class OutOfProfilesView : Box
 
     public OutOfProfilesView()
     {
-        Width = Length.Fill;
         Height = SheetHeight;
-        Anchor = Anchor.Bottom;
-        Color = Colors.Paper;
-        Corners = new(Sizes.PopupCorner, Sizes.PopupCorner, 0, 0);
-        Shadow = Shadows.Floating with { Down = -4 };
-        Solid = true;
         Children =
         [
             new Column
