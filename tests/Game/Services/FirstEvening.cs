@@ -9,8 +9,6 @@ internal sealed class FirstEvening(GameDriver game)
 
     private ProgressManager Progress => game.Get<ProgressManager>();
 
-    private BookProgressData Story => Progress.GetCurrentBookProgress()!;
-
     private bool IsWaitingForNextChapter => game.Popups.Count == 0 && game.Names.Contains("Skip the wait");
 
     public void Play()
