@@ -71,6 +71,7 @@ public sealed partial class ProgressManager
 
         RequestProfileCards(MatchProfilePackType.normal_pack, raiseEvent);
         ProfileSingleOfferPurchased = false;
+        ProfilePackOfferPurchased = false;
         SetNextProfileUpdateTimer();
     }
 

@@ -37,6 +37,9 @@ public sealed class NewPlayerTests
         Assert.Equal(["books"], progress.PlayerProgressData.Interests);
         Assert.Equal((balance.NewPlayerCoinsAmount + gift[0].Price, balance.NewPlayerGiftsAmount + gift[1].Price), (progress.CoinsCount, progress.GiftsCount));
 
+        // The gift of the day leaves the first few minutes to the spinner.
+        Assert.InRange(progress.NextDailyDate - game.Get<IClock>().Local(), TimeSpan.FromMinutes(4), TimeSpan.FromMinutes(5));
+
         game.Tap("Spin");
         game.Tap("Say hello");
         game.Advance(seconds: 2);

@@ -53,6 +53,12 @@ public sealed class OutOfProfilesTests
         UseUpCards(game);
         Assert.False(game.Sees(offer));
         Assert.True(game.Sees("New faces in"));
+
+        game.Sleep(TimeSpan.FromDays(1));
+        game.Advance(seconds: 2);
+        Assert.True(game.Sees("Spin"));
+        UseUpCards(game);
+        Assert.True(game.Sees(offer));
     }
 
     [Theory]
