@@ -63,7 +63,7 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
 
     /// <summary>The prizes fly to their balances, which count up. What has no balance here stays on its tile.</summary>
     /// <param name="before">By the name of their picture.</param>
-    public async Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
+    public virtual async Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
     {
         UnsubscribeBackButton();
         _ = Buttons.PopOut();

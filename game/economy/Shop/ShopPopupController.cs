@@ -222,10 +222,7 @@ public sealed class ShopPopupController : BasePopupController
         if (_currentCurrency != currency)
             InitCurrency(currency);
 
-        if (_items.Count >= 2)
-            _viewPopup.PointAt(_items[_items.Count >= 4 ? 3 : 1]);
-        else
-            _viewPopup.ScrollToTop();
+        _viewPopup.PointAt(_items[_items.Count switch { >= 4 => 3, >= 2 => 1, _ => 0 }]);
     }
 
     private void ViewPopupOnOfferWallTapEvent()

@@ -135,8 +135,6 @@ public sealed class ShopViewPopup : AnimatedPopupView
     /// <summary>Shows the player the way to a card.</summary>
     public void PointAt(ShopCard card) => Point(() => _scrollRect.ScrollTo(card, PointingSeconds).Then(() => card.PlayAnimation()));
 
-    public void ScrollToTop() => Point(() => _scrollRect.ScrollTo(0, PointingSeconds));
-
     /// <summary>What was claimed flies from its card to the balance.</summary>
     public Tween PlayTween(ShopItemCardView card)
     {

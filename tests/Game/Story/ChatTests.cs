@@ -38,6 +38,20 @@ public sealed class ChatTests
         Assert.Equal(balances, balancesAgain);
     }
 
+    [Fact]
+    public void The_offer_of_a_photo_counts_tickets_that_come_later()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        while (!player.Game.Names.Contains("Use tickets"))
+            player.Step();
+        var missing = player.Progress.GetPhotoTicketsPrice("book_amelie") - player.Progress.GetTicketsCount("book_amelie");
+        Assert.Contains(player.Game.Texts, static text => text.EndsWith("/5", StringComparison.Ordinal));
+
+        player.Progress.AddCurrency(Currency.Tickets, missing, ResourceTargetPlacement.relation_level_up, "book_amelie");
+
+        Assert.DoesNotContain(player.Game.Texts, static text => text.EndsWith("/5", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData("amelie_listening", "Buy the photo", Currency.Coins, 25)]
     [InlineData("amelie_dress", "Buy the photo", Currency.Coins, 25)]

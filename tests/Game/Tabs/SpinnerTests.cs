@@ -79,6 +79,9 @@ public sealed class SpinnerTests
         Assert.Single(trophies);
         ExpectPaidOnce(game, match);
 
+        // On the tab of the messages.
+        Assert.Contains("1", game.Texts);
+
         SpinToMatch(game);
         Assert.Equal(2, game.Get<ProgressManager>().GetMatchedProfiles().Count);
         Assert.Empty(game.Errors);

@@ -7,6 +7,8 @@ public sealed class FacePaper : PopupPaper
     private const float FigureWidth = 206;
     private const float FaceSize = 149;
     private const float FaceOverPaper = 78;
+    private const float FaceBelowEdge = 12;
+    private const float Raised = 84;
     private const float TopWithTitle = 23;
     private const float TopWithoutTitle = 45;
 
@@ -22,7 +24,7 @@ public sealed class FacePaper : PopupPaper
     public FacePaper()
     {
         Anchor = Anchor.Center;
-        Margin = new(0, 0, 0, 84);
+        Margin = new(0, 0, 0, Raised);
         Children =
         [
             _content = new Column
@@ -141,5 +143,22 @@ public sealed class FacePaper : PopupPaper
             foreach (var action in value)
                 _content.Add(action);
         }
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var stage = Stage!;
+        stage.ResizeEvent += KeepFaceInView;
+        Lifetime.OnEnd(() => stage.ResizeEvent -= KeepFaceInView);
+    }
+
+    protected override void OnResize() => KeepFaceInView();
+
+    /// <summary>In a low window the paper stands lower, so that nobody loses their hair.</summary>
+    private void KeepFaceInView()
+    {
+        var free = Stage!.Size.Y - Size.Y;
+        Margin = new(0, 0, 0, Math.Min(Raised, free - (2 * (FaceOverPaper + FaceBelowEdge))));
     }
 }

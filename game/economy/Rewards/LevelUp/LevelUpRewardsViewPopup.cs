@@ -58,6 +58,13 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
             _ = tile.CountTo(tile.CurrencyPriceData.Price * factor);
     }
 
+    public override Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
+    {
+        // The balances need the place.
+        _title.FadeTo(0, Motion.Tab);
+        return base.CollectRewards(before, after);
+    }
+
     /// <summary>Everything shrinks a little in a window that is too low for it.</summary>
     protected override void OnResize() => _content.Scale = new(Math.Min(1, Size.Y / ContentHeight));
 
