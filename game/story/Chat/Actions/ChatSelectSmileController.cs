@@ -27,8 +27,10 @@ public sealed class ChatSelectSmileController(
     {
         foreach (var smile in _smileVariants.SmileVariantsList)
             smile.CurrencyPrice = gameDataManager.GetCurrencyPrice(smile.Price);
-        if (progressManager.FindSelectedVariant(_smileVariants.UID) is { } selected)
-            _smileVariants.SelectedSmile = _smileVariants.SmileVariantsList.ElementAtOrDefault(selected);
+
+        // Also when there is none: another save may have chosen before in the same book.
+        var selected = progressManager.FindSelectedVariant(_smileVariants.UID);
+        _smileVariants.SelectedSmile = selected is { } index ? _smileVariants.SmileVariantsList.ElementAtOrDefault(index) : null;
     }
 
     public override void UpdateView(ChatMessageViewsHolder item)
