@@ -131,7 +131,7 @@ internal sealed class ScreenReader(Stage stage)
         return found;
     }
 
-    private void Collect(Node node, SKRect clip, float alpha, List<(Node, Vector2)> found)
+    private void Collect(Node node, SKRect clip, float alpha, List<(Node Node, Vector2 Center)> found)
     {
         alpha *= node.Alpha;
         if (!node.Active || alpha < LeastAlpha)
@@ -139,6 +139,8 @@ internal sealed class ScreenReader(Stage stage)
 
         var rect = node.CanvasRect;
         var seen = SKRect.Intersect(rect, clip);
+        if (node is Backdrop && alpha > 0.5f)
+            found.RemoveAll(below => seen.Contains(below.Center.X, below.Center.Y));
         if (!seen.IsEmpty && !IsCovered(node, new(seen.MidX, seen.MidY)))
             found.Add((node, new(seen.MidX, seen.MidY)));
 
