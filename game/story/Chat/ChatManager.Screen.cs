@@ -132,6 +132,7 @@ public sealed partial class ChatManager
         progressManager.SaveMessageType("newChapter", Localization.Get(line.LocalizationString));
         _chatActions.AddFirst(line);
 
+        chatView.SendSkipExperience();
         progressManager.AddExperience(ExperienceSource.ChapterSkip, delayed: false);
         if (progressManager.IsGetRewardsEventPoint && progressManager.GetRewardEventsPoint(ExperienceSource.ChapterSkip) is { Price: >= 0 } points)
         {

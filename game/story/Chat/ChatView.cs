@@ -211,12 +211,9 @@ public sealed class ChatView : Container
     public void SetSkipDelayPrice(int price, string characterName, int messageNumber, int experience) =>
         _skipDelayPanel.Show(price, characterName, messageNumber, experience);
 
-    /// <summary>Stars fly from the answer that earned them to the player's level.</summary>
-    public void SendExperience(MessageVariant answer)
-    {
-        if (InputView.GetInputView(answer)?.ExperienceMark is { } mark)
-            new FromToVFX().Init(mark, PlayerAvatarView.PlayerLevel, this, mark, Stars, Motion.PrizesApart, delay: 0);
-    }
+    public void SendExperience(MessageVariant answer) => SendExperience(InputView.GetInputView(answer)?.ExperienceMark);
+
+    public void SendSkipExperience() => SendExperience(_skipDelayPanel.ExperienceMark);
 
     public void ShowReaction(ReactionType reaction) => _reactionNotificationView.ShowNotification(reaction);
 
@@ -232,6 +229,13 @@ public sealed class ChatView : Container
     public void UnlockChatScroll() => ChatAdapter.Locked = false;
 
     protected override void OnStart() => SceneStartEvent?.Invoke();
+
+    /// <summary>Stars fly from what earned them to the player's level.</summary>
+    private void SendExperience(Node? mark)
+    {
+        if (mark is not null)
+            new FromToVFX().Init(mark, PlayerAvatarView.PlayerLevel, this, mark, Stars, Motion.PrizesApart, delay: 0);
+    }
 
     private void Show(ChatToolButton tool, bool show)
     {

@@ -39,6 +39,9 @@ internal sealed class SkipDelayPanel : Column
 
     public event Action? SkipTapEvent;
 
+    /// <summary>What a skip earns, if it is shown.</summary>
+    public Node? ExperienceMark => _skipDelayButton.ExperienceMark;
+
     /// <param name="price">In gifts.</param>
     /// <param name="characterName">Who is away.</param>
     /// <param name="messageNumber">Which of the lines would be sent.</param>
