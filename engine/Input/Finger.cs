@@ -18,11 +18,8 @@ internal sealed class Finger
         Start = Position = touch.Position;
         _drag = new(touch.Id, touch.Position, input.Seconds);
 
-        for (var node = target; node is not null; node = node.Parent)
-        {
-            if (!node.Interactable)
-                return;
-        }
+        if (target is not { Reacts: true })
+            return;
 
         _target = target;
         Pinchable = Input.Above<IPinchable>(target);
@@ -104,8 +101,9 @@ internal sealed class Finger
         return false;
     }
 
+    /// <summary>What has stopped reacting under the finger is not tapped.</summary>
     private bool IsOn(IPressable? pressable, Vector2 position) =>
-        pressable is Node { Live: true } && Input.Above<IPressable>(_input.TargetAt(position)) == pressable;
+        pressable is Node { Live: true, Reacts: true } && Input.Above<IPressable>(_input.TargetAt(position)) == pressable;
 
     private void EndDrag()
     {

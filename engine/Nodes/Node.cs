@@ -50,6 +50,9 @@ public abstract partial class Node : IDisposable
     /// <summary>Off: taps on the branch are swallowed and nothing in it reacts.</summary>
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Whether it reacts to the player: neither it nor anything above it is kept from that.</summary>
+    public bool Reacts => Interactable && Parent is not { Reacts: false };
+
     /// <summary>Keeps taps on its area from what lies under it, also where nothing reacts: veils, panels, scenes.</summary>
     public bool Solid { get; set; }
 

@@ -64,7 +64,7 @@ public class Button : Container, IPressable
     /// <summary>As if it had been tapped, if it can be.</summary>
     public void Click()
     {
-        if (_enabled)
+        if (_enabled && Reacts)
             ClickEvent?.Invoke();
     }
 

@@ -28,7 +28,12 @@ public sealed class InputTests
         stage.Stage.Input.Locked = false;
         Assert.Empty(button.TakeCalls());
 
+        // Also when it stops reacting under the finger, as a popup does that closes.
+        stage.Touch(TouchPhase.Began, 50, 50);
         button.Parent!.Interactable = false;
+        stage.Touch(TouchPhase.Ended, 50, 50);
+        Assert.Equal(["press", "release"], button.TakeCalls());
+
         stage.Tap(50, 50);
         Assert.Empty(button.TakeCalls());
     }

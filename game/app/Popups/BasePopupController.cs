@@ -3,8 +3,7 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Opens one kind of popup on its signal and decides what happens in it. A showing goes: signal, <see cref="GetView{TView}"/>,
-/// <see cref="ShowPopup{TView}"/>, which calls <see cref="ShowPopupWindow"/>: subscribe, fill, show. While the view lives, further signals show nothing.
+/// Shows one kind of popup and decides what happens in it. Most answer one signal with one popup: <see cref="PopupController{TSignal, TView}"/>.
 /// </summary>
 public abstract class BasePopupController(SignalBus signalBus, PopupManager popupManager) : IInitializable
 {
@@ -17,17 +16,7 @@ public abstract class BasePopupController(SignalBus signalBus, PopupManager popu
     /// <summary>The place to subscribe to the show signal.</summary>
     public abstract void Initialize();
 
-    protected virtual void ShowPopupWindow()
-    {
-    }
-
-    /// <summary>Follows the view's events.</summary>
-    protected abstract void Subscribe();
-
-    /// <summary>The mirror of <see cref="Subscribe"/>.</summary>
-    protected abstract void Unsubscribe();
-
-    /// <summary>A view of its own to fill, or none when the popup is open, closing or being made.</summary>
+    /// <summary>A view of its own to fill and show, or none when the popup is open, closing or being made.</summary>
     protected async Task<TView?> GetView<TView>() where TView : BasePopupView, new()
     {
         // Asked first: a second view that nobody fills would lie over the game unseen.
@@ -35,20 +24,7 @@ public abstract class BasePopupController(SignalBus signalBus, PopupManager popu
             return null;
 
         _basePopupView = view;
-        view.CloseEvent += BasePopupViewOnCloseEvent;
+        view.CloseEvent += () => _basePopupView = null;
         return view;
-    }
-
-    protected void ShowPopup<TView>(out TView? popupView) where TView : BasePopupView
-    {
-        popupView = _basePopupView as TView;
-        if (popupView is not null)
-            ShowPopupWindow();
-    }
-
-    private void BasePopupViewOnCloseEvent()
-    {
-        _basePopupView!.CloseEvent -= BasePopupViewOnCloseEvent;
-        _basePopupView = null;
     }
 }

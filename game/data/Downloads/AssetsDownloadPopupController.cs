@@ -20,7 +20,6 @@ public sealed class AssetsDownloadPopupController(
     private const double FailureSeconds = 1.5;
 
     private AssetsDownloadViewPopup? _viewPopup;
-    private TaskCompletionSource<bool>? _entrance;
     private Task<bool> _request = Task.FromResult(true);
 
     public override void Initialize() => SignalBus.Subscribe<ShowAssetsDownloadPopupSignal>(ShowPopupOnSignal);
@@ -60,26 +59,6 @@ public sealed class AssetsDownloadPopupController(
         return await (_request = Download(bundlesId));
     }
 
-    protected override void ShowPopupWindow()
-    {
-        Subscribe();
-        _viewPopup!.UpdateProgress(0, "0%");
-        _viewPopup.SetPopupText(Localization.Get("loc_download_assets_loading_progress"));
-        _viewPopup.ShowPopup(false);
-    }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-        _viewPopup.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-        _viewPopup.PopupShowAnimationFinished -= ViewPopupOnPopupShowAnimationFinished;
-    }
-
     private void ShowPopupOnSignal(ShowAssetsDownloadPopupSignal signal) => frames.Run(() => CheckAssets(skipVersion: true));
 
     private async Task<bool> Download(IReadOnlyCollection<string> assets)
@@ -111,11 +90,20 @@ public sealed class AssetsDownloadPopupController(
     /// <summary>True once the popup has made its entrance.</summary>
     private async Task<bool> Open()
     {
-        var entrance = _entrance = new TaskCompletionSource<bool>();
-        if (await GetView<AssetsDownloadViewPopup>() is null)
+        if (await GetView<AssetsDownloadViewPopup>() is not { } view)
             return false;
 
-        ShowPopup(out _viewPopup);
+        var entrance = new TaskCompletionSource<bool>();
+        _viewPopup = view;
+        view.PopupShowAnimationFinished += () => entrance.TrySetResult(true);
+        view.RequestCloseEvent += () =>
+        {
+            _viewPopup = null;
+            entrance.TrySetResult(false);
+        };
+        view.UpdateProgress(0, "0%");
+        view.SetPopupText(Localization.Get("loc_download_assets_loading_progress"));
+        view.ShowPopup(instant: false);
         return await entrance.Task;
     }
 
@@ -147,14 +135,5 @@ public sealed class AssetsDownloadPopupController(
         // The message takes the place of the download, and whoever sends it away with the back key has had enough.
         await frames.Until(() => !PopupManager.Contains<InfoMessageViewPopup>());
         return again;
-    }
-
-    private void ViewPopupOnPopupShowAnimationFinished() => _entrance!.TrySetResult(true);
-
-    private void ViewPopupOnRequestCloseEvent()
-    {
-        Unsubscribe();
-        _viewPopup = null;
-        _entrance!.TrySetResult(false);
     }
 }

@@ -18,27 +18,16 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
     /// <summary>Waits for a quiet moment.</summary>
     protected async Task<TView> GetViewInTurn()
     {
+        TView? view;
         do
             await frames.Until(() => !PopupManager.IsPopupOpened);
-        while ((ViewPopup = await GetView<TView>()) is null);
-        return ViewPopup;
-    }
+        while ((view = await GetView<TView>()) is null);
 
-    protected override void Subscribe()
-    {
-        ViewPopup!.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
-        ViewPopup.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
-        ViewPopup.CollectX2ButtonTapEvent += ViewPopupOnCollectX2ButtonTapEvent;
-        ViewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        ViewPopup!.PopupShowAnimationFinished -= ViewPopupOnPopupShowAnimationFinished;
-        ViewPopup.CollectButtonTapEvent -= ViewPopupOnCollectButtonTapEvent;
-        ViewPopup.CollectX2ButtonTapEvent -= ViewPopupOnCollectX2ButtonTapEvent;
-        ViewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-        ViewPopup = null;
+        view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
+        view.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
+        view.CollectX2ButtonTapEvent += ViewPopupOnCollectX2ButtonTapEvent;
+        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+        return ViewPopup = view;
     }
 
     protected virtual void ViewPopupOnPopupShowAnimationFinished()
@@ -52,5 +41,5 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
     }
 
     /// <summary>However it closes.</summary>
-    protected virtual void ViewPopupOnRequestCloseEvent() => Unsubscribe();
+    protected virtual void ViewPopupOnRequestCloseEvent() => ViewPopup = null;
 }

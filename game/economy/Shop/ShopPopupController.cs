@@ -6,7 +6,7 @@ namespace Kestrune.Controllers.Popups;
 /// <summary>
 /// Opens the shop above whatever the player is doing, which waits below. It gives coins and gifts for nothing and sells boxes.
 /// </summary>
-public sealed class ShopPopupController : BasePopupController
+public sealed class ShopPopupController : PopupController<ShowShopPopupSignal, ShopViewPopup>
 {
     private readonly ProgressManager _progressManager;
     private readonly ShopItemsAsset _shopItemsAsset;
@@ -52,47 +52,38 @@ public sealed class ShopPopupController : BasePopupController
         });
     }
 
-    public override void Initialize() => SignalBus.Subscribe<ShowShopPopupSignal>(ShowPopup);
-
-    protected override void Subscribe()
+    protected override void Prepare(ShopViewPopup view, ShowShopPopupSignal signal)
     {
-        _viewPopup!.BackButtonTapEvent += ViewPopupOnBackButtonTapEvent;
-        _viewPopup.CurrencyButtonTapEvent += InitCurrency;
-        _viewPopup.OfferWallTapEvent += ViewPopupOnOfferWallTapEvent;
-        _viewPopup.RequestCloseEvent += Unsubscribe;
-        _viewPopup.OnExit += _viewPopup.ReleaseCards;
+        _viewPopup = view;
+        view.BackButtonTapEvent += ViewPopupOnBackButtonTapEvent;
+        view.CurrencyButtonTapEvent += InitCurrency;
+        view.OfferWallTapEvent += ViewPopupOnOfferWallTapEvent;
+        view.RequestCloseEvent += Unsubscribe;
+        view.OnExit += view.ReleaseCards;
+        Subscribe();
+
+        view.InitView(_progressManager.CoinsCount, _progressManager.GiftsCount);
+        InitCurrency(signal.Currency == Currency.Gifts ? Currency.Gifts : Currency.Coins);
+        if (FindWanted(signal) is { } wanted)
+            view.PointAt(wanted);
+        AnalyticsManager.OpenShop(signal.Currency.ToString(), signal.Placement.ToString());
+    }
+
+    private void Subscribe()
+    {
         _progressManager.CurrencyValueChangedEvent += ProgressManagerOnCurrencyValueChangedEvent;
         _progressManager.ShopAlertUpdateEvent += UpdateAdsItemViews;
         _adsController.RewardAdsLoaded += UpdateAdsItemViews;
         _checkNetworkReachability.NetworkReachabilityChanged += OnNetworkReachabilityChanged;
     }
 
-    protected override void Unsubscribe()
+    private void Unsubscribe()
     {
-        _viewPopup!.BackButtonTapEvent -= ViewPopupOnBackButtonTapEvent;
-        _viewPopup.CurrencyButtonTapEvent -= InitCurrency;
-        _viewPopup.OfferWallTapEvent -= ViewPopupOnOfferWallTapEvent;
-        _viewPopup.RequestCloseEvent -= Unsubscribe;
         _progressManager.CurrencyValueChangedEvent -= ProgressManagerOnCurrencyValueChangedEvent;
         _progressManager.ShopAlertUpdateEvent -= UpdateAdsItemViews;
         _adsController.RewardAdsLoaded -= UpdateAdsItemViews;
         _checkNetworkReachability.NetworkReachabilityChanged -= OnNetworkReachabilityChanged;
         _viewPopup = null;
-    }
-
-    private async void ShowPopup(ShowShopPopupSignal signal)
-    {
-        if (await GetView<ShopViewPopup>() is not { } view)
-            return;
-
-        _viewPopup = view;
-        Subscribe();
-        view.InitView(_progressManager.CoinsCount, _progressManager.GiftsCount);
-        InitCurrency(signal.Currency == Currency.Gifts ? Currency.Gifts : Currency.Coins);
-        if (FindWanted(signal) is { } wanted)
-            view.PointAt(wanted);
-        AnalyticsManager.OpenShop(signal.Currency.ToString(), signal.Placement.ToString());
-        view.ShowPopup(instant: false);
     }
 
     /// <summary>Whoever is short of photo gifts or event points is shown the box that holds them.</summary>

@@ -19,48 +19,27 @@ public sealed class FullScreenImagePopupController(
 {
     private const double SecondsBetweenVibrations = 0.1;
 
-    private FullScreenImageViewPopup? _viewPopup;
     private ShowFullScreenImagePopupSignal _signal = new();
     private Photo _photo = new();
-    private float _lastProgress;
-    private double _nextVibroTime;
 
     /// <summary>The store is ready to ask for a review.</summary>
     private bool _isReviewPrepared;
 
     public override void Initialize() => SignalBus.Subscribe<ShowFullScreenImagePopupSignal>(signal => frames.Run(() => GetPopup(signal)));
 
-    protected override void ShowPopupWindow() => frames.Run(ShowPhoto);
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-        _viewPopup.CloseWindowTapEvent += ViewPopupOnCloseWindowTapEvent;
-        _viewPopup.CloseEvent += ViewPopupOnCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-        _viewPopup.EraseProgressUpdate -= ViewPopupOnEraseProgressUpdate;
-        _viewPopup.CloseWindowTapEvent -= ViewPopupOnCloseWindowTapEvent;
-    }
-
     private async Task GetPopup(ShowFullScreenImagePopupSignal signal)
     {
         var photo = signal.PhotoData ?? throw new ArgumentException("There is no photo to show.", nameof(signal));
-        if (await GetView<FullScreenImageViewPopup>() is null)
+        if (await GetView<FullScreenImageViewPopup>() is not { } view)
             return;
 
         (_signal, _photo) = (signal, photo);
-        ShowPopup(out _viewPopup);
+        await ShowPhoto(view);
     }
 
-    private async Task ShowPhoto()
+    private async Task ShowPhoto(FullScreenImageViewPopup view)
     {
-        var view = _viewPopup!;
         _isReviewPrepared = false;
-        (_lastProgress, _nextVibroTime) = (0, 0);
 
         var mode = FindMode();
         var playPhase = _signal.IsGiftsPhoto && _signal.ImageMode != FullScreenImageMode.View;
@@ -78,9 +57,11 @@ public sealed class FullScreenImagePopupController(
             return;
         }
 
-        Subscribe();
+        view.CloseWindowTapEvent += view.Close;
+        view.RequestCloseEvent += () => frames.Run(() => view.HidePhoto(_photo));
+        view.CloseEvent += () => frames.Run(ShowRateUs);
         if (mode == FullScreenImageMode.Scratch)
-            view.EraseProgressUpdate += ViewPopupOnEraseProgressUpdate;
+            FollowScratching(view);
         view.ShowPopup(instant: false);
         frames.Run(() => view.ShowImage(_signal.TargetImage, normal, blurred, mode, isShowPhase, playPhase));
 
@@ -113,22 +94,29 @@ public sealed class FullScreenImagePopupController(
         return _photo.IsPurchased;
     }
 
-    private void ViewPopupOnEraseProgressUpdate(float progress)
+    private void FollowScratching(FullScreenImageViewPopup view)
     {
-        var now = clock.GameTime.TotalSeconds;
-        if (progress > _lastProgress && now > _nextVibroTime)
+        var (lastProgress, nextVibroTime) = (0f, 0.0);
+        view.EraseProgressUpdate += OnErase;
+
+        // The finger may still be down.
+        view.RequestCloseEvent += () => view.EraseProgressUpdate -= OnErase;
+
+        void OnErase(float progress)
         {
-            _nextVibroTime = now + SecondsBetweenVibrations;
-            _lastProgress = progress;
-            Vibration.VibrateFeather();
+            var now = clock.GameTime.TotalSeconds;
+            if (progress > lastProgress && now > nextVibroTime)
+            {
+                (lastProgress, nextVibroTime) = (progress, now + SecondsBetweenVibrations);
+                Vibration.VibrateFeather();
+            }
+
+            if (progress <= cardSwipeParams.PerecentClearPhotos)
+                return;
+
+            view.EraseProgressUpdate -= OnErase;
+            frames.Run(() => OnNormalPhotoScratched(view));
         }
-
-        if (progress <= cardSwipeParams.PerecentClearPhotos)
-            return;
-
-        var view = _viewPopup!;
-        view.EraseProgressUpdate -= ViewPopupOnEraseProgressUpdate;
-        frames.Run(() => OnNormalPhotoScratched(view));
     }
 
     private async Task OnNormalPhotoScratched(FullScreenImageViewPopup view)
@@ -144,22 +132,6 @@ public sealed class FullScreenImagePopupController(
         _isReviewPrepared = answer == ReviewErrorCode.NoError;
         if (!_isReviewPrepared)
             Log.Warning($"The store has no review to ask for: {answer}");
-    }
-
-    private void ViewPopupOnCloseWindowTapEvent() => _viewPopup!.Close();
-
-    private void ViewPopupOnRequestCloseEvent()
-    {
-        var view = _viewPopup!;
-        Unsubscribe();
-        frames.Run(() => view.HidePhoto(_photo));
-    }
-
-    private void ViewPopupOnCloseEvent()
-    {
-        _viewPopup!.CloseEvent -= ViewPopupOnCloseEvent;
-        _viewPopup = null;
-        frames.Run(ShowRateUs);
     }
 
     /// <summary>Whoever has just seen a photo is in a good mood. The question comes once in two months, also when it could not be asked.</summary>

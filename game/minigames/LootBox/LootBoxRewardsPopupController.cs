@@ -25,30 +25,6 @@ public sealed class LootBoxRewardsPopupController(
 
     public void LateDispose() => progressManager.ProgressLoadedEvent -= OpenForgottenBoxes;
 
-    protected override void Subscribe()
-    {
-        _viewPopup!.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
-        _viewPopup.CloseEvent += ViewPopupOnCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.CollectButtonTapEvent -= ViewPopupOnCollectButtonTapEvent;
-        _viewPopup.CloseEvent -= ViewPopupOnCloseEvent;
-        _viewPopup = null;
-    }
-
-    protected override void ShowPopupWindow()
-    {
-        var box = _boxes.Peek();
-        Subscribe();
-        _viewPopup!.InitPopup(
-            gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.Find(item => item.LootboxType == box.Signal.LootboxType) ?? new(),
-            box.Rewards,
-            box.Signal.StartPosition);
-        _viewPopup.ShowPopup(instant: false);
-    }
-
     private void GetPopup(ShowLootBoxRewardPopupSignal signal) => Add(new(signal));
 
     private void Add(Box box)
@@ -60,22 +36,32 @@ public sealed class LootBoxRewardsPopupController(
 
     private async Task ShowNext()
     {
-        if (_boxes.Count > 0 && await GetView<LootBoxRewardsViewPopup>() is not null)
-            ShowPopup(out _viewPopup);
+        if (_boxes.Count == 0 || await GetView<LootBoxRewardsViewPopup>() is not { } view)
+            return;
+
+        var box = _boxes.Peek();
+        _viewPopup = view;
+        view.CollectButtonTapEvent += () => frames.Run(() => Collect(view));
+        view.CloseEvent += ViewPopupOnCloseEvent;
+        view.InitPopup(
+            gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.Find(item => item.LootboxType == box.Signal.LootboxType) ?? new(),
+            box.Rewards,
+            box.Signal.StartPosition);
+        view.ShowPopup(instant: false);
     }
 
-    private void ViewPopupOnCollectButtonTapEvent() => frames.Run(async () =>
+    private async Task Collect(LootBoxRewardsViewPopup view)
     {
-        var (view, box) = (_viewPopup!, _boxes.Dequeue());
+        var box = _boxes.Dequeue();
         var (before, after) = box.Balances ?? Grant(box);
         await view.CollectRewards(before, after);
         view.Close();
-    });
+    }
 
     /// <summary>Should something else have closed it, the box is still the first in the line.</summary>
     private void ViewPopupOnCloseEvent()
     {
-        Unsubscribe();
+        _viewPopup = null;
         frames.Run(async () =>
         {
             if (await frames.Next())

@@ -17,39 +17,8 @@ public sealed class MatchViewPopupController(
 {
     private readonly Queue<MatchRewards> _waiting = new();
     private MatchViewPopup? _viewPopup;
-    private MatchRewards? _match;
-    private bool _isFinished;
 
     public override void Initialize() => SignalBus.Subscribe<ShowMatchPopupSignal>(OnShowMatchPopup);
-
-    protected override void ShowPopupWindow()
-    {
-        var (view, match) = (_viewPopup!, _match!);
-        var profile = match.Profile;
-        _isFinished = false;
-        Subscribe();
-        view.SetProfile(Localization.Get(profile.ProfileName), profile.ProfilePic);
-        view.SetBackButtonState(profile.ProfileName == tutorialParams.TutorialFemaleMatchId || profile.ProfileName == tutorialParams.TutorialMaleMatchId);
-        view.InitRewards(match.Tickets, match.PhotoGifts, match.Experience);
-        view.ShowPopup(instant: false);
-    }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.ChatButtonTapEvent += ViewPopupOnChatButtonTapEvent;
-        _viewPopup.CloseButtonTapEvent += _viewPopup.Close;
-        _viewPopup.PopupShowAnimationFinished += FinishMatch;
-        _viewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-        _viewPopup.CloseEvent += ViewPopupOnCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
-        _viewPopup.CloseButtonTapEvent -= _viewPopup.Close;
-        _viewPopup.PopupShowAnimationFinished -= FinishMatch;
-        _viewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-    }
 
     private void OnShowMatchPopup(ShowMatchPopupSignal signal)
     {
@@ -64,27 +33,41 @@ public sealed class MatchViewPopupController(
 
     private async Task ShowNext()
     {
-        if (await GetView<MatchViewPopup>() is null)
+        if (await GetView<MatchViewPopup>() is not { } view)
             return;
 
-        _match = _waiting.Dequeue();
-        ShowPopup(out _viewPopup);
+        _viewPopup = view;
+        var match = _waiting.Dequeue();
+        var profile = match.Profile;
+        Follow(view, match);
+        view.SetProfile(Localization.Get(profile.ProfileName), profile.ProfilePic);
+        view.SetBackButtonState(profile.ProfileName == tutorialParams.TutorialFemaleMatchId || profile.ProfileName == tutorialParams.TutorialMaleMatchId);
+        view.InitRewards(match.Tickets, match.PhotoGifts, match.Experience);
+        view.ShowPopup(instant: false);
     }
 
-    /// <summary>Once for each match: when the popup stands, or when it is closed before.</summary>
-    private void FinishMatch()
+    private void Follow(MatchViewPopup view, MatchRewards match)
     {
-        if (_isFinished)
-            return;
+        var isFinished = false;
+        view.ChatButtonTapEvent += () => StartChat(view, match);
+        view.CloseButtonTapEvent += view.Close;
+        view.PopupShowAnimationFinished += FinishMatch;
+        view.RequestCloseEvent += FinishMatch;
+        view.CloseEvent += ViewPopupOnCloseEvent;
 
-        _isFinished = true;
-        SignalBus.Fire<MatchFinishedSignal>();
+        // Once for each match: when the popup stands, or when it is closed before.
+        void FinishMatch()
+        {
+            if (isFinished)
+                return;
+
+            isFinished = true;
+            SignalBus.Fire<MatchFinishedSignal>();
+        }
     }
 
-    private void ViewPopupOnChatButtonTapEvent()
+    private void StartChat(MatchViewPopup view, MatchRewards match)
     {
-        var (view, match) = (_viewPopup!, _match!);
-        view.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
         AnalyticsManager.MatchScreenClose();
         view.HideButtons();
 
@@ -111,15 +94,8 @@ public sealed class MatchViewPopupController(
         }
     }
 
-    private void ViewPopupOnRequestCloseEvent()
-    {
-        Unsubscribe();
-        FinishMatch();
-    }
-
     private void ViewPopupOnCloseEvent()
     {
-        _viewPopup!.CloseEvent -= ViewPopupOnCloseEvent;
         _viewPopup = null;
         if (_waiting.Count > 0)
             frames.Run(ShowNext);

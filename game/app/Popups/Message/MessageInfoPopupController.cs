@@ -3,38 +3,14 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>Shows the game's short notices and asks before everything is deleted.</summary>
-public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager popupManager) : BasePopupController(signalBus, popupManager)
+public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager popupManager)
+    : PopupController<ShowMessagePopupSignal, InfoMessageViewPopup>(signalBus, popupManager)
 {
     private InfoMessageViewPopup? _viewPopup;
     private ShowMessagePopupSignal _signal = new();
     private ShowMessagePopupSignal? _next;
 
-    public override void Initialize() => SignalBus.Subscribe<ShowMessagePopupSignal>(GetPopup);
-
-    protected override void ShowPopupWindow()
-    {
-        Subscribe();
-        SetText(_signal.InfoMessageType);
-        _viewPopup!.ShowPopup(false);
-    }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.ButtonTapEvent += ViewPopupOnButtonTapEvent;
-        _viewPopup.ButtonTapCloseEvent += ViewPopupOnButtonTapCloseEvent;
-        _viewPopup.ButtonTapCancelEvent += ViewPopupOnButtonTapCloseEvent;
-        _viewPopup.CloseEvent += ViewPopupOnCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.ButtonTapEvent -= ViewPopupOnButtonTapEvent;
-        _viewPopup.ButtonTapCloseEvent -= ViewPopupOnButtonTapCloseEvent;
-        _viewPopup.ButtonTapCancelEvent -= ViewPopupOnButtonTapCloseEvent;
-        _viewPopup.CloseEvent -= ViewPopupOnCloseEvent;
-    }
-
-    private async void GetPopup(ShowMessagePopupSignal signal)
+    protected override void OnSignal(ShowMessagePopupSignal signal)
     {
         if (_viewPopup is { Closing: true })
         {
@@ -43,22 +19,31 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
             return;
         }
 
-        if (_viewPopup is not null)
+        if (_viewPopup is null)
         {
-            // The open message answers to the latest sender. An answer about deleting is never given to another question.
-            if (signal.InfoMessageType != InfoMessageType.DeleteUserData && _signal.InfoMessageType != InfoMessageType.DeleteUserData)
-                _signal = signal;
+            base.OnSignal(signal);
             return;
         }
 
-        _signal = signal;
-        if (await GetView<InfoMessageViewPopup>() is not null)
-            ShowPopup(out _viewPopup);
+        // The open message answers to the latest sender. An answer about deleting is never given to another question.
+        if (signal.InfoMessageType != InfoMessageType.DeleteUserData && _signal.InfoMessageType != InfoMessageType.DeleteUserData)
+            _signal = signal;
     }
 
-    private void SetText(InfoMessageType type)
+    protected override void Prepare(InfoMessageViewPopup view, ShowMessagePopupSignal signal)
     {
-        var view = _viewPopup!;
+        (_viewPopup, _signal) = (view, signal);
+
+        // The main button goes on, except that it keeps the player's data when they are asked to delete it.
+        view.ButtonTapEvent += () => Answer(_signal.InfoMessageType != InfoMessageType.DeleteUserData);
+        view.ButtonTapCloseEvent += () => Answer(true);
+        view.ButtonTapCancelEvent += () => Answer(true);
+        view.CloseEvent += ViewPopupOnCloseEvent;
+        SetText(view, signal.InfoMessageType);
+    }
+
+    private static void SetText(InfoMessageViewPopup view, InfoMessageType type)
+    {
         view.SetButton(Localization.Get("loc_button_ok"));
         view.Mood = "sad";
 
@@ -106,11 +91,6 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
         }
     }
 
-    /// <summary>The main button goes on, except that it keeps the player's data when they are asked to delete it.</summary>
-    private void ViewPopupOnButtonTapEvent() => Answer(_signal.InfoMessageType != InfoMessageType.DeleteUserData);
-
-    private void ViewPopupOnButtonTapCloseEvent() => Answer(true);
-
     private void Answer(bool answer)
     {
         // Closing first: the callback may have something new to say.
@@ -121,12 +101,11 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
 
     private void ViewPopupOnCloseEvent()
     {
-        Unsubscribe();
         _viewPopup = null;
         if (_next is not { } next)
             return;
 
         _next = null;
-        GetPopup(next);
+        OnSignal(next);
     }
 }

@@ -23,22 +23,6 @@ public sealed class LevelUpRewardsPopupController(
 
     public override void Initialize() => SignalBus.Subscribe<ShowLevelUpRewardsPopupSignal>(_ => Frames.Run(GetPopup));
 
-    protected override void ShowPopupWindow()
-    {
-        _levelUpRewardsData = progressManager.GetLevelReward();
-        _rewards = ListRewards(_levelUpRewardsData.Rewards);
-        _balances = progressManager.GetBalances(_rewards);
-
-        Subscribe();
-        ViewPopup!.InitPopup(_rewards);
-        ViewPopup.UpdateStatus(progressManager.PlayerRewardsCollectedLevel);
-        ViewPopup.SetAvatar(progressManager.PlayerAvatarSprite);
-        ViewPopup.ShowX2CollectButton(checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
-        ViewPopup.Show2Buttons(gameDataManager.ShowABRewardsScreen, ViewPopupOnCollectButtonTapEvent);
-        ViewPopup.CloseEvent += () => Frames.Run(ShowNext);
-        ViewPopup.ShowPopup(instant: false);
-    }
-
     /// <summary>The level is paid as soon as its party has begun: whoever leaves early has been paid, too.</summary>
     protected override void ViewPopupOnPopupShowAnimationFinished()
     {
@@ -86,9 +70,24 @@ public sealed class LevelUpRewardsPopupController(
             return;
 
         _isWaiting = true;
-        await GetViewInTurn();
+        var view = await GetViewInTurn();
         _isWaiting = false;
-        ShowPopupWindow();
+        ShowPopup(view);
+    }
+
+    private void ShowPopup(LevelUpRewardsViewPopup view)
+    {
+        _levelUpRewardsData = progressManager.GetLevelReward();
+        _rewards = ListRewards(_levelUpRewardsData.Rewards);
+        _balances = progressManager.GetBalances(_rewards);
+
+        view.InitPopup(_rewards);
+        view.UpdateStatus(progressManager.PlayerRewardsCollectedLevel);
+        view.SetAvatar(progressManager.PlayerAvatarSprite);
+        view.ShowX2CollectButton(checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
+        view.Show2Buttons(gameDataManager.ShowABRewardsScreen, ViewPopupOnCollectButtonTapEvent);
+        view.CloseEvent += () => Frames.Run(ShowNext);
+        view.ShowPopup(instant: false);
     }
 
     private void Give(CurrencyReward rewards, int time)

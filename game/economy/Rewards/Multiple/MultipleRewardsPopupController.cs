@@ -35,7 +35,6 @@ public sealed class MultipleRewardsPopupController(
         Frames.Run(async () =>
         {
             var view = await GetViewInTurn();
-            Subscribe();
             (_signal, _balances) = (signal, balances);
             view.PrepareRewards([.. signal.RewardsList.Where(CanShow)]);
             view.ShowPopup(instant: false);

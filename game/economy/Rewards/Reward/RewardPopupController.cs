@@ -11,24 +11,7 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
     /// <summary>Long enough for the balance to count: a flight is already close when it slows down.</summary>
     private const double ArrivalsApart = Motion.Count + 0.25;
 
-    private RewardsViewPopup? _viewPopup;
-    private ShowRewardPopupSignal _signal = new();
-    private List<CurrencySpanData> _balances = [];
-
     public override void Initialize() => SignalBus.Subscribe<ShowRewardPopupSignal>(ShowPopup);
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
-        _viewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.CollectButtonTapEvent -= ViewPopupOnCollectButtonTapEvent;
-        _viewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-        _viewPopup = null;
-    }
 
     private void ShowPopup(ShowRewardPopupSignal signal)
     {
@@ -47,30 +30,25 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
     private async Task ShowPopup(ShowRewardPopupSignal signal, List<CurrencySpanData> balances)
     {
         // It opens above others, but never above one of its own.
-        RewardsViewPopup? view;
-        do
-            await frames.Until(() => _viewPopup is null);
-        while ((view = await GetView<RewardsViewPopup>()) is null);
+        if (!await frames.Until(() => !PopupManager.Contains<RewardsViewPopup>()) || await GetView<RewardsViewPopup>() is not { } view)
+            return;
 
-        (_viewPopup, _signal, _balances) = (view, signal, balances);
         var isNewPlayer = signal.RewardType == RewardType.NewPlayer;
         view.Init(signal.CurrencyPrices);
         view.SetTitleText(isNewPlayer ? Localization.Get("loc_reward_window_title") : "");
         view.SetContentText(isNewPlayer ? Localization.Get("loc_reward_window_description") : "");
-        Subscribe();
+        var header = CurrencyHeaderManager.Instance;
+        view.CollectButtonTapEvent += () =>
+        {
+            if (isNewPlayer)
+                AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_first_reward_collect);
+            frames.Run(() => Collect(view, balances));
+        };
+        view.RequestCloseEvent += () => header.HideCurrencyPanel();
         view.ShowPopup(instant: false);
 
-        var header = CurrencyHeaderManager.Instance;
         header.SetCurrencyCount(balances[0].Currency, balances[0].BaseValue);
         await header.ShowCurrencyPanel(CurrencyPanelPositions.DailyWindow);
-    }
-
-    private void ViewPopupOnCollectButtonTapEvent()
-    {
-        if (_signal.RewardType == RewardType.NewPlayer)
-            AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_first_reward_collect);
-
-        frames.Run(() => Collect(_viewPopup!, _balances));
     }
 
     /// <summary>One prize after the other flies to its balance in the header. The popup stays so long: screens below it may show balances of their own.</summary>
@@ -97,11 +75,5 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
     {
         var header = CurrencyHeaderManager.Instance;
         return await frames.Delay(prize * ArrivalsApart, view.Lifetime.Token) && await view.FlyTo(prize, header.Target, header.Flights);
-    }
-
-    private void ViewPopupOnRequestCloseEvent()
-    {
-        Unsubscribe();
-        CurrencyHeaderManager.Instance.HideCurrencyPanel();
     }
 }

@@ -51,7 +51,6 @@ public sealed class SympathyRewardPopupController(
     private async Task ShowPopup(ShowSympathyRewardPopupSignal signal)
     {
         var view = await GetViewInTurn();
-        Subscribe();
         _signal = signal;
         _reward = new(progressManager, gameDataManager, ticketsBalanceData, photoGiftBalanceData, signal);
 

@@ -16,51 +16,25 @@ public sealed class DeleteUserDataPopupController(
     IDevice device,
     IFrames frames,
     SignalBus signalBus,
-    PopupManager popupManager) : BasePopupController(signalBus, popupManager)
+    PopupManager popupManager) : PopupController<ShowConfirmDeleteUserDataSignal, DeleteUserDataViewPopup>(signalBus, popupManager)
 {
-    private DeleteUserDataViewPopup? _viewPopup;
-
-    public override void Initialize() => SignalBus.Subscribe<ShowConfirmDeleteUserDataSignal>(ShowPopup);
-
-    protected override void ShowPopupWindow()
+    protected override void Prepare(DeleteUserDataViewPopup view, ShowConfirmDeleteUserDataSignal signal)
     {
-        Subscribe();
-        _viewPopup!.ShowPopup(instant: false);
-    }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.ConfirmButtonTapEvent += ViewPopupOnConfirmButtonTapEvent;
-        _viewPopup.CancelButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
-        _viewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.ConfirmButtonTapEvent -= ViewPopupOnConfirmButtonTapEvent;
-        _viewPopup.CancelButtonTapEvent -= ViewPopupOnCloseButtonTapEvent;
-        _viewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-    }
-
-    private async void ShowPopup(ShowConfirmDeleteUserDataSignal signal)
-    {
-        if (await GetView<DeleteUserDataViewPopup>() is not null)
-            ShowPopup(out _viewPopup);
-    }
-
-    private void ViewPopupOnConfirmButtonTapEvent()
-    {
-        if (network.IsNetworkAvailable)
+        view.ConfirmButtonTapEvent += () =>
         {
-            frames.Run(DeleteEverything);
-            return;
-        }
+            if (network.IsNetworkAvailable)
+            {
+                frames.Run(() => DeleteEverything(view));
+                return;
+            }
 
-        _viewPopup!.Close();
-        SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoInternet });
+            view.Close();
+            SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoInternet });
+        };
+        view.CancelButtonTapEvent += view.Close;
     }
 
-    private async Task DeleteEverything()
+    private async Task DeleteEverything(DeleteUserDataViewPopup view)
     {
         // Neither a second tap nor the back key may come between.
         PopupManager.LockEventSystem(true);
@@ -70,7 +44,7 @@ public sealed class DeleteUserDataPopupController(
         PopupManager.LockEventSystem(false);
         if (!isDeleted)
         {
-            _viewPopup!.ShowFailure();
+            view.ShowFailure();
             return;
         }
 
@@ -79,11 +53,7 @@ public sealed class DeleteUserDataPopupController(
         accounts.Logout();
         progressManager.RemoveAllData();
         users.LogoutCurrentUser();
-        _viewPopup!.Close();
+        view.Close();
         device.Quit();
     }
-
-    private void ViewPopupOnCloseButtonTapEvent() => _viewPopup!.Close();
-
-    private void ViewPopupOnRequestCloseEvent() => Unsubscribe();
 }

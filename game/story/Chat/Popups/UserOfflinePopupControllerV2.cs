@@ -3,57 +3,34 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager, IFrames frames)
-    : BasePopupController(signalBus, popupManager)
+/// <summary>Says that the character is away until the next chapter, and offers what can be done meanwhile.</summary>
+public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
+    : PopupController<ShowUserOfflinePopupSignal, UserOfflineWithOptionsViewPopup>(signalBus, popupManager)
 {
-    private UserOfflineWithOptionsViewPopup? _viewPopup;
-    private ShowUserOfflinePopupSignal? _signal;
-
     /// <summary>The player would rather meet somebody else.</summary>
     public event Action? ShowMatchesEvent;
 
     /// <summary>The player can pay for the end of the wait, and wants to.</summary>
     public event Action? SkipDelayTapEvent;
 
-    public override void Initialize() => SignalBus.Subscribe<ShowUserOfflinePopupSignal>(signal => frames.Run(async () =>
+    protected override void Prepare(UserOfflineWithOptionsViewPopup view, ShowUserOfflinePopupSignal signal)
     {
-        if (await GetView<UserOfflineWithOptionsViewPopup>() is null)
-            return;
-
-        _signal = signal;
-        ShowPopup(out _viewPopup);
-    }));
-
-    protected override void ShowPopupWindow()
-    {
-        _viewPopup!.SetTitleAndDescription(_signal?.ProfileName ?? "");
-        _viewPopup.SetPrice(progressManager.SkipDelayPrice, progressManager.GetXpCount(ExperienceSource.ChapterSkip));
-        _viewPopup.SetAvatar(progressManager.CurrentBook?.Characters.FirstOrDefault() ?? "");
+        view.SetTitleAndDescription(signal.ProfileName ?? "");
+        view.SetPrice(progressManager.SkipDelayPrice, progressManager.GetXpCount(ExperienceSource.ChapterSkip));
+        view.SetAvatar(progressManager.CurrentBook?.Characters.FirstOrDefault() ?? "");
         if (progressManager.GetCurrentBookProgress()?.HasNextChapter != true)
-            _viewPopup.ShowStoryEnd();
+            view.ShowStoryEnd();
 
-        Subscribe();
-        _viewPopup.ShowPopup(instant: false);
+        view.SkipButtonTapEvent += () => Skip(view);
+        view.MenuButtonTapEvent += () =>
+        {
+            ShowMatchesEvent?.Invoke();
+            Close(view, "menu_cards");
+        };
+        view.CloseButtonTapEvent += () => Close(view, "close_button");
     }
 
-    protected override void Subscribe()
-    {
-        _viewPopup!.SkipButtonTapEvent += OnSkip;
-        _viewPopup.MenuButtonTapEvent += OnMenu;
-        _viewPopup.CloseButtonTapEvent += OnClose;
-        _viewPopup.RequestCloseEvent += Unsubscribe;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.SkipButtonTapEvent -= OnSkip;
-        _viewPopup.MenuButtonTapEvent -= OnMenu;
-        _viewPopup.CloseButtonTapEvent -= OnClose;
-        _viewPopup.RequestCloseEvent -= Unsubscribe;
-        _viewPopup = null;
-    }
-
-    private void OnSkip()
+    private void Skip(UserOfflineWithOptionsViewPopup view)
     {
         if (!progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, progressManager.SkipDelayPrice)))
         {
@@ -62,20 +39,12 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
         }
 
         SkipDelayTapEvent?.Invoke();
-        Close("skip_chapter");
+        Close(view, "skip_chapter");
     }
 
-    private void OnMenu()
-    {
-        ShowMatchesEvent?.Invoke();
-        Close("menu_cards");
-    }
-
-    private void OnClose() => Close("close_button");
-
-    private void Close(string action)
+    private void Close(UserOfflineWithOptionsViewPopup view, string action)
     {
         AnalyticsManager.OfflinePopupActionsEvent(progressManager.CurrentProfile, action);
-        _viewPopup?.Close();
+        view.Close();
     }
 }

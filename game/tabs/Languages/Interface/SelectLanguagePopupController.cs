@@ -10,50 +10,22 @@ public sealed class SelectLanguagePopupController(
     ProgressManager progressManager,
     Translations translations,
     GameSceneManager gameSceneManager,
-    IFrames frames) : BasePopupController(signalBus, popupManager)
+    IFrames frames) : PopupController<ShowSelectLanguagePopupSignal, SelectLanguageViewPopup>(signalBus, popupManager)
 {
-    private SelectLanguageViewPopup? _viewPopup;
-    private string _shownLanguage = "";
-
-    public override void Initialize() => SignalBus.Subscribe<ShowSelectLanguagePopupSignal>(GetPopup);
-
-    protected override void ShowPopupWindow()
+    protected override void Prepare(SelectLanguageViewPopup view, ShowSelectLanguagePopupSignal signal)
     {
-        _shownLanguage = translations.CurrentLanguage;
-        _viewPopup!.InitLanguages(gameLanguages.Languages, progressManager.Language);
-        Subscribe();
-        _viewPopup.ShowPopup(instant: false);
-    }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.SelectLanguageEvent += ViewPopupOnSelectLanguageEvent;
-        _viewPopup.RequestCloseEvent += ViewPopupOnCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.SelectLanguageEvent -= ViewPopupOnSelectLanguageEvent;
-        _viewPopup.RequestCloseEvent -= ViewPopupOnCloseEvent;
-    }
-
-    private async void GetPopup(ShowSelectLanguagePopupSignal signal)
-    {
-        if (await GetView<SelectLanguageViewPopup>() is not null)
-            ShowPopup(out _viewPopup);
-    }
-
-    private void ViewPopupOnSelectLanguageEvent(LanguageData language)
-    {
-        progressManager.Language = language.LanguageName;
-        translations.CurrentLanguage = language.LanguageName;
-        _viewPopup!.ShowTitle();
-    }
-
-    private void ViewPopupOnCloseEvent()
-    {
-        Unsubscribe();
-        if (translations.CurrentLanguage != _shownLanguage)
-            frames.Run(gameSceneManager.RestartSession);
+        var shownLanguage = translations.CurrentLanguage;
+        view.SelectLanguageEvent += language =>
+        {
+            progressManager.Language = language.LanguageName;
+            translations.CurrentLanguage = language.LanguageName;
+            view.ShowTitle();
+        };
+        view.RequestCloseEvent += () =>
+        {
+            if (translations.CurrentLanguage != shownLanguage)
+                frames.Run(gameSceneManager.RestartSession);
+        };
+        view.InitLanguages(gameLanguages.Languages, progressManager.Language);
     }
 }

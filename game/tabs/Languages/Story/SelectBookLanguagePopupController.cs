@@ -5,46 +5,31 @@ namespace Kestrune.Controllers.Popups;
 /// <summary>Lets the player read the open story in another language than the rest of the game.</summary>
 public sealed class SelectBookLanguagePopupController(
     SignalBus signalBus, PopupManager popupManager, GameLanguages gameLanguages, ProgressManager progressManager)
-    : BasePopupController(signalBus, popupManager)
+    : PopupController<ShowSelectBookLanguagePopupSignal, SelectBookLanguageViewPopup>(signalBus, popupManager)
 {
-    private SelectBookLanguageViewPopup? _viewPopup;
-    private LanguageData? _initialLanguage;
-    private LanguageData? _selectedLanguage;
+    protected override void OnSignal(ShowSelectBookLanguagePopupSignal signal)
+    {
+        if (progressManager.CurrentBook is not null)
+            base.OnSignal(signal);
+    }
 
-    public override void Initialize() => SignalBus.Subscribe<ShowSelectBookLanguagePopupSignal>(GetPopup);
-
-    protected override void ShowPopupWindow()
+    protected override void Prepare(SelectBookLanguageViewPopup view, ShowSelectBookLanguagePopupSignal signal)
     {
         var book = progressManager.CurrentBook!;
         var offered = gameLanguages.Languages.FindAll(language => book.Language.Contains(language.LanguageCode));
-        _initialLanguage = _selectedLanguage = FindLanguage(offered);
+        var initialLanguage = FindLanguage(offered);
+        var selectedLanguage = initialLanguage;
 
-        _viewPopup!.InitLanguages(offered, progressManager.CurrentBookLanguage ?? "");
-        _viewPopup.InitTitle(Localization.Get(progressManager.CurrentProfile!.ProfileName));
-        Subscribe();
-        _viewPopup.ShowPopup(instant: false);
-    }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.RequestCloseEvent += ViewPopupOnCloseEvent;
-        _viewPopup.SelectLanguageEvent += ViewPopupOnSelectLanguageEvent;
-        _viewPopup.ConfirmLanguageTapEvent += ViewPopupOnConfirmLanguageTapEvent;
-        _viewPopup.CloseTapEvent += ViewPopupOnCloseTapEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.RequestCloseEvent -= ViewPopupOnCloseEvent;
-        _viewPopup.SelectLanguageEvent -= ViewPopupOnSelectLanguageEvent;
-        _viewPopup.ConfirmLanguageTapEvent -= ViewPopupOnConfirmLanguageTapEvent;
-        _viewPopup.CloseTapEvent -= ViewPopupOnCloseTapEvent;
-    }
-
-    private async void GetPopup(ShowSelectBookLanguagePopupSignal signal)
-    {
-        if (progressManager.CurrentBook is not null && await GetView<SelectBookLanguageViewPopup>() is not null)
-            ShowPopup(out _viewPopup);
+        view.SelectLanguageEvent += language => selectedLanguage = language;
+        view.ConfirmLanguageTapEvent += () =>
+        {
+            if (selectedLanguage is { } language && language != initialLanguage)
+                progressManager.UpdateBookSelectedLanguage(language.LanguageCode, notify: true);
+            view.Close();
+        };
+        view.CloseTapEvent += view.Close;
+        view.InitLanguages(offered, progressManager.CurrentBookLanguage ?? "");
+        view.InitTitle(Localization.Get(progressManager.CurrentProfile!.ProfileName));
     }
 
     /// <summary>What the story is read in. If nobody has settled that yet: the player's own language, or English.</summary>
@@ -58,17 +43,4 @@ public sealed class SelectBookLanguagePopupController(
             progressManager.UpdateBookSelectedLanguage(language.LanguageCode, notify: false);
         return language;
     }
-
-    private void ViewPopupOnSelectLanguageEvent(LanguageData language) => _selectedLanguage = language;
-
-    private void ViewPopupOnConfirmLanguageTapEvent()
-    {
-        if (_selectedLanguage is { } language && language != _initialLanguage)
-            progressManager.UpdateBookSelectedLanguage(language.LanguageCode, notify: true);
-        _viewPopup!.Close();
-    }
-
-    private void ViewPopupOnCloseTapEvent() => _viewPopup!.Close();
-
-    private void ViewPopupOnCloseEvent() => Unsubscribe();
 }

@@ -4,68 +4,27 @@ namespace Kestrune.Controllers.Popups;
 
 /// <summary>Lets the player choose a face. It stays open: one may like to see it before leaving.</summary>
 public sealed class SelectAvatarPopupController(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
-    : BasePopupController(signalBus, popupManager)
+    : PopupController<ShowSelectAvatarPopupSignal, SelectAvatarViewPopup>(signalBus, popupManager)
 {
-    private SelectAvatarViewPopup? _viewPopup;
-    private Sprite? _avatarSprite;
-    private string _selectedAvatarId = "";
-
-    /// <summary>Only another face than the player's can be applied.</summary>
-    private string SelectedAvatarId
+    protected override void Prepare(SelectAvatarViewPopup view, ShowSelectAvatarPopupSignal signal)
     {
-        set
+        var (selectedId, selectedSprite) = ("", (Sprite?)null);
+        view.CloseButtonTapEvent += view.Close;
+        view.AvatarChangeEvent += (avatarId, sprite) =>
         {
-            _selectedAvatarId = value;
-            _viewPopup!.SetConfirmButtonState(value != (progressManager.PlayerAvatarId ?? ""));
-        }
+            (selectedId, selectedSprite) = (avatarId, sprite);
+            view.SetAvatar(avatarId, sprite);
+
+            // Only another face than the player's can be applied.
+            view.SetConfirmButtonState(avatarId != (progressManager.PlayerAvatarId ?? ""));
+        };
+        view.ApplyButtonTapEvent += () =>
+        {
+            progressManager.SetAvatar(selectedId, selectedSprite!);
+            view.SetConfirmButtonState(false);
+        };
+
+        view.InitPlayer(progressManager.PlayerName, progressManager.PlayerAvatarId, progressManager.PlayerAvatarSprite);
+        view.SetConfirmButtonState(false);
     }
-
-    public override void Initialize() => SignalBus.Subscribe<ShowSelectAvatarPopupSignal>(GetPopup);
-
-    protected override void ShowPopupWindow()
-    {
-        Subscribe();
-        _viewPopup!.InitPlayer(progressManager.PlayerName, progressManager.PlayerAvatarId, progressManager.PlayerAvatarSprite);
-        SelectedAvatarId = progressManager.PlayerAvatarId ?? "";
-        _viewPopup.ShowPopup(instant: false);
-    }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.CloseButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
-        _viewPopup.ApplyButtonTapEvent += ViewPopupOnApplyButtonTapEvent;
-        _viewPopup.AvatarChangeEvent += ViewPopupOnAvatarChangeEvent;
-        _viewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.CloseButtonTapEvent -= ViewPopupOnCloseButtonTapEvent;
-        _viewPopup.ApplyButtonTapEvent -= ViewPopupOnApplyButtonTapEvent;
-        _viewPopup.AvatarChangeEvent -= ViewPopupOnAvatarChangeEvent;
-        _viewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-    }
-
-    private async void GetPopup(ShowSelectAvatarPopupSignal signal)
-    {
-        if (await GetView<SelectAvatarViewPopup>() is not null)
-            ShowPopup(out _viewPopup);
-    }
-
-    private void ViewPopupOnAvatarChangeEvent(string avatarId, Sprite sprite)
-    {
-        _avatarSprite = sprite;
-        _viewPopup!.SetAvatar(avatarId, sprite);
-        SelectedAvatarId = avatarId;
-    }
-
-    private void ViewPopupOnApplyButtonTapEvent()
-    {
-        progressManager.SetAvatar(_selectedAvatarId, _avatarSprite!);
-        _viewPopup!.SetConfirmButtonState(false);
-    }
-
-    private void ViewPopupOnCloseButtonTapEvent() => _viewPopup!.Close();
-
-    private void ViewPopupOnRequestCloseEvent() => Unsubscribe();
 }

@@ -5,48 +5,18 @@ namespace Kestrune.Controllers;
 
 /// <summary>Asks for the player's own gender alone. Whom the player meets stays as it was.</summary>
 public sealed class SelectGenderPopupController(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
-    : BasePopupController(signalBus, popupManager)
+    : PopupController<ShowSelectGenderPopupSignal, SelectGenderViewPopup>(signalBus, popupManager)
 {
-    private SelectGenderViewPopup? _viewPopup;
-
-    public override void Initialize() => SignalBus.Subscribe<ShowSelectGenderPopupSignal>(ShowPopup);
-
-    protected override void ShowPopupWindow()
+    protected override void Prepare(SelectGenderViewPopup view, ShowSelectGenderPopupSignal signal)
     {
-        Subscribe();
-        _viewPopup!.ShowPopup(instant: false);
-        _viewPopup.ShowAnimation();
+        view.SelectMaleTapEvent += () => Select(Genders.Male, option: 0);
+        view.SelectFemaleTapEvent += () => Select(Genders.Female, option: 1);
+        view.ShowAnimation();
+
+        void Select(Genders gender, int option)
+        {
+            progressManager.SetGender(gender, option);
+            view.Close();
+        }
     }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.SelectMaleTapEvent += ViewPopupOnSelectMaleTapEvent;
-        _viewPopup.SelectFemaleTapEvent += ViewPopupOnSelectFemaleTapEvent;
-        _viewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.SelectMaleTapEvent -= ViewPopupOnSelectMaleTapEvent;
-        _viewPopup.SelectFemaleTapEvent -= ViewPopupOnSelectFemaleTapEvent;
-        _viewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-    }
-
-    private async void ShowPopup(ShowSelectGenderPopupSignal signal)
-    {
-        if (await GetView<SelectGenderViewPopup>() is not null)
-            ShowPopup(out _viewPopup);
-    }
-
-    private void ViewPopupOnSelectMaleTapEvent() => Select(Genders.Male, option: 0);
-
-    private void ViewPopupOnSelectFemaleTapEvent() => Select(Genders.Female, option: 1);
-
-    private void Select(Genders gender, int option)
-    {
-        progressManager.SetGender(gender, option);
-        _viewPopup!.Close();
-    }
-
-    private void ViewPopupOnRequestCloseEvent() => Unsubscribe();
 }

@@ -6,7 +6,7 @@ namespace Kestrune.Controllers.Popups;
 /// <summary>Walks through the three questions. Each answer counts at once; with the last one the right people are looked for.</summary>
 public sealed class SelectInterestsPopupController(
     SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager, TutorialParams tutorialParams, IFrames frames)
-    : BasePopupController(signalBus, popupManager)
+    : PopupController<ShowSelectInterestPopupSignal, SelectInterestsViewPopup>(signalBus, popupManager)
 {
     private const int MaxInterestsCount = 5;
     private const int SkippedOption = 3;
@@ -27,48 +27,24 @@ public sealed class SelectInterestsPopupController(
 
     public override void Initialize()
     {
-        SignalBus.Subscribe<ShowSelectInterestPopupSignal>(GetPopup);
+        base.Initialize();
         _interestsList = JsonSerializer.Deserialize<List<string>>(tutorialParams.InterestsListJson) ?? [];
     }
 
-    protected override void ShowPopupWindow()
+    protected override void Prepare(SelectInterestsViewPopup view, ShowSelectInterestPopupSignal signal)
     {
+        _viewPopup = view;
         ScreenStep = 0;
         _myGenderOptionSelected = 0;
         _matchGenderOptionSelected = 0;
-        Subscribe();
-        _viewPopup!.ShowPopup(instant: false);
+        view.ContinueTapEvent += () => Answer(_selectedInterestsList, _myGenderOptionSelected, _matchGenderOptionSelected);
+        view.SkipTapEvent += () => Answer([], SkippedOption, SkippedOption);
+        view.BackTapEvent += () => ShowStep(--ScreenStep, isBack: true);
+        view.AddInterestEvent += ViewPopupOnAddInterestEvent;
+        view.RemoveInterestEvent += ViewPopupOnRemoveInterestEvent;
+        view.SelectPlayerGenderEvent += option => _myGenderOptionSelected = option;
+        view.SelectMatchGenderEvent += option => _matchGenderOptionSelected = option;
         ShowStep(0, isBack: false);
-    }
-
-    protected override void Subscribe()
-    {
-        _viewPopup!.ContinueTapEvent += ViewPopupOnContinueTapEvent;
-        _viewPopup.SkipTapEvent += ViewPopupOnSkipTapEvent;
-        _viewPopup.BackTapEvent += ViewPopupOnBackTapEvent;
-        _viewPopup.AddInterestEvent += ViewPopupOnAddInterestEvent;
-        _viewPopup.RemoveInterestEvent += ViewPopupOnRemoveInterestEvent;
-        _viewPopup.SelectPlayerGenderEvent += ViewPopupOnSelectPlayerGenderEvent;
-        _viewPopup.SelectMatchGenderEvent += ViewPopupOnSelectMatchGenderEvent;
-        _viewPopup.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-    }
-
-    protected override void Unsubscribe()
-    {
-        _viewPopup!.ContinueTapEvent -= ViewPopupOnContinueTapEvent;
-        _viewPopup.SkipTapEvent -= ViewPopupOnSkipTapEvent;
-        _viewPopup.BackTapEvent -= ViewPopupOnBackTapEvent;
-        _viewPopup.AddInterestEvent -= ViewPopupOnAddInterestEvent;
-        _viewPopup.RemoveInterestEvent -= ViewPopupOnRemoveInterestEvent;
-        _viewPopup.SelectPlayerGenderEvent -= ViewPopupOnSelectPlayerGenderEvent;
-        _viewPopup.SelectMatchGenderEvent -= ViewPopupOnSelectMatchGenderEvent;
-        _viewPopup.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-    }
-
-    private async void GetPopup(ShowSelectInterestPopupSignal signal)
-    {
-        if (await GetView<SelectInterestsViewPopup>() is not null)
-            ShowPopup(out _viewPopup);
     }
 
     private void ShowStep(int step, bool isBack)
@@ -121,16 +97,6 @@ public sealed class SelectInterestsPopupController(
         UpdateInterests();
     }
 
-    private void ViewPopupOnSelectPlayerGenderEvent(int option) => _myGenderOptionSelected = option;
-
-    private void ViewPopupOnSelectMatchGenderEvent(int option) => _matchGenderOptionSelected = option;
-
-    private void ViewPopupOnContinueTapEvent() => Answer(_selectedInterestsList, _myGenderOptionSelected, _matchGenderOptionSelected);
-
-    private void ViewPopupOnSkipTapEvent() => Answer([], SkippedOption, SkippedOption);
-
-    private void ViewPopupOnBackTapEvent() => ShowStep(--ScreenStep, isBack: true);
-
     /// <summary>Only the answer to the open question counts.</summary>
     private void Answer(List<string> interests, int playerOption, int matchOption)
     {
@@ -176,6 +142,4 @@ public sealed class SelectInterestsPopupController(
         if (await frames.Delay(SearchSeconds, view.Lifetime.Token) && await view.HideSearchScreen())
             view.Close();
     }
-
-    private void ViewPopupOnRequestCloseEvent() => Unsubscribe();
 }
