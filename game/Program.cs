@@ -26,6 +26,7 @@ public static class Program
         {
             window.ShownEvent -= StartOnce;
             game.Frames.Post(game.Start);
+            game.Frames.Post(() => window.SetIcon(GameIcon.Draw()));
 #if DEBUG
             game.Frames.Post(game.ShowErrors);
 #endif

@@ -1,0 +1,28 @@
+namespace Kestrune;
+
+/// <summary>The game among other programs: the heart of its title.</summary>
+internal static class GameIcon
+{
+    private const int Side = 128;
+    private const float HeartSide = 84;
+    private const float OutlineSide = 256;
+
+    public static SKImage Draw()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(SKColors.Transparent);
+        using var rose = Gradients.RoseButton.CreateShader(new(Side));
+        using var paint = new SKPaint { IsAntialias = true, Shader = rose };
+        surface.Canvas.DrawRoundRect(0, 0, Side, Side, Side * 0.22f, Side * 0.22f, paint);
+
+        if (Icons.Find(Icons.Heart) is { } heart)
+        {
+            using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
+            surface.Canvas.Translate((Side - HeartSide) / 2, (Side - HeartSide) / 2);
+            surface.Canvas.Scale(HeartSide / OutlineSide);
+            surface.Canvas.DrawPath(heart, white);
+        }
+
+        return surface.Snapshot();
+    }
+}
