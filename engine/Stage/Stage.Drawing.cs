@@ -3,7 +3,8 @@ namespace Kestrune.Engine;
 /// <summary>The stage's picture: how the canvas lies in the window, and what of it has to be drawn anew.</summary>
 public sealed partial class Stage
 {
-    private const float WidestShape = 3 / 4f;
+    /// <summary>All screens are made for at least this height.</summary>
+    private const float WidestShape = 9 / 16f;
 
     private SKRectI _pixels;
     private Vector2 _offset;
@@ -24,7 +25,7 @@ public sealed partial class Stage
     /// <summary>Where finished pictures are drawn; a graphics card keeps them in its own memory.</summary>
     internal Func<SKImageInfo, SKSurface?> SurfaceFactory { get; set; } = SKSurface.Create;
 
-    /// <summary>The window has so many pixels. One that is wider than any phone or tablet keeps its sides free.</summary>
+    /// <summary>The window has so many pixels. One that is wider than a phone keeps its sides free.</summary>
     public void Resize(int pixelWidth, int pixelHeight)
     {
         var (width, height) = (Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));

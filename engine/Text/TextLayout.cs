@@ -78,6 +78,9 @@ public sealed class TextLayout
         return null;
     }
 
+    /// <summary>Where the line that reaches furthest to the left begins.</summary>
+    internal float LeftEdge(float width, TextAlign align) => _lines.Count > 0 ? _lines.Min(line => Shift(line, width, align)) : 0;
+
     private void DrawLetters(SKCanvas canvas, float width, TextAlign align, SKPaint paint, Func<SKColor?, SKColor> color, float down)
     {
         foreach (var line in _lines)

@@ -123,6 +123,20 @@ public class Label : Node
     /// <summary>Not all of the text can be read.</summary>
     public bool Truncated => LayIn(Size).Layout.Truncated;
 
+    /// <summary>A word was longer than the label is wide.</summary>
+    public bool BreaksWords => LayIn(Size).Layout.BreaksWords;
+
+    /// <summary>Where the letters stand on the canvas; the label itself may be larger, or too small for them.</summary>
+    public SKRect TextRect
+    {
+        get
+        {
+            var laid = LayIn(Size);
+            var left = laid.Layout.LeftEdge(Size.X / laid.Scale, _textAlign) * laid.Scale;
+            return CanvasMatrix().Map(SKRect.Create(left, TopOf(laid), laid.Size.X, laid.Size.Y));
+        }
+    }
+
     protected override bool PaintsAlpha => true;
 
     protected override Edges Bleed => new(2 + Math.Max(_style.Outline?.Width ?? 0, (_style.Shadow?.Blur ?? 0) * 1.5f + (_style.Shadow?.Down ?? 0)));

@@ -71,6 +71,9 @@ public sealed class GameDriver : IDisposable
     /// <summary>What a player can read now, top to bottom.</summary>
     public IReadOnlyList<string> Texts => Look(static screen => screen.ReadTexts().Select(static text => text.Text));
 
+    /// <summary>Texts on the screen that do not fit where they stand, each with what is wrong.</summary>
+    public IReadOnlyList<string> Misfits => Look(static screen => screen.ReadMisfits());
+
     /// <summary>What can be tapped now.</summary>
     public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
 
@@ -218,6 +221,10 @@ public sealed class GameDriver : IDisposable
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
+    /// <summary>The first node of this class that is on, for what no tap can bring about.</summary>
+    public T Find<T>() where T : Node =>
+        Find<T>(Game.Stage.Root) ?? throw Failure($"There is no {typeof(T).Name}.");
+
     /// <summary>A service from the container.</summary>
     public T Get<T>() where T : notnull
     {
@@ -231,6 +238,9 @@ public sealed class GameDriver : IDisposable
         foreach (var folder in _ownFolders)
             Directory.Delete(folder, recursive: true);
     }
+
+    private static T? Find<T>(Node node) where T : Node =>
+        !node.Active ? null : node as T ?? (node as Container)?.Children.Select(Find<T>).FirstOrDefault(static found => found is not null);
 
     private void StartGame()
     {

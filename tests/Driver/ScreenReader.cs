@@ -18,6 +18,10 @@ internal sealed class ScreenReader(Stage stage)
             .OrderBy(static text => MathF.Round(text.Center.Y))
             .ThenBy(static text => text.Center.X)];
 
+    /// <summary>Texts that have outgrown their places, each with what is wrong.</summary>
+    public IReadOnlyList<string> ReadMisfits() =>
+        [.. TextFit.Check([.. Visible().Select(static seen => seen.Node).OfType<Label>().Where(static label => Readable(label.Text).Length > 0)], stage.Size)];
+
     /// <summary>What reacts to a tap now.</summary>
     public IReadOnlyList<SeenText> ReadTargets() =>
         [.. Visible()

@@ -151,7 +151,7 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(540, 960, 667)]
     [InlineData(1080, 2400, 833)]
-    [InlineData(1600, 900, 500)]
+    [InlineData(1600, 900, 667)]
     public void The_canvas_is_as_high_as_the_window_allows(int width, int height, int units)
     {
         using var stage = new TestStage();

@@ -84,6 +84,7 @@ public sealed class PhotoGiftsButton : Button
         _paper.Color = isUnlock ? _paperColor : LockedPaper;
         _title.Text = isUnlock ? _text : LockedText;
         _title.Color = isUnlock ? _textColor : Colors.InkSoft;
+        _title.MaxLines = isUnlock ? 1 : 2;
 
         if (isUnlock && !isOpen)
             _effectWaitOpen.PlayEvery(Motion.ShineEvery);

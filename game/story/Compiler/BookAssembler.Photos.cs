@@ -5,6 +5,8 @@ namespace Kestrune.Compiler;
 /// <summary>The photos of the gallery, and when each of them has to be there.</summary>
 internal sealed partial class BookAssembler
 {
+    private const int DearestGiftPhoto = 2;
+
     private void AddPhotoLists()
     {
         var sent = _script.Chapters.SelectMany(chapter => BookScript.Nested(chapter.Steps))
@@ -15,13 +17,7 @@ internal sealed partial class BookAssembler
             var id = PhotoId(photo.Name);
             if (photo.Message is { } message)
             {
-                var line = new Message(Text(message), rightSide: false);
-                line.SetIndex([], message.Uid);
-                var gift = new GiftsPhoto(id, EveningPhotoPrice, Order(photo.Name), line, photo.Gift, photo.Peppers);
-                if (photo.IsEventGift)
-                    _book.AddPhotoEventGifts(gift);
-                else
-                    _book.AddPhotoGifts(gift);
+                AddGiftPhoto(photo, message);
                 continue;
             }
 
@@ -30,6 +26,21 @@ internal sealed partial class BookAssembler
             if (!stays)
                 _book.AddPhotos(GalleryPhoto(_script, photo, Order(photo.Name), sent[photo.Name]));
         }
+    }
+
+    /// <summary>Each is paid with gifts of its own kind, the second of a kind with more of them.</summary>
+    private void AddGiftPhoto(PhotoLine photo, Step message)
+    {
+        var line = new Message(Text(message), rightSide: false);
+        line.SetIndex([], message.Uid);
+        var photos = photo.IsEventGift ? _book.BookGiftEventPhotos : _book.BookGiftPhotos;
+        var ofItsKind = photos.Count(other => other.PhotoGiftsType.ToString() == photo.Gift) + 1;
+        var price = $"photo_{photo.Gift}{Math.Min(ofItsKind, DearestGiftPhoto)}";
+        var gift = new GiftsPhoto(PhotoId(photo.Name), price, photos.Count + 1, line, photo.Gift, photo.Peppers);
+        if (photo.IsEventGift)
+            _book.AddPhotoEventGifts(gift);
+        else
+            _book.AddPhotoGifts(gift);
     }
 
     /// <summary>A photo that only some players get has to be there before the chapter plays, too.</summary>

@@ -4,31 +4,7 @@ namespace Kestrune.Tests.Story;
 
 public sealed class BookCompilerTests
 {
-    private static readonly string Books = Path.Combine(Checkout.Content, "books");
     private static readonly BookVocabulary Vocabulary = BookVocabulary.Load(Path.Combine(Checkout.Root, "art", "vocabulary.json"));
-
-    public static TheoryData<string> AllBooks => [.. BookSource.Names(Books)];
-
-    [Theory]
-    [MemberData(nameof(AllBooks))]
-    public void Every_book_compiles_for_both_audiences(string name)
-    {
-        var source = BookSource.Load(Books, name);
-        foreach (var otherAudience in new[] { false, true })
-        {
-            var compiled = new BookCompiler(Vocabulary, playsDates: true).Compile(source, otherAudience);
-            Assert.Empty(compiled.Mistakes.Where(mistake => !mistake.IsWarning).Select(mistake => mistake.ToString()));
-
-            var asset = compiled.Asset!;
-            Assert.All(asset.Translations.Values, texts => Assert.Equal(asset.Translations["en"].Count, texts.Count));
-            Assert.All(asset.Book.Chapters, chapter => Assert.IsType<Message>(chapter.ActionsList[1]));
-
-            // Saves find every action again by its id.
-            asset.Book.FillActionsDictionary();
-            var actions = asset.Book.Chapters.SelectMany(chapter => chapter.ActionsList).SelectMany(action => action.GetAllActions());
-            Assert.All(actions, action => Assert.Equal(action.Index, asset.Book.GetActionWithId(action.ChatActionUid)?.Index));
-        }
-    }
 
     [Fact]
     public void Lines_become_actions_with_places_ids_and_sympathy()
@@ -62,7 +38,7 @@ public sealed class BookCompilerTests
         var end = (ChapterEnd)chapter.ActionsList[^1];
         Assert.Equal(("delay1", "", 0), (end.Delay, end.ChapterPhoto!.UID, end.ChapterPhoto.ChapterIndex));
         Assert.Equal(["nora_door", "nora_lamp"], book.BookPhotos.Select(photo => photo.PhotoId));
-        Assert.Equal(PhotoGiftsType.GiftFlow, book.BookGiftPhotos.Single().PhotoGiftsType);
+        Assert.Equal([(PhotoGiftsType.GiftFlow, "photo_GiftFlow1", 1)], book.BookGiftPhotos.Select(photo => (photo.PhotoGiftsType, photo.Price, photo.Order)));
         Assert.Contains("nora_bow", book.ChapterBundlesResources[1].ChapterResourcesList);
         Assert.Contains("dinner_background", book.ChapterBundlesResources[0].ChapterResourcesList);
     }

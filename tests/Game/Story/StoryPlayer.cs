@@ -47,6 +47,8 @@ internal sealed class StoryPlayer : IDisposable
 
     public bool IsFinished => Record.UnlockedChapterIndex == Progress.CurrentBook!.Chapters.Count && Progress.CurrentBook.HasActionWithId(Record.LastRewardUid);
 
+    private string CollectText => Game.Get<Translations>().Get("loc_daily_button_collect");
+
     public void Dispose() => Game.Dispose();
 
     public void Open()
@@ -100,7 +102,7 @@ internal sealed class StoryPlayer : IDisposable
     public void CollectReward()
     {
         Wait(() => Game.Popups.Count > 0);
-        Game.Tap("Collect");
+        Game.Tap(CollectText);
         Wait(() => Game.Popups.Count == 0);
     }
 
@@ -155,8 +157,8 @@ internal sealed class StoryPlayer : IDisposable
 
     private void LeavePopup()
     {
-        if (Game.Names.Contains("Collect"))
-            Game.Tap("Collect");
+        if (Game.Names.Contains(CollectText))
+            Game.Tap(CollectText);
         else
             Game.Back();
     }

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Kestrune.Engine;
+using SkiaSharp;
+
+namespace Kestrune.Testing;
+
+/// <summary>Finds texts that are cut, run out of what they are written on, or into one another.</summary>
+internal static class TextFit
+{
+    /// <summary>Letters do not fill their lines: so far nobody sees it.</summary>
+    private const float Tolerance = 1;
+    private const float LineTolerance = 4;
+
+    /// <param name="labels">All that can be seen.</param>
+    /// <param name="screen">The size of the canvas.</param>
+    public static IEnumerable<string> Check(IReadOnlyList<Label> labels, Vector2 screen)
+    {
+        for (var i = 0; i < labels.Count; i++)
+        {
+            var (label, text) = (labels[i], RichText.Strip(labels[i].Text).Trim());
+            if (label.Truncated)
+                yield return $"\"{text}\" is cut off";
+            if (label.BreaksWords)
+                yield return $"\"{text}\" breaks a word";
+            if (!Holds(label.CanvasRect, label.TextRect) || !Holds(Ground(label, screen), label.TextRect))
+                yield return $"\"{text}\" sticks out";
+
+            foreach (var other in labels.Take(i).Where(other => Collide(label, other)))
+                yield return $"\"{text}\" stands over \"{RichText.Strip(other.Text).Trim()}\"";
+        }
+    }
+
+    private static bool Holds(SKRect place, SKRect text) => SKRect.Inflate(place, Tolerance, Tolerance).Contains(text);
+
+    /// <summary>The paper below the text, or else the screen. What is scrolled may reach beyond that.</summary>
+    private static SKRect Ground(Label label, Vector2 screen)
+    {
+        var node = label.Parent;
+        while (node is not null and not Box and not ScrollView)
+            node = node.Parent;
+
+        return node switch
+        {
+            Box paper => paper.CanvasRect,
+            ScrollView => label.TextRect,
+            _ => SKRect.Create(screen.X, screen.Y),
+        };
+    }
+
+    /// <summary>The same words twice are a shadow, and what scrolls passes below what stands still.</summary>
+    private static bool Collide(Label label, Label other)
+    {
+        var shared = SKRect.Intersect(label.TextRect, other.TextRect);
+        return shared.Width > Tolerance && shared.Height > LineTolerance && label.Text != other.Text && ScrollOf(label) == ScrollOf(other);
+    }
+
+    private static ScrollView? ScrollOf(Node node) => node.Parent is { } parent ? parent as ScrollView ?? ScrollOf(parent) : null;
+}

@@ -1,0 +1,177 @@
+using System.Text.Json;
+using Kestrune.AuthoredAssets;
+using Kestrune.Views;
+
+namespace Kestrune.Tests;
+
+/// <summary>Goes every way through a book to its end and looks for whatever it names: words, pictures, prices, waits, dates.</summary>
+internal sealed class BookInspector : IDisposable
+{
+    private readonly GameDriver _game = GameDriver.Start();
+    private readonly GameDataManager _data;
+    private readonly PictureIndex _pictures;
+    private readonly HashSet<string> _prices;
+    private readonly HashSet<string> _delays;
+    private readonly ChatInputView _panel = new() { Margin = new(12) };
+    private readonly SortedSet<string> _faults = [];
+    private BooksCollectionAsset _asset = new();
+
+    public BookInspector()
+    {
+        _game.Advance(seconds: 1);
+        _data = _game.Get<GameDataManager>();
+        _pictures = _game.Get<PictureIndex>();
+        var config = _game.Get<RemoteConfigDefaultDataAsset>().RemoteConfigData;
+        _prices = Keys(config[FirebaseRemoteConfigEnums.currency_price_list_2023]);
+        _delays = Keys(config[FirebaseRemoteConfigEnums.delays_list]);
+
+        // Answers are tried on the buttons that they will stand on.
+        _game.Get<Stage>().Curtain.Add(new PageBackground { Solid = true, Children = [_panel] });
+    }
+
+    public IEnumerable<string> Faults => _faults;
+
+    public void Inspect(BooksCollectionAsset asset)
+    {
+        _asset = asset;
+        var book = asset.Book;
+        CheckCharacter(book.ProfileData!);
+        CheckIds(book);
+        foreach (var address in book.GetAllBundlesId().Concat(book.GetChaptersBundlesId(book.Chapters.Count)))
+            Expect(_pictures.FilesOf(address.ToLowerInvariant()).Any(), $"no picture {address}");
+
+        foreach (var chapter in book.Chapters)
+        {
+            Expect(chapter.ActionsList is [ChapterStart, Message, .., ChapterEnd], "a chapter without a first line or an end");
+            Read(chapter.ActionsList);
+        }
+
+        foreach (var date in book.Dates)
+        {
+            Expect(date.ActionsList is [DateChapterStart, .., DateChapterEnd], $"the date {date.DateChapterId} does not end");
+            Expect(book.Chapters.Any(chapter => chapter.ActionsList.OfType<Date>().Any(way => way.DateId == date.DateChapterId)), $"no way to the date {date.DateChapterId}");
+            Read(date.ActionsList);
+        }
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private static HashSet<string> Keys(string table)
+    {
+        using var json = JsonDocument.Parse(table);
+        return [.. json.RootElement.EnumerateObject().Select(static entry => entry.Name)];
+    }
+
+    private void Expect(bool isThere, string fault)
+    {
+        if (!isThere)
+            _faults.Add($"{_asset.Book.BookName}: {fault}");
+    }
+
+    private void CheckCharacter(ProfileData profile)
+    {
+        foreach (var key in new[] { profile.ProfileName, profile.ProfileDescriptionSmall, profile.ProfileDescriptionBig })
+            Expect(_game.Get<Translations>().TryGet(key, out _), $"no text {key}");
+        foreach (var photo in profile.GalleryFullPhotos)
+            ExpectPictures(photo.PhotoId, photo.PhotoIdMini);
+        Expect(_data.GetProfileDataWithBundleId(_asset.Book.BookName) is not null, "nobody of this name");
+    }
+
+    /// <summary>Saves find every action again by its id.</summary>
+    private void CheckIds(Book book)
+    {
+        book.FillActionsDictionary();
+        foreach (var action in book.Chapters.SelectMany(static chapter => chapter.ActionsList).SelectMany(static action => action.GetAllActions()))
+            Expect(book.GetActionWithId(action.ChatActionUid)?.Index.SequenceEqual(action.Index) == true, $"{action.ChatActionUid} cannot be found again");
+    }
+
+    private void Read(IEnumerable<ChatAction> actions)
+    {
+        foreach (var action in actions)
+            Read(action);
+    }
+
+    private void Read(ChatAction action)
+    {
+        switch (action)
+        {
+            case Message line:
+                ExpectText(line.TranslationIndex);
+                break;
+            case DateNarration narration:
+                ExpectText(narration.MessageTranslationIndex);
+                break;
+            case MessageVariantsLists choice:
+                Choose(choice.MessageVariantsList, () => _panel.SetInputData(choice));
+                break;
+            case DateMessageVariantsLists choice:
+                Choose(choice.MessageVariantsList, () => _panel.SetInputData(choice));
+                break;
+            case MessageVariant answer:
+                Choose([answer], () => _panel.SetInputData(answer));
+                break;
+            case SmileVariantsLists smiles:
+                foreach (var smile in smiles.GetAllActions().OfType<SmileVariant>())
+                {
+                    ExpectPrice(smile.Price);
+                    ExpectPictures(smile.SmileId);
+                }
+
+                break;
+            case Like like:
+                ExpectPictures(like.SmileId);
+                break;
+            case Photo photo:
+                ExpectPrice(photo.Price);
+                ExpectPictures(photo.IsChatOnlyPhoto ? [photo.PhotoId] : [photo.PhotoId, photo.PhotoIdMini]);
+                break;
+            case ChapterEnd end:
+                Expect(_delays.Contains(end.Delay), $"no wait {end.Delay}");
+                break;
+            case Date date:
+                Expect(_asset.Book.GetDate(date.DateId) is not null, $"no date {date.DateId}");
+                break;
+            case DateCharacter person:
+                ExpectPictures($"{person.ImageId}_atlas[{person.ImageId}_body]", $"{person.ImageId}_atlas[{person.ImageId}_{person.EmojiId}]");
+                break;
+            case DateBackground place:
+                ExpectPictures(place.ImageId);
+                break;
+        }
+    }
+
+    /// <summary>Goes on after each of the answers.</summary>
+    private void Choose(IReadOnlyList<MessageVariant> answers, Action show)
+    {
+        foreach (var answer in answers)
+        {
+            ExpectPrice(answer.PriceId);
+            ExpectText(answer.MessageIndex);
+            answer.SetPrice(_data.GetCurrencyPrice(answer.PriceId), ExperienceSource.ChatPaidAnswer, _data);
+        }
+
+        foreach (var texts in _asset.Translations.Values)
+        {
+            foreach (var answer in answers)
+                answer.Message = texts[answer.MessageIndex];
+            show();
+            _game.Advance(seconds: 1);
+            foreach (var misfit in _game.Misfits)
+                Expect(false, misfit);
+        }
+
+        foreach (var answer in answers)
+            Read(answer.ActionsList);
+    }
+
+    private void ExpectText(int index) =>
+        Expect(_asset.Translations.Values.All(texts => !string.IsNullOrWhiteSpace(texts.ElementAtOrDefault(index))), $"no text {index}");
+
+    private void ExpectPrice(string id) => Expect(_prices.Contains(id), $"no price {id}");
+
+    private void ExpectPictures(params string[] addresses)
+    {
+        foreach (var address in addresses)
+            Expect(_pictures.Files.ContainsKey(address.ToLowerInvariant()), $"no picture {address}");
+    }
+}

@@ -1,0 +1,92 @@
+using Kestrune.Tests.Story;
+using Kestrune.Views;
+
+namespace Kestrune.Tests;
+
+/// <summary>Leads a proofreader through a chapter to its end, and past what else can happen in a chat.</summary>
+internal sealed class ChatTour : IDisposable
+{
+    private const string Name = "Amelie";
+
+    /// <summary>Of her first one.</summary>
+    private const string ChapterEnd = "7jjz+end";
+
+    private readonly Proofreader _reader;
+    private readonly StoryPlayer _player = new("book_amelie");
+
+    /// <param name="language">Of what stands around the story; not every story is there in each language.</param>
+    /// <param name="reader">Reads everything.</param>
+    public ChatTour(string language, Proofreader reader)
+    {
+        _reader = reader;
+        _player.Game.Get<Translations>().CurrentLanguage = language;
+    }
+
+    private GameDriver Game => _player.Game;
+
+    public void SeeEverything()
+    {
+        for (var step = 1; _player.Record.LastMessageId != ChapterEnd; step++)
+        {
+            _player.Step();
+            if (step % 4 == 0)
+                _reader.Read(Game);
+        }
+
+        _player.Wait(() => Game.Popups.Count > 0);
+        Look();
+        _player.CollectReward();
+        _player.Wait(() => Game.Names.Contains("Skip the wait"));
+        Game.Get<IClock>().TimeScale = 1;
+        SeePanels();
+        SeePopups();
+        foreach (var reaction in Enum.GetValues<ReactionType>())
+        {
+            _player.View.ShowReaction(reaction);
+            Look();
+            Game.Advance(6);
+        }
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private void SeePanels()
+    {
+        for (var line = 0; line < 6; line++)
+        {
+            _player.View.SetSkipDelayPrice(125, Name, line, experience: 10);
+            Look();
+        }
+
+        _player.View.ShowSkipPanel(false);
+        _player.View.ShowStoryEnd(true);
+        Look();
+
+        var download = new ChatDownloadView();
+        var page = new PageBackground { Solid = true, Children = [download] };
+        Game.Get<Stage>().Curtain.Add(page);
+        foreach (var percent in new float?[] { null, 40 })
+        {
+            download.Show("12", percent, static () => { });
+            Look();
+        }
+
+        page.Dispose();
+    }
+
+    private void SeePopups()
+    {
+        Game.Get<SignalBus>().Fire(new ShowUserOfflinePopupSignal { ProfileName = Name });
+        Look();
+        Game.Back();
+        Game.Get<SignalBus>().Fire(new ShowSelectBookLanguagePopupSignal());
+        Look();
+        Game.Back();
+    }
+
+    private void Look()
+    {
+        Game.Advance(1);
+        _reader.Read(Game);
+    }
+}

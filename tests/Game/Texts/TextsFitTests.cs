@@ -1,0 +1,26 @@
+namespace Kestrune.Tests;
+
+public sealed class TextsFitTests
+{
+    /// <summary>They come with features that are still to be built, or stand outside the game.</summary>
+    private static readonly string[] Elsewhere =
+    [
+        "loc_lovegame_", "loc_room_date_", "loc_profile_card_", "loc_profile_about_", "loc_notification_", "loc_tab_Gallery", "loc_tab_League", "loc_sale",
+    ];
+
+    [Theory]
+    [InlineData("English", "en")]
+    [InlineData("Spanish", "es")]
+    [InlineData("German", "de")]
+    public void Every_text_of_the_interface_fits_where_it_stands(string language, string code)
+    {
+        var reader = new Proofreader();
+        using (var tour = new InterfaceTour(language, reader))
+            tour.SeeEverything();
+        using (var tour = new ChatTour(language, reader))
+            tour.SeeEverything();
+
+        Assert.Empty(reader.Misfits);
+        Assert.Empty(reader.FindUnread(code).Where(static key => !Array.Exists(Elsewhere, key.StartsWith)));
+    }
+}
