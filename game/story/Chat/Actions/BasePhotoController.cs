@@ -53,7 +53,35 @@ public abstract class BasePhotoController(
 
     public override void LateDispose() => Unsubscribe();
 
-    protected void OpenFullScreen()
+    /// <summary>Paid for, it is the player's: both records are written at once, then it opens. The caller has asked whether the balance suffices.</summary>
+    protected void Buy(Photo photo, CurrencyPrice price, ExperienceSource source, Action purchase)
+    {
+        GiveExperience(photo, source);
+
+        // Tickets belong to a character, all else to the player.
+        var isTicket = price.CurrentCurrency == Currency.Tickets;
+        progressManager.SpendCurrency(price.CurrentCurrency, price.Price, ResourceTargetPlacement.open_photo, isTicket ? Profile.BundleId : "",
+            progressManager.StoryParameters(isTicket ? Profile.BundleId : progressManager.GetCurrentChapterIndex(), "chat", photo.PhotoId));
+        photo.CurrencyPrice = price;
+        purchase();
+        progressManager.SaveProfileProgress();
+        OpenFullScreen();
+    }
+
+    protected static ExperienceSource SourceOf(Photo photo) => photo.IsExtraPhoto ? ExperienceSource.PhotoHot : ExperienceSource.Photo;
+
+    /// <summary>Experience, and points while a holiday event pays them.</summary>
+    private void GiveExperience(Photo photo, ExperienceSource source)
+    {
+        progressManager.AddExperience(source, delayed: false);
+        if (!progressManager.IsGetRewardsEventPoint || progressManager.GetRewardEventsPoint(source) is not { Price: >= 0 } points)
+            return;
+
+        progressManager.AddCurrency(Currency.EventPoints, points.Price, ResourceTargetPlacement.open_photo, "",
+            progressManager.StoryParameters("", "gallery", photo.PhotoId));
+    }
+
+    private void OpenFullScreen()
     {
         if (PhotoData is not { } photo)
             return;
@@ -66,26 +94,6 @@ public abstract class BasePhotoController(
             ImageMode = FullScreenImageMode.View,
         });
     }
-
-    /// <summary>Paid for, it is the player's: both records are written at once, then it opens.</summary>
-    protected void FinishPurchase()
-    {
-        progressManager.SaveProfileProgress();
-        OpenFullScreen();
-    }
-
-    /// <summary>Experience, and points while a holiday event pays them.</summary>
-    protected void GiveExperience(Photo photo, ExperienceSource source)
-    {
-        progressManager.AddExperience(source, delayed: false);
-        if (!progressManager.IsGetRewardsEventPoint || progressManager.GetRewardEventsPoint(source) is not { Price: >= 0 } points)
-            return;
-
-        progressManager.AddCurrency(Currency.EventPoints, points.Price, ResourceTargetPlacement.open_photo, "",
-            progressManager.StoryParameters("", "gallery", photo.PhotoId));
-    }
-
-    protected static ExperienceSource SourceOf(Photo photo) => photo.IsExtraPhoto ? ExperienceSource.PhotoHot : ExperienceSource.Photo;
 
     private void Unsubscribe()
     {

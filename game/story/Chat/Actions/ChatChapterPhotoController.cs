@@ -45,12 +45,7 @@ public sealed class ChatChapterPhotoController(
             return;
         }
 
-        GiveExperience(photo, SourceOf(photo));
-        _progressManager.SpendCurrency(Currency.Gifts, price.Price, ResourceTargetPlacement.open_photo, "",
-            _progressManager.StoryParameters(_progressManager.GetCurrentChapterIndex(), "chat", photo.PhotoId));
-        photo.CurrencyPrice = price;
         var source = _placement == ChatPlacement ? PhotoUnlockSourceType.Chat : PhotoUnlockSourceType.chapter_end;
-        _progressManager.PurchaseHotPhoto(Profile, photo, source, _chapterIndex, _placement);
-        FinishPurchase();
+        Buy(photo, price, SourceOf(photo), () => _progressManager.PurchaseHotPhoto(Profile, photo, source, _chapterIndex, _placement));
     }
 }

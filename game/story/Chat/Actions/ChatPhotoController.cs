@@ -69,12 +69,7 @@ public sealed class ChatPhotoController(
             return;
         }
 
-        GiveExperience(photo, SourceOf(photo));
-        _progressManager.SpendCurrency(Currency.Coins, price.Price, ResourceTargetPlacement.open_photo, "",
-            _progressManager.StoryParameters(_progressManager.GetCurrentChapterIndex(), "chat", photo.PhotoId));
-        photo.CurrencyPrice = price;
-        _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Coins);
-        FinishPurchase();
+        Buy(photo, price, SourceOf(photo), () => _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Coins));
     }
 
     private void UnlockImageWithTickets()
@@ -82,19 +77,14 @@ public sealed class ChatPhotoController(
         if (PhotoData is not { IsPurchased: false } photo)
             return;
 
-        var price = TicketPrice;
-        if (Tickets < price)
+        var price = new CurrencyPrice(Currency.Tickets, TicketPrice);
+        if (Tickets < price.Price)
         {
             _signalBus.Fire(new ShowNotEnoughTicketsSignal { ProfileData = Profile, PriceCoins = CoinPrice.Price, PurchaseAction = UnlockImage });
             return;
         }
 
-        GiveExperience(photo, ExperienceSource.Photo);
-        _progressManager.SpendCurrency(Currency.Tickets, price, ResourceTargetPlacement.open_photo, Profile.BundleId,
-            _progressManager.StoryParameters(Profile.BundleId, "chat", photo.PhotoId));
-        photo.CurrencyPrice = new CurrencyPrice(Currency.Tickets, price);
-        _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Tickets);
+        Buy(photo, price, ExperienceSource.Photo, () => _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Tickets));
         _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_unlock_photo_coupons, TrophyValue = 1 });
-        FinishPurchase();
     }
 }
