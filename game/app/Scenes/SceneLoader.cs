@@ -53,10 +53,10 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
             Drop(_loaded[^1]);
     }
 
-    /// <summary>What was there fades away over what comes.</summary>
+    /// <summary>What was there fades away over what comes, unless a popup hides the change.</summary>
     private void Change(Action change)
     {
-        var before = Afterimage.Of(stage.Scenes);
+        var before = stage.Popups.Children.Any(static popup => popup.Active) ? null : Afterimage.Of(stage.Scenes);
         change();
         before?.FadeOver(stage.Scenes, Motion.Scene);
     }

@@ -7,6 +7,7 @@ internal sealed class FreeAnswerButton : Button
 
     private readonly Box _face;
     private readonly Label _text;
+    private readonly Icon _idle;
 
     public FreeAnswerButton()
     {
@@ -15,6 +16,7 @@ internal sealed class FreeAnswerButton : Button
         [
             _face = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Paper, Border = Edge, Corners = Corners.Round },
             _text = new Label { Style = TextStyle.Number.In(Colors.Rose), Anchor = Anchor.Left, Margin = new(22, 0), MaxLines = 2, PrefersOneLine = true },
+            _idle = new Icon(Icons.Send) { Color = Colors.Empty, Anchor = Anchor.Right, Margin = new(0, 0, 20, 0), Active = false },
         ];
     }
 
@@ -28,5 +30,6 @@ internal sealed class FreeAnswerButton : Button
     {
         _face.Color = enabled ? Colors.Paper : Colors.Blush;
         _face.Border = enabled ? Edge : null;
+        _idle.Active = !enabled;
     }
 }

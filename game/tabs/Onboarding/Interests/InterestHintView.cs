@@ -73,7 +73,8 @@ internal sealed class InterestHintView : Container
 
     private void Show(Node target)
     {
-        _hand.Position = FromCanvas(target.ToCanvas(target.Size * new Vector2(0.7f, 0.6f)));
+        // At the lower right corner: what the tile says can still be read.
+        _hand.Position = FromCanvas(target.ToCanvas(target.Size - new Vector2(HandSize * 0.8f)));
         _hand.Scale = Vector2.One;
         _hand.Active = true;
         _hand.ScaleTo(0.85f, TapSeconds).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);
