@@ -12,44 +12,28 @@ public class Grid : Layout
     public int Columns
     {
         get => _columns;
-        set
-        {
-            _columns = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _columns, value);
     }
 
     /// <summary>The height there is, divided among so many. 0: rows are as high as their cells.</summary>
     public int Rows
     {
         get => _rows;
-        set
-        {
-            _rows = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _rows, value);
     }
 
     /// <summary>A width of 0 divides the room among the columns; a height of 0 makes each row as high as its highest child.</summary>
     public Vector2 Cell
     {
         get => _cell;
-        set
-        {
-            _cell = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _cell, value);
     }
 
     /// <summary>Between rows, when it differs from the spacing between columns.</summary>
     public float RowSpacing
     {
         get => _rowSpacing ?? Spacing;
-        set
-        {
-            _rowSpacing = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _rowSpacing, value);
     }
 
     protected override Vector2 MeasureContent(Vector2 room) => Run(Vector2.Zero, room, place: false);

@@ -10,32 +10,20 @@ public abstract class Layout : Container
     public float Spacing
     {
         get => _spacing;
-        set
-        {
-            _spacing = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _spacing, value);
     }
 
     public Edges Padding
     {
         get => _padding;
-        set
-        {
-            _padding = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _padding, value);
     }
 
     /// <summary>Across the line, for children without an anchor of their own.</summary>
     public Align Align
     {
         get => _align;
-        set
-        {
-            _align = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _align, value);
     }
 
     protected sealed override Vector2 Measure(Vector2 room)

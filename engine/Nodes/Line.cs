@@ -18,11 +18,7 @@ public abstract class Line : Layout
     public Justify Justify
     {
         get => _justify;
-        set
-        {
-            _justify = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _justify, value);
     }
 
     protected override Vector2 MeasureContent(Vector2 room)

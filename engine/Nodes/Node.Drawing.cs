@@ -73,6 +73,16 @@ public abstract partial class Node
         ForgetBounds();
     }
 
+    /// <summary>How properties of its look are set: it is drawn again only when something is another.</summary>
+    protected void ChangeLook<T>(ref T property, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(property, value))
+            return;
+
+        property = value;
+        Redraw();
+    }
+
     /// <summary>Its own picture, below its children. The top left is at zero, the lower right at <see cref="Size"/>.</summary>
     protected virtual void Draw(SKCanvas canvas)
     {

@@ -108,6 +108,16 @@ public abstract partial class Node
             top.Place(top._slot, top.SizeIn(new(float.PositiveInfinity), false, false));
     }
 
+    /// <summary>How properties are set that its size or the place of its children depends on.</summary>
+    protected void ChangeLayout<T>(ref T property, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(property, value))
+            return;
+
+        property = value;
+        InvalidateLayout();
+    }
+
     /// <summary>What the size depends on has changed: the next layout asks again.</summary>
     protected internal void InvalidateLayout()
     {

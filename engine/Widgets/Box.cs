@@ -16,14 +16,7 @@ public class Box : Container
     public SKColor Color
     {
         get => _color;
-        set
-        {
-            if (_color == value)
-                return;
-
-            _color = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _color, value);
     }
 
     /// <summary>Instead of the colour.</summary>
@@ -44,14 +37,7 @@ public class Box : Container
     public Border? Border
     {
         get => _border;
-        set
-        {
-            if (_border == value)
-                return;
-
-            _border = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _border, value);
     }
 
     public Shadow? Shadow
@@ -72,14 +58,7 @@ public class Box : Container
     public Corners Corners
     {
         get => _corners;
-        set
-        {
-            if (_corners == value)
-                return;
-
-            _corners = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _corners, value);
     }
 
     protected override Edges Bleed => _shadow?.Reach ?? default;

@@ -20,14 +20,7 @@ public class Label : Node
     public string Text
     {
         get => _text;
-        set
-        {
-            if (_text == (value ?? ""))
-                return;
-
-            _text = value ?? "";
-            Forget();
-        }
+        set => ChangeText(ref _text, value ?? "");
     }
 
     /// <summary>For what players typed: shown letter by letter, whatever it contains.</summary>
@@ -40,79 +33,40 @@ public class Label : Node
     public TextStyle Style
     {
         get => _style;
-        set
-        {
-            if (_style == value)
-                return;
-
-            _style = value;
-            Forget();
-        }
+        set => ChangeText(ref _style, value);
     }
 
     /// <summary>The style's own until it is set.</summary>
     public SKColor Color
     {
         get => _color ?? _style.Color;
-        set
-        {
-            if (_color == value)
-                return;
-
-            _color = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _color, value);
     }
 
     public TextAlign TextAlign
     {
         get => _textAlign;
-        set
-        {
-            if (_textAlign == value)
-                return;
-
-            _textAlign = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _textAlign, value);
     }
 
     /// <summary>Where the lines stand in a label that is higher than they are.</summary>
     public Align Vertical
     {
         get => _vertical;
-        set
-        {
-            _vertical = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _vertical, value);
     }
 
     public int? MaxLines
     {
         get => _maxLines;
-        set
-        {
-            if (_maxLines == value)
-                return;
-
-            _maxLines = value;
-            Forget();
-        }
+        set => ChangeText(ref _maxLines, value);
     }
 
     /// <summary>How far the letters may shrink before something is cut off. 1: not at all.</summary>
     public float MinScale
     {
         get => _minScale;
-        set
-        {
-            if (_minScale == value)
-                return;
-
-            _minScale = value;
-            Forget();
-        }
+        set => ChangeText(ref _minScale, value);
     }
 
     /// <summary>Shrinks as far as it may before it takes a second line, as buttons want it.</summary>
@@ -226,8 +180,12 @@ public class Label : Node
         return new(Typesetter.Lay(spans, _style, room.X / _minScale, lines == int.MaxValue ? null : lines), _minScale, room);
     }
 
-    private void Forget()
+    private void ChangeText<T>(ref T property, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(property, value))
+            return;
+
+        property = value;
         _laid = _laidBefore = default;
         InvalidateLayout();
         Redraw();

@@ -25,22 +25,14 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     public bool Horizontal
     {
         get => _horizontal;
-        set
-        {
-            _horizontal = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _horizontal, value);
     }
 
     /// <summary>Room around the content, scrolled with it.</summary>
     public Edges Padding
     {
         get => _padding;
-        set
-        {
-            _padding = value;
-            InvalidateLayout();
-        }
+        set => ChangeLayout(ref _padding, value);
     }
 
     /// <summary>The player cannot move it; code can.</summary>

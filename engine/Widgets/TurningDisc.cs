@@ -36,14 +36,7 @@ public sealed class TurningDisc : Node
     public float Turn
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-
-            field = value;
-            Redraw();
-        }
+        set => ChangeLook(ref field, value);
     }
 
     protected override void Draw(SKCanvas canvas)

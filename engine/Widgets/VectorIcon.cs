@@ -10,14 +10,7 @@ public class VectorIcon : Node
     public SKPath? Path
     {
         get => _path;
-        set
-        {
-            if (_path == value)
-                return;
-
-            _path = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _path, value);
     }
 
     /// <summary>The side of the square that the path was drawn in.</summary>
@@ -26,14 +19,7 @@ public class VectorIcon : Node
     public SKColor Color
     {
         get => _color;
-        set
-        {
-            if (_color == value)
-                return;
-
-            _color = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _color, value);
     }
 
     protected override bool PaintsAlpha => true;

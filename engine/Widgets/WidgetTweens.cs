@@ -17,14 +17,8 @@ public static class WidgetTweens
     public static Tween ColorTo(this Box box, SKColor color, double seconds) =>
         box.ColorTo(() => box.Color, color, value => box.Color = value, seconds);
 
-    public static Tween ValueTo(this ProgressBar bar, float value, double seconds) =>
-        bar.ValueTo(() => bar.Value, value, next => bar.Value = next, seconds);
-
-    public static Tween ValueTo(this ProgressRing ring, float value, double seconds) =>
-        ring.ValueTo(() => ring.Value, value, next => ring.Value = next, seconds);
-
-    public static Tween ValueTo(this Slider slider, float value, double seconds) =>
-        slider.ValueTo(() => slider.Value, value, next => slider.Value = next, seconds);
+    public static Tween ValueTo(this Progress progress, float value, double seconds) =>
+        progress.ValueTo(() => progress.Value, value, next => progress.Value = next, seconds);
 
     /// <summary>Counts from the number that it shows.</summary>
     public static Tween CountTo(this Label label, int value, double seconds) =>

@@ -43,11 +43,7 @@ internal sealed class SpinnerRoom : Node
     public float Way
     {
         get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
+        set => ChangeLook(ref field, value);
     }
 
     protected override SKRect OpaqueArea => Sprite is null ? SKRect.Empty : SKRect.Create(Size.X, Size.Y);

@@ -16,14 +16,7 @@ public sealed class VorrinCharView : Node
     internal FaceLook Look
     {
         get => _look;
-        set
-        {
-            if (_look == value)
-                return;
-
-            _look = value;
-            Redraw();
-        }
+        set => ChangeLook(ref _look, value);
     }
 
     protected override Edges Bleed => new(FacePictures.Reach);
