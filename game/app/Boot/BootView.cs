@@ -7,6 +7,9 @@ public sealed class BootView : Container
 {
     private const float ButtonWidth = 295;
 
+    /// <summary>It comes from the horizon, between the two.</summary>
+    private static readonly Gradient Sunlight = Gradient.Radial(new(0.52f, 0.45f), (0, new(0xFF, 0xF3, 0xD1, 0xC0)), (0.8f, new(0xFF, 0xE0, 0x9C, 0)));
+
     private readonly Random _random;
     private readonly Column _title;
     private readonly RoseButton _continueButton;
@@ -62,7 +65,7 @@ public sealed class BootView : Container
                     },
                 ],
             },
-            _flash = new Box { Width = Length.Fill, Height = Length.Fill, Color = SKColors.White, TakesTaps = false, Active = false },
+            _flash = new Box { Width = Length.Fill, Height = Length.Fill, Gradient = Sunlight, TakesTaps = false, Active = false },
             Gdpr = new GdprViewPopup(),
             Att = new AttViewPopup(),
             Video = new PromoVideoView(),
@@ -96,13 +99,13 @@ public sealed class BootView : Container
         _tipsText.Active = true;
     }
 
-    /// <summary>A flash of light before the buttons come.</summary>
+    /// <summary>The sun comes out for a moment before the buttons do.</summary>
     public Tween Flash()
     {
         IsWaiting = false;
         _flash.Active = true;
-        _flash.Alpha = 0.8f;
-        return _flash.FadeTo(0, seconds: 1).Then(() => _flash.Active = false);
+        _flash.Alpha = 0;
+        return _flash.Sequence().Then(_flash.FadeTo(1, seconds: 0.3)).Then(_flash.FadeTo(0, seconds: 0.7)).Play().Then(() => _flash.Active = false);
     }
 
     public void ShowButtons()
