@@ -26,7 +26,7 @@ public sealed class KestruneGame : IDisposable
         Log.Listen(_log.Write);
         Clock = new(wallClock);
         Frames = new(Clock);
-        Stage = new(Clock, Frames);
+        Stage = new(Clock, Frames) { Background = Colors.Night };
         Stage.Scenes.Add(_bootPicture = new BootPicture(environment.ContentFolder));
     }
 

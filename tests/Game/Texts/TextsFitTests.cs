@@ -21,6 +21,6 @@ public sealed class TextsFitTests
             tour.SeeEverything();
 
         Assert.Empty(reader.Misfits);
-        Assert.Empty(reader.FindUnread(code).Where(static key => !Array.Exists(Elsewhere, key.StartsWith)));
+        Assert.Empty(reader.FindUnread(code).Where(static key => !Array.Exists(Elsewhere, key.StartsWith)).Select(static key => $"The tour has no stop for {key}"));
     }
 }
