@@ -37,6 +37,34 @@ public sealed class ContentTablesTests
     }
 
     [Fact]
+    public void Whatever_a_table_is_asked_for_has_an_entry()
+    {
+        using var game = GameDriver.Start();
+        var league = game.Get<LeagueData>();
+        foreach (var type in Enum.GetValues<LeagueType>().Except([LeagueType.None]))
+        {
+            Assert.Contains(league.Leagues, item => item.LeagueType == type);
+            Assert.Contains(league.BotsSettings, bots => bots.LeagueType == type);
+            Assert.Contains(league.OvertakePlayerSettings, bots => bots.LeagueType == type);
+            var places = league.Rewards.Single(rewards => rewards.LeagueType == type).RewardItems;
+            Assert.All(Enumerable.Range(1, league.CountPlayerLeague), place => Assert.Single(places, reward => reward.Place.Contains(place)));
+        }
+
+        var loveGame = game.Get<LoveGameData>();
+        Assert.All(loveGame.Persons, person =>
+            Assert.Equal(person.StageBalances.Select(static stage => stage.Stage), loveGame.Rewards.Select(static reward => reward.Stage)));
+
+        var trophies = game.Get<TrophyList>().Trophies;
+        Assert.Equal(Enum.GetNames<Trophy>().Order(), trophies.Select(static trophy => trophy.Id).Order());
+        Assert.All(trophies, static trophy => Assert.Equal((trophy.Stages.Count, trophy.Stages.Count), (trophy.Rewards.Count, trophy.AdsRewards.Count)));
+
+        var boxes = game.Get<ShopItemsPhotoGiftsAsset>();
+        Assert.Equal(Enum.GetValues<LootboxType>(), boxes.ShopPhotoGiftsItems.Select(static box => box.LootboxType).Order());
+        Assert.Equal(Enum.GetValues<LootboxType>(), boxes.StagePhotoGifts.Select(static odds => odds.LootboxType).Order());
+        Assert.All(boxes.ShopPhotoGiftsItems, static box => Assert.True(int.Parse(box.Price) > 0));
+    }
+
+    [Fact]
     public void Each_character_meets_both_audiences()
     {
         using var game = GameDriver.Start();
