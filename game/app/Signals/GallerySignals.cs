@@ -32,6 +32,9 @@ public sealed record ShowFullScreenImagePopupSignal
     public Photo? PhotoData { get; set; }
     public FullScreenImageMode ImageMode { get; set; }
 
+    /// <summary>Whether a photo that is clear already is blurred and scratched again.</summary>
+    public ScratchModeType ScratchModeType { get; set; }
+
     /// <summary>Also show the line that belongs to the photo.</summary>
     public bool IsShowPhase { get; set; }
 

@@ -18,14 +18,26 @@ public sealed class FullScreenImagePopupController(
     IClock clock) : BasePopupController(signalBus, popupManager)
 {
     private const double SecondsBetweenVibrations = 0.1;
+    private const float PercentClearAgain = 0.4f;
 
     private ShowFullScreenImagePopupSignal _signal = new();
     private Photo _photo = new();
+    private ScratchModeType _scratchModeType;
+    private float _lastProgress;
+    private double _nextVibroTime;
 
     /// <summary>The store is ready to ask for a review.</summary>
     private bool _isReviewPrepared;
 
     public override void Initialize() => SignalBus.Subscribe<ShowFullScreenImagePopupSignal>(signal => frames.Run(() => GetPopup(signal)));
+
+    /// <summary>Nothing is scratched away yet.</summary>
+    public void ResetController() => (_lastProgress, _nextVibroTime) = (0, 0);
+
+    /// <summary>There is no panel below the photo that would follow its state.</summary>
+    public void UpdateBottomPanel(int state)
+    {
+    }
 
     private async Task GetPopup(ShowFullScreenImagePopupSignal signal)
     {
@@ -40,6 +52,7 @@ public sealed class FullScreenImagePopupController(
     private async Task ShowPhoto(FullScreenImageViewPopup view)
     {
         _isReviewPrepared = false;
+        ResetController();
 
         var mode = FindMode();
         var playPhase = _signal.IsGiftsPhoto && _signal.ImageMode != FullScreenImageMode.View;
@@ -73,12 +86,16 @@ public sealed class FullScreenImagePopupController(
     private FullScreenImageMode FindMode()
     {
         if (_signal.ProfileData is not { } profile)
+        {
+            _scratchModeType = _signal.ScratchModeType;
             return _signal.ImageMode;
+        }
 
         progressManager.GetPhoto(profile, ref _photo);
         if (_photo is { IsPurchased: false, IsFree: false })
             Log.Warning("photo is locked");
-        return _photo.IsBlurred ? FullScreenImageMode.Scratch : FullScreenImageMode.View;
+        _scratchModeType = _photo.IsBlurred ? ScratchModeType.Normal : _signal.ScratchModeType;
+        return _photo.IsBlurred || _scratchModeType == ScratchModeType.Repeat ? FullScreenImageMode.Scratch : FullScreenImageMode.View;
     }
 
     /// <summary>The line that came with a photo for a gift. True when it is to be shown.</summary>
@@ -96,7 +113,6 @@ public sealed class FullScreenImagePopupController(
 
     private void FollowScratching(FullScreenImageViewPopup view)
     {
-        var (lastProgress, nextVibroTime) = (0f, 0.0);
         view.EraseProgressUpdate += OnErase;
 
         // The finger may still be down.
@@ -105,18 +121,25 @@ public sealed class FullScreenImagePopupController(
         void OnErase(float progress)
         {
             var now = clock.GameTime.TotalSeconds;
-            if (progress > lastProgress && now > nextVibroTime)
+            if (progress > _lastProgress && now > _nextVibroTime)
             {
-                (lastProgress, nextVibroTime) = (progress, now + SecondsBetweenVibrations);
+                (_lastProgress, _nextVibroTime) = (progress, now + SecondsBetweenVibrations);
                 Vibration.VibrateFeather();
             }
 
-            if (progress <= cardSwipeParams.PerecentClearPhotos)
+            var isRepeat = _scratchModeType == ScratchModeType.Repeat;
+            if (progress <= (isRepeat ? PercentClearAgain : cardSwipeParams.PerecentClearPhotos))
                 return;
 
             view.EraseProgressUpdate -= OnErase;
-            frames.Run(() => OnNormalPhotoScratched(view));
+            frames.Run(() => isRepeat ? OnRepeatPhotoScratched(view) : OnNormalPhotoScratched(view));
         }
+    }
+
+    private Task OnRepeatPhotoScratched(FullScreenImageViewPopup view)
+    {
+        PopupManager.Effects.PlayReaction();
+        return view.CompletePhotoAnimation();
     }
 
     private async Task OnNormalPhotoScratched(FullScreenImageViewPopup view)
@@ -125,8 +148,7 @@ public sealed class FullScreenImagePopupController(
         if (_signal.ProfileData is { } profile)
             progressManager.RemoveBlurPhoto(profile, _photo);
 
-        PopupManager.Effects.PlayReaction();
-        await view.CompletePhotoAnimation();
+        await OnRepeatPhotoScratched(view);
 
         var answer = await reviewManager.RequestReviewFlow();
         _isReviewPrepared = answer == ReviewErrorCode.NoError;

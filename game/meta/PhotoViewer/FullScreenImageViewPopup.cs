@@ -125,16 +125,19 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
             await PlayShowPhase();
         else if (isShowPhase)
             _phaseItem.ShowText(_textPhase);
-        _tutorial.Active = isScratched && !_isTouched;
+        ShowTutorial(isScratched && !_isTouched);
         PhotoOpenedEvent?.Invoke();
     }
+
+    /// <summary>The hand that shows how to scratch.</summary>
+    public void ShowTutorial(bool isShown) => _tutorial.Active = isShown;
 
     public void UpdateMainImage(Sprite? sprite, bool isHd) => _photo.UpdateMainImage(sprite, isHd);
 
     /// <summary>The rest of the blur goes by itself, and the way out opens.</summary>
     public async Task CompletePhotoAnimation()
     {
-        _tutorial.Active = false;
+        ShowTutorial(false);
         _ = _title.FadeTo(0, RevealSeconds);
         if (!await _photo.Reveal(RevealSeconds) || Closing)
             return;
@@ -148,7 +151,8 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     /// <summary>Back into the thumbnail.</summary>
     public async Task HidePhoto(Photo photo)
     {
-        _tutorial.Active = _phaseItem.Active = false;
+        ShowTutorial(false);
+        _phaseItem.Active = false;
         _photo.Enabled = false;
         if (_targetImage is not { } thumbnail)
         {
@@ -195,7 +199,7 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     private void OnEraseProgressUpdate(float share)
     {
         _isTouched = true;
-        _tutorial.Active = false;
+        ShowTutorial(false);
         EraseProgressUpdate?.Invoke(share);
     }
 

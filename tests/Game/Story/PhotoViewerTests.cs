@@ -98,6 +98,32 @@ public sealed class PhotoViewerTests
     }
 
     [Fact]
+    public void A_clear_photo_can_be_scratched_once_more()
+    {
+        using var player = BuyPhoto();
+        var game = player.Game;
+        Scratch(game);
+        game.Tap("Close");
+        game.Advance(1);
+
+        game.Get<SignalBus>().Fire(new ShowFullScreenImagePopupSignal
+        {
+            ProfileData = player.Progress.CurrentProfile, PhotoData = player.Record.UnlockedPhotos[Photo], ScratchModeType = ScratchModeType.Repeat,
+        });
+        game.Advance(1);
+        Assert.DoesNotContain("Close", game.Names);
+
+        for (var y = 90; y < 400; y += 40)
+            game.Drag(10, y, 365, y, 0.3);
+        game.Advance(1);
+        Assert.False(player.Record.UnlockedPhotos[Photo].IsBlurred);
+        game.Tap("Close");
+        game.Advance(1);
+        Assert.Empty(game.Popups);
+        Assert.Equal([], game.Errors);
+    }
+
+    [Fact]
     public void The_store_asks_for_a_review_once_in_two_months_and_is_in_nobodys_way()
     {
         using var player = BuyPhoto();
