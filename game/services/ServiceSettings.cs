@@ -16,6 +16,9 @@ public sealed class ServiceSettings
     /// <summary>The player lives where the law asks for an answer before anything is shared.</summary>
     public bool IsConsentRequired { get; set; }
 
+    /// <summary>The player cannot be asked for it.</summary>
+    public bool ConsentFails { get; set; }
+
     /// <summary>What the player will not let the game do.</summary>
     public HashSet<Permission> RefusedPermissions { get; set; } = [];
 

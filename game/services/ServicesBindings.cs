@@ -13,10 +13,12 @@ internal static class ServicesBindings
         bindings.Add(static container => ServiceKeys.Read(container.Resolve<GameEnvironment>()));
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
+        bindings.Add<AdViewManager>();
         bindings.Add<LocalQuendraService>();
         bindings.Add<QuendraUsers>();
         bindings.Add<QuendraManager>();
         bindings.Add<QuendraAppsFlyer>();
+        bindings.Add<QuendraFirebase>();
         bindings.Add<AnalyticsLog>();
         bindings.Add<AnalyticsUserData>();
         bindings.Add<AnalyticsServiceFactory>();

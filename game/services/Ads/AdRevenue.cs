@@ -6,6 +6,10 @@ public sealed class AdRevenue
     private const int ReportedTogether = 12;
     private const string Dollars = "USD";
 
+    public int RewardedImpressions => Count("userRewarded");
+
+    public int InterImpressions => Count("userInter");
+
     public void Add(AdImpression impression)
     {
         if (impression.Format == AdFormat.banner || impression.Revenue is not { } revenue)
@@ -26,7 +30,7 @@ public sealed class AdRevenue
         PreferencesWrapper.SetFloat(kind + "ECPM", total / count * 1000);
         PreferencesWrapper.SetFloat("userAd12Revenue", PreferencesWrapper.GetFloat("userAd12Revenue") + revenue);
 
-        ReportTotals(Count("userRewarded") + Count("userInter"), Revenue("userRewarded") + Revenue("userInter"));
+        ReportTotals(RewardedImpressions + InterImpressions, Revenue("userRewarded") + Revenue("userInter"));
     }
 
     private static void ReportTotals(int impressions, float revenue)

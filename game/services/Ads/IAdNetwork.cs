@@ -13,6 +13,9 @@ public interface IAdNetwork
     /// <param name="appKey">By which the network knows the game.</param>
     void Initialize(string appKey);
 
+    /// <summary>Tells developers whether everything is connected.</summary>
+    void CheckIntegration();
+
     bool IsReady(AdFormat format);
 
     /// <returns>False: there is none at the moment.</returns>

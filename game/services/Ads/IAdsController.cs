@@ -35,4 +35,13 @@ public interface IAdsController
     void CheckBalance();
 
     void RequestOfferwallUpdate();
+
+    /// <summary>Tells developers in the log whether adverts are connected.</summary>
+    void CheckIntegration();
+
+    /// <summary>Where the system asks players itself whether a game may follow them, the action comes before its question.</summary>
+    Task CheckAttPermission(Action action);
+
+    /// <summary>Ends when the system's question is answered: at once where there is none.</summary>
+    Task OnAuthorizationRequestDoneAsync();
 }

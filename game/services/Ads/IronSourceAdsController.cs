@@ -11,6 +11,7 @@ public sealed class IronSourceAdsController(
     ServiceKeys keys,
     TapjoyOfferwallAdapter offerwall,
     QuendraDidomi consent,
+    AdViewManager adViewManager,
     AnalyticsManager analyticsManager,
     AdRevenue adRevenue,
     GameDataManager gameDataManager,
@@ -31,6 +32,9 @@ public sealed class IronSourceAdsController(
     public event Action? RewardAdsLoaded;
 
     public bool IsRewardVideoAvailable => consent.IsAdvertisingRefused || adNetwork.IsReady(AdFormat.rewarded_video);
+
+    /// <summary>Where the game runs, no system asks players itself whether it may follow them.</summary>
+    public bool IsNeedShowSystemAttPermission => false;
 
     /// <summary>Every start of the game begins without interstitials.</summary>
     private bool IsGracePeriod => clock.RealTime.TotalMinutes < gameDataManager.InterstitialGraceDelay;
@@ -56,7 +60,7 @@ public sealed class IronSourceAdsController(
     public void ShowRewardedVideo(Action<ShowResult> onAdsShow, string placement, AdRequestData adRequestData)
     {
         // A second tap on the same button.
-        if (AsksForConsent() || _isShowing)
+        if (!adViewManager.OnShowAd() || _isShowing)
             return;
 
         if (!adNetwork.IsReady(AdFormat.rewarded_video))
@@ -95,13 +99,24 @@ public sealed class IronSourceAdsController(
 
     public void ShowOfferWall()
     {
-        if (!AsksForConsent())
+        if (adViewManager.OnShowAd())
             frames.Run(offerwall.ShowOfferwall);
     }
 
     public void CheckBalance() => offerwall.CheckBalance();
 
     public void RequestOfferwallUpdate() => offerwall.RequestOfferwallContent();
+
+    public void CheckIntegration() => adNetwork.CheckIntegration();
+
+    public Task CheckAttPermission(Action action)
+    {
+        if (IsNeedShowSystemAttPermission)
+            action();
+        return OnAuthorizationRequestDoneAsync();
+    }
+
+    public Task OnAuthorizationRequestDoneAsync() => Task.CompletedTask;
 
     private async Task ShowInterstitialAfterOverlay(Action? nextAction, string placement, AdRequestData adRequestData)
     {
@@ -170,15 +185,6 @@ public sealed class IronSourceAdsController(
         _loading.Remove(format);
         if (format == AdFormat.rewarded_video)
             RewardAdsLoaded?.Invoke();
-    }
-
-    private bool AsksForConsent()
-    {
-        if (!consent.IsAdvertisingRefused)
-            return false;
-
-        consent.ShowPreferences();
-        return true;
     }
 
     private void HandOverConsent() => adNetwork.IsPersonalized = consent.HasAcceptedPersonalizedAdvertising;

@@ -27,6 +27,12 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
     {
     }
 
+    public void CheckIntegration()
+    {
+        foreach (var format in Enum.GetValues<AdFormat>())
+            Log.Info($"{OwnName}: {format} is {(IsReady(format) ? "ready" : "missing")}.");
+    }
+
     public bool IsReady(AdFormat format) => !_isShowing && settings.Adverts != AdvertMode.None && network.IsNetworkAvailable;
 
     public Task<bool> Load(AdFormat format) => Task.FromResult(IsReady(format));

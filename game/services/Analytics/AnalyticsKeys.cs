@@ -124,5 +124,6 @@ public static class AnalyticsKeys
     public static readonly AnalyticsEvent DeletePerson = new(
         "bq_delete_person", FireBase, [.. Header, "person", "person_gender", "is_vip_person", "person_level"]);
     public static readonly AnalyticsEvent LevelUpOfBackEnd = new("bq_levelup", FireBase, [.. Header, "level"]);
+    public static readonly AnalyticsEvent JsonTest = new("bq_json_test", FireBase, "user_data");
     public static readonly AnalyticsEvent Custom = new("bq_custom_event", FireBase, [.. Header, "item_type", Numbered]);
 }

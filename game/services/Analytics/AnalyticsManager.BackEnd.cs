@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Kestrune.Manager;
 
 /// <summary>Reports for the back end: each has a number of its own and tells how the player stands.</summary>
@@ -6,10 +8,21 @@ public sealed partial class AnalyticsManager
     private const int FirstEventId = 100_000_000;
     private const int LastEventId = 999_999_999;
 
-    private Random? _eventIds;
+    private Random? _eventNumbers;
+
+    // Of their own: a report must not change what the game draws next.
+    private Random EventNumbers => _eventNumbers ??= new(unchecked((int)_clock.Now.Ticks));
 
     public static void BqCustomEvent(BqCustomEvents kind, IReadOnlyList<object?> parameters) =>
         Instance.SendToBackEnd(AnalyticsKeys.Custom, kind.ToString(), parameters.Select(static (value, i) => KeyValuePair.Create($"p{i + 1}", value)));
+
+    /// <summary>Made-up values, to try out what the back end makes of JSON in a parameter.</summary>
+    public static void TestFb()
+    {
+        var numbers = Instance.EventNumbers;
+        var player = new JsonObject { ["level"] = $"{numbers.Next(1, 100)}", ["exp"] = $"{numbers.Next(1, 100)}", ["coin"] = $"{numbers.Next(10_000)}" };
+        Send(AnalyticsKeys.JsonTest, player.ToJsonString());
+    }
 
     /// <summary>Who the player is, with everything they own.</summary>
     public void AuthFb()
@@ -57,8 +70,7 @@ public sealed partial class AnalyticsManager
             Send(kind, [RandomEventId(), .. _userData.CollectUserData1(), .. values]);
     }
 
-    // Numbers of their own: a report must not change what the game draws next.
-    private int RandomEventId() => (_eventIds ??= new(unchecked((int)_clock.Now.Ticks))).Next(FirstEventId, LastEventId);
+    private int RandomEventId() => EventNumbers.Next(FirstEventId, LastEventId);
 
     private static int IsVip(ProfileData profile) => profile.IsPaid ? 1 : 0;
 

@@ -57,15 +57,38 @@ public sealed partial class AnalyticsManager
         _progressManager.OnCurrencyEarnedEvent += ResourceMovementFb;
         _progressManager.OnCurrencySpendEvent += ResourceMovementFb;
         _services = _serviceFactory.Create();
+        foreach (var service in _services)
+            service.Initialize();
         _applicationPauseManager.ApplicationQuit += EndSession;
         _applicationPauseManager.ApplicationPauseEvent += paused => _frames.Run(() => PauseSession(paused));
         if (_progressManager.IsProgressLoaded)
             ProgressManagerOnProgressLoadedEvent();
     }
 
+    /// <summary>The one outlet with this bit; none before the start.</summary>
+    public static IAnalyticsService? GetService(AnalyticsType type) => Instance._services.FirstOrDefault(service => service.AnalyticsType == type);
+
+    public static void CustomEvent(string name, AnalyticsType outlets) => CustomEvent(name, new Dictionary<string, object?>(), outlets);
+
+    /// <summary>What has no value is left out.</summary>
+    public static void CustomEvent(string name, IReadOnlyDictionary<string, object?> parameters, AnalyticsType outlets)
+    {
+        var manager = Instance;
+        if (!manager.IsHeard)
+            return;
+
+        var given = new OrderedDictionary<string, object>(
+            parameters.Where(static entry => entry.Value is not null).Select(static entry => KeyValuePair.Create(entry.Key, entry.Value!)));
+        foreach (var service in manager._services)
+        {
+            if ((service.AnalyticsType & outlets) != 0)
+                service.CustomEvent(name, given);
+        }
+    }
+
     /// <summary>An event that the sender names itself, for the back end's analytics alone.</summary>
     public static void LogFirebaseEvent(string name, IReadOnlyDictionary<string, object?> parameters) =>
-        Instance.Route(name, AnalyticsType.FireBase, parameters);
+        CustomEvent(name, parameters, AnalyticsType.FireBase);
 
     /// <summary>The values stand in the order of the event's parameters. One that is missing is left out.</summary>
     private static void Send(AnalyticsEvent kind, params ReadOnlySpan<object?> values)
@@ -83,20 +106,6 @@ public sealed partial class AnalyticsManager
                     parameters.TryAdd(name, value);
         }
 
-        Instance.Route(kind.Name, kind.Outlets, parameters);
-    }
-
-    private void Route(string name, AnalyticsType outlets, IReadOnlyDictionary<string, object?> parameters)
-    {
-        if (!IsHeard)
-            return;
-
-        var given = new OrderedDictionary<string, object>(
-            parameters.Where(static entry => entry.Value is not null).Select(static entry => KeyValuePair.Create(entry.Key, entry.Value!)));
-        foreach (var service in _services)
-        {
-            if ((service.AnalyticsType & outlets) != 0)
-                service.CustomEvent(name, given);
-        }
+        CustomEvent(kind.Name, parameters, kind.Outlets);
     }
 }

@@ -3,14 +3,14 @@ using Kestrune.Manager;
 namespace Kestrune.Factory;
 
 /// <summary>Makes the outlets, in the order in which they hear of an event.</summary>
-public sealed class AnalyticsServiceFactory(AnalyticsLog log)
+public sealed class AnalyticsServiceFactory(AnalyticsLog log, QuendraAppsFlyer appsFlyer, QuendraFirebase firebase)
 {
     public IReadOnlyList<IAnalyticsService> Create() =>
     [
         new FlurryAnalyticsService(log),
         new LocalAnalyticsService(AnalyticsType.Facebook, log),
-        new LocalAnalyticsService(AnalyticsType.QuendraAppsFlyer, log),
-        new LocalAnalyticsService(AnalyticsType.FireBase, log),
+        new QuendraAppsFlyerAnalyticsService(appsFlyer),
+        new FirebaseAnalyticsService(firebase),
         new LocalAnalyticsService(AnalyticsType.Engine, log),
     ];
 }

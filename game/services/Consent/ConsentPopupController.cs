@@ -13,7 +13,7 @@ public sealed class ConsentPopupController(SignalBus signalBus, PopupManager pop
             consent.Choice = choice;
             view.Close();
         };
-        view.CloseEvent += consent.OnHideNotice;
+        view.CloseEvent += consent.OnHide;
         view.SetChoice(consent.Choice);
     }
 }

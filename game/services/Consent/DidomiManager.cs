@@ -13,9 +13,11 @@ public sealed class DidomiManager(IAdsController adsController, QuendraDidomi co
             return;
 
         _isInitialized = true;
+        consent.ReadyEvent += OnReceiveConsentStatus;
         consent.ConsentChangedEvent += OnReceiveConsentStatus;
         consent.HideNoticeEvent += () => _noticeHidden.TrySetResult();
-        OnReceiveConsentStatus();
+        consent.ErrorEvent += ConsentOnErrorEvent;
+        consent.Setup();
     }
 
     public void ShowNotice() => consent.ShowNotice();
@@ -23,8 +25,15 @@ public sealed class DidomiManager(IAdsController adsController, QuendraDidomi co
     /// <summary>Lets the player change their mind.</summary>
     public void ShowSettings() => consent.ShowPreferences();
 
-    /// <summary>Ends when the notice has been hidden, also when there was none to show.</summary>
+    /// <summary>Ends when the notice has been hidden, also when there was none to show or when it could not be shown.</summary>
     public Task OnHideNoticeAsync() => _noticeHidden.Task;
+
+    /// <summary>Who cannot be asked has agreed to nothing, and plays all the same.</summary>
+    private void ConsentOnErrorEvent(string message)
+    {
+        Log.Warning(message);
+        _noticeHidden.TrySetResult();
+    }
 
     private void OnReceiveConsentStatus()
     {

@@ -8,10 +8,24 @@ public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus)
 {
     private const string AnswerKey = "consent_answer";
 
+    private bool _isNotice;
+
+    /// <summary>The player's choice is known from now on.</summary>
+    public event Action? ReadyEvent;
+
+    /// <summary>With the reason why the player cannot be asked.</summary>
+    public event Action<string>? ErrorEvent;
+
     public event Action? ConsentChangedEvent;
+
+    public event Action? ShowNoticeEvent;
 
     /// <summary>The question is no longer on the screen, answered or not.</summary>
     public event Action? HideNoticeEvent;
+
+    public event Action? ShowPreferencesEvent;
+
+    public event Action? HidePreferencesEvent;
 
     public bool IsConsentRequired => settings.IsConsentRequired;
 
@@ -48,16 +62,32 @@ public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus)
         }
     }
 
+    /// <summary>Whoever wants to hear of it has subscribed by now.</summary>
+    public void Setup() => ReadyEvent?.Invoke();
+
     /// <summary>Asks who has not answered yet. Everybody else sees nothing, and the notice counts as hidden.</summary>
     public void ShowNotice()
     {
         if (IsNoticeDue)
-            ShowPreferences();
+            Ask(isNotice: true, ShowNoticeEvent);
         else
-            OnHideNotice();
+            HideNoticeEvent?.Invoke();
     }
 
-    public void ShowPreferences() => signalBus.Fire<ShowConsentPopupSignal>();
+    public void ShowPreferences() => Ask(isNotice: false, ShowPreferencesEvent);
 
-    public void OnHideNotice() => HideNoticeEvent?.Invoke();
+    public void OnHide() => (_isNotice ? HideNoticeEvent : HidePreferencesEvent)?.Invoke();
+
+    private void Ask(bool isNotice, Action? showEvent)
+    {
+        if (settings.ConsentFails)
+        {
+            ErrorEvent?.Invoke("There is nobody to ask the player for consent.");
+            return;
+        }
+
+        _isNotice = isNotice;
+        signalBus.Fire<ShowConsentPopupSignal>();
+        showEvent?.Invoke();
+    }
 }

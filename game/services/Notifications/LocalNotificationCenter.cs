@@ -10,10 +10,21 @@ public sealed class LocalNotificationCenter(GameEnvironment environment, FileWri
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
     private readonly List<Reminder> _pending = [];
+    private bool _isDisabled;
+
+    public bool IsNotificationsEnabled => !_isDisabled && permissions.IsGranted(Permission.Notifications);
+
+    public void EnableNotifications() => _isDisabled = false;
+
+    public void DisableNotifications()
+    {
+        _isDisabled = true;
+        RemoveAllPending();
+    }
 
     public void Add(Reminder reminder)
     {
-        if (!permissions.IsGranted(Permission.Notifications))
+        if (!IsNotificationsEnabled)
             return;
 
         _pending.Add(reminder);

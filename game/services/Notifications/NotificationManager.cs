@@ -31,6 +31,7 @@ public sealed class NotificationManager(
         if (!PreferencesManager.IsNotificationsAllowed)
             return;
 
+        notificationCenter.EnableNotifications();
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
         notificationCenter.RemoveAllPending();

@@ -7,8 +7,9 @@ public interface IOfferwallProvider
     /// <returns>False: it cannot be reached.</returns>
     Task<bool> Connect(string sdkKey);
 
+    /// <param name="placement">Which of the game's offerwalls it is.</param>
     /// <returns>False: there are no offers to show.</returns>
-    Task<bool> RequestContent();
+    Task<bool> RequestContent(string placement);
 
     /// <summary>Ends when the player has left the offers.</summary>
     Task Show();

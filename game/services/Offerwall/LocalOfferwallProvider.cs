@@ -16,7 +16,7 @@ public sealed class LocalOfferwallProvider(ServiceSettings settings, CheckNetwor
 
     public Task<bool> Connect(string sdkKey) => Task.FromResult(Answers);
 
-    public Task<bool> RequestContent() => Task.FromResult(Answers);
+    public Task<bool> RequestContent(string placement) => Task.FromResult(Answers);
 
     public async Task Show()
     {

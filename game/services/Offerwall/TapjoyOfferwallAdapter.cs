@@ -3,6 +3,7 @@ namespace Kestrune.Manager;
 /// <summary>Keeps the offerwall ready and fetches what the player has earned there.</summary>
 public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceKeys keys, IFrames frames)
 {
+    private const string Placement = "Offerwall_IS_G";
     private const double SecondsToSettle = 5;
     private const double SecondsBetweenTries = 10;
 
@@ -62,7 +63,7 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
     private async Task LoadContent()
     {
         _isRequestingContent = true;
-        while (!await provider.RequestContent())
+        while (!await provider.RequestContent(Placement))
             await frames.Delay(SecondsBetweenTries);
 
         _isRequestingContent = false;

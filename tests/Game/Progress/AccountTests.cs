@@ -100,6 +100,7 @@ public sealed class AccountTests : IDisposable
     public void Everything_is_deleted_or_nothing()
     {
         using var game = _player.StartWithAccount("old", coins: 340);
+        game.Get<NotificationManager>().Initialize(allow: true);
         game.Get<CloudSettings>().Files = CloudMode.Fails;
         game.Get<SignalBus>().Fire<ShowConfirmDeleteUserDataSignal>();
         game.Tap("Delete everything");
@@ -113,6 +114,7 @@ public sealed class AccountTests : IDisposable
 
         Assert.False(game.IsRunning);
         Assert.Empty(_player.CloudSaves);
+        Assert.DoesNotContain("FireTime", File.ReadAllText(Path.Combine(_player.FolderOf("old"), LocalNotificationCenter.FileName)));
         game.Restart();
         game.Advance(seconds: 3);
         Assert.True(game.Sees("Agree and continue"));

@@ -65,6 +65,19 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
+    public void Who_cannot_be_asked_plays_and_nothing_is_told()
+    {
+        _game.Get<ServiceSettings>().ConsentFails = true;
+        _game.Tap("Agree and continue");
+        _game.Tap("Ask me");
+        _game.Tap("Play");
+        _game.Advance(seconds: 3);
+
+        Assert.Equal("Menu", _game.Scene);
+        Assert.Empty(_game.Events);
+    }
+
+    [Fact]
     public void Whoever_has_refused_can_agree_later()
     {
         _game.Tap("Agree and continue");

@@ -78,7 +78,7 @@ public sealed class OfferwallTests
 
         public Task<bool> Connect(string sdkKey) => Task.FromResult(true);
 
-        public Task<bool> RequestContent() => Task.FromResult(true);
+        public Task<bool> RequestContent(string placement) => Task.FromResult(true);
 
         public Task Show() => Task.CompletedTask;
 

@@ -23,6 +23,7 @@ public sealed class ReportTests : IDisposable
             (() => AnalyticsManager.PurchaseHotPhotoAf(5), "af_hot_photo_purchase_5", "", ""),
             (() => Game.Get<AnalyticsManager>().DailyFb(3, null), "bq_daily_reward", "p6", ""),
             (() => AnalyticsManager.BqCustomEvent(BqCustomEvents.totem_open, ["a", null, "c"]), "bq_custom_event", "p3", "c"),
+            (() => AnalyticsManager.CustomEvent("one_of_its_own", new Dictionary<string, object?> { ["a"] = 1, ["b"] = null }, AnalyticsType.FireBase), "one_of_its_own", "b", ""),
         };
         foreach (var (report, name, parameter, value) in cases)
         {

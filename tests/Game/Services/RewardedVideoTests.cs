@@ -71,7 +71,7 @@ public sealed class RewardedVideoTests
         using var player = new AdvertPlayer();
         var game = player.Game;
         var adverts = new IronSourceAdsController(
-            new StammeringNetwork(), new(), game.Get<TapjoyOfferwallAdapter>(), game.Get<QuendraDidomi>(), game.Get<AnalyticsManager>(), game.Get<AdRevenue>(),
+            new StammeringNetwork(), new(), game.Get<TapjoyOfferwallAdapter>(), game.Get<QuendraDidomi>(), game.Get<AdViewManager>(), game.Get<AnalyticsManager>(), game.Get<AdRevenue>(),
             game.Get<GameDataManager>(), game.Get<ProgressManager>(), game.Get<SignalBus>(), game.Get<IClock>(),
             game.Get<IFrames>());
 
@@ -91,6 +91,10 @@ public sealed class RewardedVideoTests
         public bool IsBannerShown => false;
 
         public void Initialize(string appKey)
+        {
+        }
+
+        public void CheckIntegration()
         {
         }
 

@@ -11,6 +11,7 @@ public sealed class DeleteUserDataPopupController(
     FirebaseRealtimeDatabaseController databaseController,
     IAccounts accounts,
     QuendraUsers users,
+    INotificationCenter notificationCenter,
     CheckNetworkReachability network,
     GameTaskManager gameTask,
     IDevice device,
@@ -51,6 +52,7 @@ public sealed class DeleteUserDataPopupController(
         SignalBus.Dispose();
         gameTask.CancelAll();
         accounts.Logout();
+        notificationCenter.DisableNotifications();
         progressManager.RemoveAllData();
         users.LogoutCurrentUser();
         view.Close();
