@@ -89,6 +89,13 @@ public sealed partial class ProgressManager
         OnShopAlertUpdateEvent();
     }
 
+    /// <summary>Somebody is short of something: from now on the game may speak of videos that pay.</summary>
+    public void DisableAdsGracePeriod()
+    {
+        _playerProgressData.NoAdsGracePeriodActive = false;
+        OnShopAlertUpdateEvent();
+    }
+
     public void SaveDailyDate(DateTime nextRewardTime) => _playerProgressData.LastDailyDateTime = nextRewardTime;
 
     /// <summary>Today's reward is collected; the next one comes after midnight.</summary>

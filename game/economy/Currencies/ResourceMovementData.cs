@@ -27,4 +27,7 @@ public sealed class ResourceMovementData
         for (var i = 0; i < values.Count; i++)
             Parameters[$"p{i + 1}"] = values[i];
     }
+
+    /// <summary>Keeps a copy under the names that they have.</summary>
+    public void AddParams(IReadOnlyDictionary<string, object> values) => Parameters = new(values);
 }

@@ -1,8 +1,10 @@
 namespace Kestrune.Views;
 
 /// <summary>The player's name and the way to the next level in one line.</summary>
-public sealed class PlayerSimpleView : Column
+public sealed class PlayerSimpleView : PlayerLevelView
 {
+    private static readonly ParticleStyle Sparks = ParticleStyle.Sparkles with { Seconds = 0.3 };
+
     private readonly Label _playerName;
     private readonly Label _playerLevel;
     private readonly Label _playerProgressText;
@@ -10,30 +12,48 @@ public sealed class PlayerSimpleView : Column
 
     public PlayerSimpleView()
     {
-        Spacing = 10;
         Children =
         [
-            new Row
+            new Column
             {
-                Width = Length.Fill, Align = Align.End, Spacing = 4,
+                Width = Length.Fill, Spacing = 10,
                 Children =
                 [
-                    _playerName = new Label { Style = TextStyle.Head, Width = Length.Fill, MaxLines = 1 },
-                    _playerLevel = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft), MaxLines = 1 },
-                    _playerProgressText = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft), MaxLines = 1 },
+                    new Row
+                    {
+                        Width = Length.Fill, Align = Align.End, Spacing = 4,
+                        Children =
+                        [
+                            _playerName = new Label { Style = TextStyle.Head, Width = Length.Fill, MaxLines = 1 },
+                            _playerLevel = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft), MaxLines = 1 },
+                            _playerProgressText = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft), MaxLines = 1 },
+                        ],
+                    },
+                    _playerExp = new RoseProgress(),
                 ],
             },
-            _playerExp = new RoseProgress(),
+            PlayerLevelParticleSystem = new Particles(Sparks) { Width = Length.Fill, Height = Length.Fill },
         ];
+    }
+
+    public override Node PlayerLevel => _playerLevel;
+
+    protected override Particles PlayerLevelParticleSystem { get; }
+
+    protected override float PlayerExp
+    {
+        get => _playerExp.Value;
+        set => _playerExp.Value = value;
     }
 
     /// <param name="currentProgress">Points since the level began.</param>
     /// <param name="maxLevelExp">Points that the level takes.</param>
     public void SetPlayerInfo(int currentLevel, int currentProgress, int maxLevelExp, string playerName)
     {
+        SetPlayerInfo(currentLevel, (float)currentProgress / Math.Max(1, maxLevelExp));
         _playerName.PlainText = playerName;
-        _playerLevel.Text = Localization.Get("loc_player_level", currentLevel) + " ·";
         _playerProgressText.Text = $"{currentProgress}/{maxLevelExp}";
-        _playerExp.Value = (float)currentProgress / Math.Max(1, maxLevelExp);
     }
+
+    protected override void ShowLevel(int level) => _playerLevel.Text = Localization.Get("loc_player_level", level) + " ·";
 }

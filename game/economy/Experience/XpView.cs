@@ -29,11 +29,17 @@ public class XpView(ExperienceChip? badge = null)
     public void Init(int experience)
     {
         Experience = experience;
-        badge?.Text = $"{RichText.Sprite("Exp")} +{experience}";
         ShowExp();
     }
 
-    public void ShowExp() => badge?.Active = true;
+    public void ShowExp()
+    {
+        badge?.Text = $"{RichText.Sprite("Exp")} +{Experience}";
+        badge?.Active = true;
+    }
+
+    /// <summary>Only the star is left.</summary>
+    public void HideText() => badge?.Text = RichText.Sprite("Exp");
 
     public void HideExp() => badge?.Active = false;
 }

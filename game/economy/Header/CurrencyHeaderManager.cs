@@ -22,6 +22,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private readonly EdgePanel _playerPanel;
     private readonly EdgePanel _trophyNotification;
     private readonly EdgePanel _leagueNotification;
+    private readonly ExperienceFlight _flight = new();
 
     /// <summary>The notice that is on the screen; the next one waits for its end.</summary>
     private Tween? _notice;
@@ -123,13 +124,33 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         await HidePLayerPanel();
     }
 
+    /// <summary>A gain as points that count up on the balance, for where the player's face would be too much.</summary>
+    public async Task GetExpRightPanel(XpView xpView)
+    {
+        SetCurrencyCount(Currency.Exp, xpView.CurrentExpTotal);
+        if (!await ShowCurrencyPanel(CurrencyPanelPositions.DailyWindow))
+            return;
+
+        _flight.Play(xpView, Target, Flights);
+        if (await _frames.Delay(0.5) && await SetCurrencyCountAnimation(xpView.NextExpTotal) && await _frames.Delay(1.5))
+            await HideCurrencyPanel();
+    }
+
+    public Tween ShowNotificationPanel() => _trophyNotification.Show();
+
+    public Tween HideNotificationPanel() => _trophyNotification.Hide();
+
+    public Tween ShowLeagueNotificationPanel() => _leagueNotification.Show();
+
+    public Tween HideLeagueNotificationPanel() => _leagueNotification.Hide();
+
     private void ProgressManagerOnPlayerGainExpEvent(XpView gain) => _frames.Run(() => ShowGain(gain));
 
     private async Task ShowGain(XpView gain)
     {
         var view = ScreenPlayerView ?? _view.PlayerView;
         if (_shownGain is null || _gainView != view)
-            view.SetPlayerInfo(gain);
+            view.SetPlayerInfo(gain, Localization.Get("loc_player_no_league"));
         else
             view.Continue(gain);
         (_shownGain, _gainView) = (gain, view);
@@ -160,26 +181,26 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal)
     {
         _view.TrophyNotification.InitTrophy(signal);
-        ShowNotice(_trophyNotification, TrophySeconds, static () => true);
+        ShowNotice(ShowNotificationPanel, HideNotificationPanel, TrophySeconds, static () => true);
     }
 
     private void ShowLeagueNotification(OverTakeLeagueSingal signal)
     {
         _view.LeagueNotification.InitNotification(signal);
-        ShowNotice(_leagueNotification, LeagueSeconds, () => !_progressManager.IsDateNow);
+        ShowNotice(ShowLeagueNotificationPanel, HideLeagueNotificationPanel, LeagueSeconds, () => !_progressManager.IsDateNow);
     }
 
-    private void ShowNotice(EdgePanel panel, double seconds, Func<bool> isWelcome) => _frames.Run(async () =>
+    private void ShowNotice(Func<Tween> show, Func<Tween> hide, double seconds, Func<bool> isWelcome) => _frames.Run(async () =>
     {
         if (!await _frames.Until(() => !IsShowNotification && isWelcome()))
             return;
 
-        _notice = _view.Sequence().Do(() => panel.Show()).Wait(PanelSeconds + seconds).Do(() => panel.Hide()).Wait(PanelSeconds).Play();
+        _notice = _view.Sequence().Do(() => show()).Wait(PanelSeconds + seconds).Do(() => hide()).Wait(PanelSeconds).Play();
         await _notice;
         _notice = null;
     });
 
-    private void TrophyNotificationOnCloseNotificationTapEvent() => _trophyNotification.Hide();
+    private void TrophyNotificationOnCloseNotificationTapEvent() => HideNotificationPanel();
 
     /// <summary>The stage has one place for the header: over the popups, or under them.</summary>
     private void LayAbovePopups(bool above)

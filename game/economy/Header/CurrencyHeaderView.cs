@@ -7,6 +7,7 @@ internal sealed class CurrencyHeaderView : Container
 
     private readonly BalancePill _currencyPanel;
     private readonly Container _playerPanel;
+    private readonly Column _gained;
     private readonly Label _gain;
 
     public CurrencyHeaderView()
@@ -14,6 +15,8 @@ internal sealed class CurrencyHeaderView : Container
         Name = "Currency header";
         Width = Length.Fill;
         Height = Length.Fill;
+
+        var leagueName = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft), MaxLines = 1 };
         Children =
         [
             new SafeArea
@@ -29,7 +32,11 @@ internal sealed class CurrencyHeaderView : Container
                             new Row
                             {
                                 Align = Align.Center, Spacing = 8, Padding = new(8, 8, 16, 8),
-                                Children = [PlayerView = new PlayerAvatarView(60), _gain = new Label { Style = TextStyle.Number, MaxLines = 1 }],
+                                Children =
+                                [
+                                    PlayerView = new PlayerAvatarView(60) { PlayerLeagueName = leagueName },
+                                    _gained = new Column { Children = [leagueName, _gain = new Label { Style = TextStyle.Number, MaxLines = 1 }] },
+                                ],
                             },
                         ],
                     },
@@ -55,7 +62,7 @@ internal sealed class CurrencyHeaderView : Container
     public void SetGain(int experience)
     {
         _gain.Text = $"{RichText.Sprite("Exp")} +{experience}";
-        _gain.Active = experience > 0;
+        _gained.Active = experience > 0;
     }
 
     public BalancePill CurrencyPanel => _currencyPanel;

@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>A price or a prize in one line: its picture and how many.</summary>
-public sealed class PriceView : Row
+public class PriceView : Row
 {
     private readonly Label _currencyImage;
     private readonly Label _currencyCount;

@@ -29,6 +29,13 @@ public sealed class RewardsShelf : Column
             Add(new Row { Spacing = columns <= 3 ? 12 : Gap, Children = row });
     }
 
+    /// <summary>Those of some kinds count up to so many times what they were.</summary>
+    public void Multiply(int factor, Func<Currency, bool> isMeant)
+    {
+        foreach (var tile in _baseRewardViews.Where(tile => isMeant(tile.CurrencyPriceData.CurrentCurrency)))
+            _ = tile.CountTo(tile.CurrencyPriceData.Price * factor);
+    }
+
     /// <summary>One after the other.</summary>
     public Tween ShowRewardsAnimation()
     {

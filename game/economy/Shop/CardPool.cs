@@ -5,7 +5,12 @@ namespace Kestrune.Views;
 internal sealed class CardPool<TCard>(Action<TCard> subscribe)
     where TCard : ShopCard, new()
 {
+    private const int FirstCards = 4;
+
     private readonly List<TCard> _cards = [];
+
+    /// <summary>Makes the first ones while nobody waits for them.</summary>
+    public void Prepare() => Take(FirstCards);
 
     /// <summary>The same ones each time, from the first on.</summary>
     public List<TCard> Take(int count)

@@ -65,11 +65,13 @@ public sealed class ShopItemCardView : ShopCard
     public void Init(ShopItem item)
     {
         ShopItem = item;
-        Active = !item.IsHidden;
+        SetHidden(item.IsHidden);
         _collectButton.Text = Localization.Get("loc_shop_get_free");
         _videoButton.Text = $"{RichText.Sprite(item.Currency.ToString())} {item.Price}";
         _purchaseCountText.Text = $"+{item.Count}";
     }
+
+    public void SetHidden(bool isHidden) => Active = !isHidden;
 
     public void ShowFreeClaim()
     {

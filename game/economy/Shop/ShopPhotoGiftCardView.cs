@@ -30,6 +30,7 @@ public sealed class ShopPhotoGiftCardView : ShopCard
     public void Init(ShopPhotoGifts box)
     {
         ShopPhotoGiftInfo = box;
+        Active = true;
         PurchaseImage.SpriteId = box.PurchaseSprite;
         _nameBox.Text = Localization.Get(box.NameBox);
 

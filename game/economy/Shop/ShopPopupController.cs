@@ -52,6 +52,20 @@ public sealed class ShopPopupController : PopupController<ShowShopPopupSignal, S
         });
     }
 
+    public override void Initialize()
+    {
+        base.Initialize();
+        _itemCards.Prepare();
+        _boxCards.Prepare();
+    }
+
+    protected override void OnSignal(ShowShopPopupSignal signal)
+    {
+        if (signal.ShopCallType != ShopCallTypes.ShowShop)
+            _progressManager.DisableAdsGracePeriod();
+        base.OnSignal(signal);
+    }
+
     protected override void Prepare(ShopViewPopup view, ShowShopPopupSignal signal)
     {
         _viewPopup = view;

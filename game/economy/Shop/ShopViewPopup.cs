@@ -20,6 +20,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
     private readonly Grid _currencyGrid;
     private readonly Container _flights;
     private Currency _tab;
+    private bool _hidesAds;
     private Tween? _coinsCount;
     private Tween? _giftsCount;
 
@@ -128,6 +129,21 @@ public sealed class ShopViewPopup : AnimatedPopupView
             _currencyGrid.Remove(old);
         for (var i = 0; i < cards.Count; i++)
             _currencyGrid.Add(cards[i], i);
+        HideAds();
+    }
+
+    /// <summary>Takes what is paid with videos off the shelf.</summary>
+    public void SetHideAds(bool isHidden)
+    {
+        _hidesAds = isHidden;
+        HideAds();
+    }
+
+    /// <summary>Takes the boxes off the shelf until it is filled again.</summary>
+    public void HidePhotoGift()
+    {
+        foreach (var card in _currencyGrid.Children.OfType<ShopPhotoGiftCardView>())
+            card.Active = false;
     }
 
     public void ReleaseCards() => ShowCards([]);
@@ -143,6 +159,12 @@ public sealed class ShopViewPopup : AnimatedPopupView
     }
 
     private static string NameOf(Currency tab) => Localization.Get(tab == Currency.Coins ? "loc_shop_coins" : "loc_shop_gifts");
+
+    private void HideAds()
+    {
+        foreach (var card in _currencyGrid.Children.OfType<ShopItemCardView>())
+            card.SetHidden(_hidesAds || card.ShopItem.IsHidden);
+    }
 
     private void Point(Func<Tween> scroll) => Stage!.Frames.Run(async () =>
     {

@@ -107,6 +107,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public int ShopDailyAdsCoinsUsed;
     public int ShopDailyAdsGiftsUsed;
 
+    /// <summary>Nothing has been too dear yet.</summary>
+    public bool NoAdsGracePeriodActive = true;
+
     public string? LastOpenedProfile;
     public string? PendingArProfile;
     public ARTutorialSteps ARTutotialStep;

@@ -69,6 +69,20 @@ public sealed class CurrencyHeaderTests
     }
 
     [Fact]
+    public void A_gain_can_also_count_up_as_points()
+    {
+        using var player = new RewardsGame();
+        var shown = player.Game.Get<CurrencyHeaderManager>().GetExpRightPanel(new XpView { Experience = 20, CurrentExpTotal = 100, NextExpTotal = 120 });
+        player.Game.Advance(0.6);
+        Assert.Equal("100", Amount(player));
+
+        player.Game.Advance(1.5);
+        Assert.Equal("120", Amount(player));
+        player.Wait(() => shown.IsCompleted);
+        Assert.False(Panel(player).Active);
+    }
+
+    [Fact]
     public void Notices_of_trophies_wait_for_each_other()
     {
         using var player = new RewardsGame();

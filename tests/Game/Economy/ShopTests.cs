@@ -1,3 +1,5 @@
+using Kestrune.Views.Popups;
+
 namespace Kestrune.Tests.Economy;
 
 public sealed class ShopTests
@@ -130,6 +132,33 @@ public sealed class ShopTests
 
         Assert.Equal((12, 0), player.Gained);
         Assert.Empty(player.Game.Errors);
+    }
+
+    [Fact]
+    public void What_is_taken_off_the_shelf_stays_off_on_both_tabs()
+    {
+        using var player = new ShopGame();
+        player.Open();
+        var view = player.Game.Get<Stage>().Popups.Find<ShopViewPopup>()!;
+        view.SetHideAds(true);
+        player.Game.Tap("Gifts");
+        Assert.False(player.Game.Sees("Get it free"));
+
+        view.SetHideAds(false);
+        view.HidePhotoGift();
+        player.Game.Advance(0.1);
+        Assert.True(player.Game.Sees("Get it free"));
+        Assert.DoesNotContain("Buy Lootbox1", player.Game.Names);
+    }
+
+    [Theory]
+    [InlineData(ShopCallTypes.ShowShop, true)]
+    [InlineData(ShopCallTypes.NotEnoughCurrency, false)]
+    public void Whoever_is_short_of_something_may_be_told_of_videos(ShopCallTypes reason, bool isGracePeriod)
+    {
+        using var player = new ShopGame();
+        player.Open(new() { ShopCallType = reason });
+        Assert.Equal(isGracePeriod, player.Progress.PlayerProgressData.NoAdsGracePeriodActive);
     }
 
     [Fact]

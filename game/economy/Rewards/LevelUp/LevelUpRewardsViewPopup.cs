@@ -52,11 +52,7 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
     public void InitPopup(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
 
     /// <summary>Coins and gifts count up to what the video has made of them.</summary>
-    public void UpdateReward(int factor)
-    {
-        foreach (var tile in Rewards.Tiles.Where(static tile => tile.CurrencyPriceData.CurrentCurrency != Currency.PhotoGifts))
-            _ = tile.CountTo(tile.CurrencyPriceData.Price * factor);
-    }
+    public void UpdateReward(int factor) => Rewards.Multiply(factor, static currency => currency != Currency.PhotoGifts);
 
     public override Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
     {

@@ -4,6 +4,9 @@ namespace Kestrune.Views.Popups;
 public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
 {
     private const float HalfDisc = 60;
+    private const double TitleSeconds = 0.5;
+
+    private readonly Label _titleText;
 
     public MultipleRewardsViewPopup()
     {
@@ -15,7 +18,12 @@ public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
             new Column
             {
                 Width = Length.Fill, Align = Align.Center, Padding = new(Sizes.PopupMargin, HalfDisc + 16, Sizes.PopupMargin, Sizes.PopupMargin), Spacing = 20,
-                Children = [new Label { Text = Localization.Get("loc_multiple_rewards_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center }, Rewards, Buttons],
+                Children = 
+                [
+                    _titleText = new Label { Text = Localization.Get("loc_multiple_rewards_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center },
+                    Rewards,
+                    Buttons,
+                ],
             },
             Hero = HeroDisc.Of("TicketsReward"),
         ];
@@ -24,4 +32,12 @@ public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
     protected override Node Hero { get; }
 
     public void PrepareRewards(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
+
+    /// <summary>For who has something better to say.</summary>
+    public void SetTitle(string title)
+    {
+        _titleText.Text = title;
+        _titleText.Alpha = 0;
+        _ = _titleText.FadeTo(1, TitleSeconds);
+    }
 }

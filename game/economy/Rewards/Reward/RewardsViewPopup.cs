@@ -37,6 +37,8 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
 
     public void Init(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
 
+    public void Init(Currency currency, int amount) => Init([new(currency, amount)]);
+
     public void SetTitleText(string text) => SetText(_titleText, text);
 
     public void SetContentText(string text) => SetText(_contentText, text);

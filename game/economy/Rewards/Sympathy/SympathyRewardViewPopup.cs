@@ -71,6 +71,9 @@ public sealed class SympathyRewardViewPopup : CelebrationViewPopup
             _ = tile.CountTo(coins);
     }
 
+    /// <summary>Photo gifts count up to so many times what they were.</summary>
+    public void UpdateRewardPhotoGift(int factor) => Rewards.Multiply(factor, static currency => currency == Currency.PhotoGifts);
+
     /// <summary>The phone trembles along while the popup comes.</summary>
     protected override void OnUpdate(float seconds)
     {

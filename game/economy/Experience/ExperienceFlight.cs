@@ -1,0 +1,37 @@
+namespace Kestrune.Views;
+
+/// <summary>Lets the stars of a gain fly from its badge to where they are counted. A gain without a badge has none.</summary>
+internal sealed class ExperienceFlight
+{
+    private const int LeastStars = 5;
+    private const int PointsOfStar = 10;
+    private const double FirstDelay = 0.25;
+    private const double SingleSeconds = 1.5;
+
+    private readonly FromToVFX _fromToVFX = new();
+
+    /// <summary>One star for ten points, but never just a few.</summary>
+    public void Play(XpView gain, Node target, Container parent)
+    {
+        if (gain.XpImage is not { Live: true } icon)
+            return;
+
+        var stars = Math.Max(LeastStars, gain.Experience / PointsOfStar);
+        _fromToVFX.Init(icon, target, parent, icon, stars, 1.0 / stars, FirstDelay);
+        gain.HideExp();
+    }
+
+    /// <summary>A single star. It takes the same time without one.</summary>
+    /// <param name="isClone">The badge stays where it is.</param>
+    public async Task PlaySingle(XpView gain, bool isClone, Node target, Container parent)
+    {
+        if (gain.XpImage is { Live: true } icon)
+        {
+            _fromToVFX.Init(icon, target, parent, icon, count: 1, spawnRate: 1, delay: 0);
+            if (!isClone)
+                gain.HideExp();
+        }
+
+        await RunningGame.Get<IFrames>().Delay(SingleSeconds, target.Lifetime.Token);
+    }
+}
