@@ -1,8 +1,10 @@
+using System.Text.Json;
 using Kestrune;
 using Kestrune.Data.Settings;
 using Kestrune.Manager;
 
-// For authors: fetches sheets and content packs, and takes characters over from a spreadsheet.
+// For authors: fetches sheets and content packs, takes characters over from a spreadsheet, and rebuilds balance tables.
+var tables = new SettingsDataTools(Path.Combine(ContentFolder.Find(), "balance"));
 try
 {
     switch (args)
@@ -19,15 +21,40 @@ try
             Console.WriteLine(path ?? "Nothing was downloaded.");
             return path is null ? 1 : 0;
 
+        case ["levels", var file]:
+            tables.LoadLevels(File.ReadAllText(file));
+            return 0;
+
+        case ["level-rewards"]:
+            tables.UpdateLevelsRewards();
+            return 0;
+
+        case ["trophies", var file]:
+            tables.LoadTrophies(File.ReadAllText(file));
+            return 0;
+
+        case ["trophy-rewards"]:
+            tables.UpdateTrophyRewards(new Random());
+            return 0;
+
+        case ["league-rewards"]:
+            tables.CopyDailyRewards();
+            return 0;
+
         default:
             Console.WriteLine("""
                 dotnet run --project tools/import -- download https://...   stores a sheet or a content pack in the folder Temp
                 dotnet run --project tools/import -- profiles FOLDER        replaces the table of characters by the sheet Profiles.csv in FOLDER
+                dotnet run --project tools/import -- levels FILE            replaces the table of levels by the JSON list in FILE
+                dotnet run --project tools/import -- level-rewards          works out anew what each level needs and pays
+                dotnet run --project tools/import -- trophies FILE          replaces the table of trophies by the JSON list in FILE
+                dotnet run --project tools/import -- trophy-rewards         pays coins or gifts where trophies pay energy
+                dotnet run --project tools/import -- league-rewards         takes the gifts out of the league's rewards
                 """);
             return 1;
     }
 }
-catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException or HttpRequestException)
+catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException or HttpRequestException or JsonException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
