@@ -104,7 +104,7 @@ public sealed partial class ProgressManager
     public void SessionStart(string label)
     {
         if (_currentBookProgressData is { } record)
-            _sessionData = new SessionData(record.BookId ?? "", record.CurrentChapterIndex, label, _clock.Local());
+            _sessionData = new SessionData(record.BookId ?? "", record.CurrentChapterIndex, label, _clock);
     }
 
     public void SessionFinish(bool chapterFinished)

@@ -76,6 +76,7 @@ public sealed partial class ProgressManager
             _playerProgressData.ShopDailyAdsCoinsUsed++;
         else if (currency == Currency.Gifts)
             _playerProgressData.ShopDailyAdsGiftsUsed++;
+        OnShopFreeAdsCountChangeEvent();
     }
 
     /// <summary>Uses up today's free claim.</summary>

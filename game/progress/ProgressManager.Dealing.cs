@@ -32,6 +32,13 @@ public sealed partial class ProgressManager
         return candidates.Count > 0 ? candidates[_random.Next(candidates.Count)] : null;
     }
 
+    /// <summary>Somebody without a story for whom the player might look; none when the game has nobody like that.</summary>
+    public ProfileData? GetRandomGenderMatchProfile() => _gameDataManager.GetProfilesCardsList()
+        .FindAll(profile => profile.BundleId.Length == 0
+            && profile.Gender.TrimEnd('a') == MatchGenderString
+            && StoryPool.IsSuiting(_playerProgressData, profile))
+        .GetRandomValue(_random);
+
     /// <summary>Gathers the story pool anew.</summary>
     public void InitProfilesLists()
     {

@@ -65,6 +65,8 @@ public sealed partial class ProgressManager
         set => _playerProgressData.IsShowNoPermissionCamera = value;
     }
 
+    public void RemovePendingArProfile() => _playerProgressData.PendingArProfile = null;
+
     private MultipleDatesSave? FindTripleDate(MultipleDatesData book) =>
         _playerProgressData.TripleDateSaves.Find(save => save.BookId == book.BookId);
 

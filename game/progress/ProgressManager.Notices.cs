@@ -35,6 +35,9 @@ public sealed partial class ProgressManager
     public event Action<int>? StartNewChapterEvent;
     public event Action? BookArDateUpdateTimerEvent;
     public event Action? ShopAlertUpdateEvent;
+    /// <summary>An advert of the shop has been used up.</summary>
+    public event Action? ShopFreeAdsCountChangeEvent;
+
     public event Action<List<ProfileData>>? NewPendingProfilesEvent;
     public event Action<List<ProfileData>>? AddPendingProfilesEvent;
     public event Action? ProgressLoadedEvent;
@@ -54,6 +57,12 @@ public sealed partial class ProgressManager
     {
         SaveSoon();
         ShopAlertUpdateEvent?.Invoke();
+    }
+
+    public void OnShopFreeAdsCountChangeEvent()
+    {
+        SaveSoon();
+        ShopFreeAdsCountChangeEvent?.Invoke();
     }
 
     public void OnNeedUpdateMatchTabView() => NeedUpdateMatchTabView?.Invoke();

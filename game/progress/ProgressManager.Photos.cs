@@ -99,6 +99,9 @@ public sealed partial class ProgressManager
         }
     }
 
+    /// <summary>The portrait of the character whose book is open, as the record keeps it.</summary>
+    public Photo? CurrentProfilePhoto() => _currentBookProgressData?.UnlockedPhotos.GetValueOrDefault(CurrentProfile?.ProfilePic ?? "");
+
     /// <summary>In coins; photos bought with tickets do not raise it.</summary>
     public int GetNormalPhotoPrice(ProfileData profile)
     {

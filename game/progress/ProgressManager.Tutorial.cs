@@ -41,6 +41,12 @@ public sealed partial class ProgressManager
 
     public bool IsSpecialFinished(string campaignId) => (_playerProgressData.FinishedDailySpecials ??= []).Contains(campaignId);
 
+    /// <summary>Somebody is matched, or at least on offer.</summary>
+    public bool HaveAnyActiveProfiles() => _playerProgressData.MatchedProfiles.Count > 0 || _playerProgressData.PendingProfiles.Count > 0;
+
+    /// <summary>A story has been begun.</summary>
+    public bool HasProgress() => _booksProgressDictionary.Count > 0;
+
     public List<TrophyProgressData> GetTrophiesProgress() => _playerProgressData.TrophiesProgressList;
 
     public Dictionary<string, long> GetAllCurrenciesDictionary() =>

@@ -33,7 +33,7 @@ public sealed class AuthenticationController(
     {
         if (!network.IsNetworkAvailable)
         {
-            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoInternet });
+            signalBus.ShowNoInternetPopup();
             return;
         }
 
@@ -50,14 +50,20 @@ public sealed class AuthenticationController(
     /// <summary>The progress stays here, and the cloud keeps its copy.</summary>
     public void LogoutUser() => frames.Run(Logout);
 
+    /// <summary>Also when the provider has ended the sign-in by itself.</summary>
+    public void OnAuthenticationProviderDidLogoutUser()
+    {
+        ResetUserInfo();
+        signalBus.Fire<LogOutAuthentication>();
+    }
+
     private async Task Logout()
     {
         if (BeforeLogoutEvent is { } lastWork)
             await lastWork();
 
         accounts.Logout();
-        ResetUserInfo();
-        signalBus.Fire<LogOutAuthentication>();
+        OnAuthenticationProviderDidLogoutUser();
     }
 
     /// <summary>What waits on the screen goes when the search for a save in the cloud has ended.</summary>

@@ -11,6 +11,8 @@ public sealed class CloudLoader(
     CloudDocument document,
     IFrames frames)
 {
+    private const double SettleSeconds = 0.5;
+
     /// <summary>False: there is no save, or none that can be loaded, and the local progress is as it was.</summary>
     public async Task<bool> Load()
     {
@@ -33,6 +35,25 @@ public sealed class CloudLoader(
             return true;
         }
         catch (Exception error)
+        {
+            Log.Error("The cloud's save cannot be read", error);
+            return false;
+        }
+    }
+
+    /// <summary>The account has been played longer elsewhere than here.</summary>
+    public async Task<bool> IsNeedUpdate()
+    {
+        await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
+        await frames.Delay(SettleSeconds);
+        if (authenticationController.GetUserId() is not { Length: > 0 } userId || await saves.Read(userId) is not { Value: { } json })
+            return false;
+
+        try
+        {
+            return document.Read(json)?.m_savePrefs?.MinutesGameNow > PreferencesAnalytics.TimeInGameNow;
+        }
+        catch (JsonException error)
         {
             Log.Error("The cloud's save cannot be read", error);
             return false;

@@ -63,6 +63,18 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>Lets the player decide about the save in the cloud, if there is one. Ends with one <see cref="LoadDataServer"/>.</summary>
     public void LoadAllData() => frames.Run(FindSave);
 
+    /// <summary>Takes the cloud's save over without a question when the account has been played longer with it.</summary>
+    public async Task WaitLoadAllData()
+    {
+        if (!await loader.IsNeedUpdate() || _choosing)
+            return;
+
+        var choice = StartChoice();
+        var isLoaded = await loader.Load();
+        if (!IsOver(choice))
+            SaveDataLoaded(isLoaded);
+    }
+
     /// <summary>False: something is left in the cloud, the progress here is untouched and goes on being saved.</summary>
     public async Task<bool> DeleteUserData()
     {

@@ -2,7 +2,7 @@
 namespace Kestrune.Data;
 
 /// <summary>The chat or date that is being played. Never saved.</summary>
-public sealed class SessionData(string bookId, int chapterId, string sessionId, DateTime start)
+public sealed class SessionData(string bookId, int chapterId, string sessionId, IClock clock)
 {
     public string BookId = bookId;
     public int ChapterId = chapterId;
@@ -13,5 +13,8 @@ public sealed class SessionData(string bookId, int chapterId, string sessionId, 
     public Dictionary<string, long> CurrencySpent = [];
     public Dictionary<string, long> CurrencyEarned = [];
 
-    public DateTime Start { get; } = start;
+    private readonly DateTime _start = clock.Local();
+
+    /// <summary>In seconds, so far.</summary>
+    public int Duration => (int)(clock.Local() - _start).TotalSeconds;
 }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Kestrune.Manager;
 
 /// <summary>
@@ -15,6 +17,23 @@ public static class StorageManager
 
     /// <summary>None when there is no such save, or none that can be read as this type.</summary>
     public static T? DeserializeCrypt<T>(string name) where T : class => Files.Load<T>(name);
+
+    /// <summary>Without the cipher, for looking into it. The names of the saves themselves are taken.</summary>
+    public static void Serialize(object value, string name) => Files.SaveBytes(name, SaveFormat.Write(value));
+
+    /// <inheritdoc cref="DeserializeCrypt"/>
+    public static T? Deserialize<T>(string name) where T : class
+    {
+        try
+        {
+            return Files.LoadBytes(name) is { } bytes ? SaveFormat.Read<T>(bytes) : null;
+        }
+        catch (Exception error) when (error is InvalidDataException or JsonException)
+        {
+            Log.Error($"'{name}' cannot be read", error);
+            return null;
+        }
+    }
 
     public static void SaveFileData(string name, byte[] bytes) => Files.SaveBytes(name, bytes);
 

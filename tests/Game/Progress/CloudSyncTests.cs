@@ -55,6 +55,37 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public async Task Without_a_question_only_the_save_that_was_played_longer_is_taken()
+    {
+        using (var old = _player.StartWithAccount("old", coins: 340))
+        {
+            old.Advance(seconds: 120);
+            old.Get<SignalBus>().Fire<OpenSettingsTab>();
+            old.Advance(seconds: 1);
+        }
+
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        game.Back();
+        Player.CoinsOf(game) = 7;
+
+        await Sync();
+        Assert.Equal(340, Player.CoinsOf(game));
+
+        Player.CoinsOf(game) = 8;
+        game.Advance(seconds: 240);
+        await Sync();
+        Assert.Equal(8, Player.CoinsOf(game));
+
+        Task Sync()
+        {
+            var sync = game.Get<FirebaseRealtimeDatabaseController>().WaitLoadAllData();
+            game.Advance(seconds: 3);
+            return sync;
+        }
+    }
+
+    [Fact]
     public void The_local_story_can_stay_and_the_other_device_is_asked_then()
     {
         _player.StartWithAccount("old", coins: 340).Dispose();

@@ -125,6 +125,21 @@ public sealed class DeckTests
     }
 
     [Fact]
+    public void Everybody_can_be_put_on_the_table_at_once()
+    {
+        using var game = StartAs(Genders.Male, Genders.Female);
+        game.Player.MatchedProfiles = ["f0"];
+
+        game.Progress.ShowAllProfilesCards();
+        var everybody = game.Player.PendingProfiles.ToList();
+        Assert.Equal(game.Get<GameDataManager>().GetProfilesCardsList().Count - 1, everybody.Count);
+        Assert.DoesNotContain("f0", everybody);
+
+        game.Progress.DisableForceMatchWithLastCard();
+        Assert.Equal(everybody.SkipLast(1), game.Player.PendingProfiles);
+    }
+
+    [Fact]
     public void The_spinner_keeps_its_faces_until_somebody_leaves()
     {
         using var game = StartAs(Genders.Male, Genders.Female);

@@ -30,7 +30,7 @@ public sealed class DeleteUserDataPopupController(
             }
 
             view.Close();
-            SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoInternet });
+            SignalBus.ShowNoInternetPopup();
         };
         view.CancelButtonTapEvent += view.Close;
     }
