@@ -16,6 +16,7 @@ public static class Program
                 game.Resume();
         };
         window.QuitEvent += game.Quit;
+        window.LinkEvent += game.OpenLink;
         device.QuitEvent += window.Quit;
 
         // The first picture stands in the window while everything else is made.

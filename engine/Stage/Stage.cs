@@ -85,6 +85,9 @@ public sealed partial class Stage
     /// <summary>Once a frame, before the nodes: for what is no node.</summary>
     public event Action? UpdateEvent;
 
+    /// <summary>Once a frame, when everything has moved and nothing is laid out yet.</summary>
+    public event Action? LateUpdateEvent;
+
     /// <summary>Loads the scene and shows it on top of the living ones.</summary>
     public async Task Open(Scene scene)
     {
@@ -119,6 +122,7 @@ public sealed partial class Stage
         _awake = false;
         _frames.RunWaits();
         Tweens.Advance(Clock.FrameSeconds);
+        LateUpdateEvent?.Invoke();
         StartNodes();
         Layout();
         _frames.RunFrameEnds();

@@ -60,6 +60,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The window was closed or the system wants the program to end. Raised once, on the main thread.</summary>
     public event Action? QuitEvent;
 
+    /// <summary>A link was opened with the program, or dropped on its window.</summary>
+    public event Action<string>? LinkEvent;
+
     /// <summary>After each picture that was shown.</summary>
     public event Action? ShownEvent;
 
@@ -200,6 +203,9 @@ public sealed unsafe class Window : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     _stage.RedrawAll();
+                    break;
+                case SDL_EventType.SDL_EVENT_DROP_TEXT or SDL_EventType.SDL_EVENT_DROP_FILE:
+                    LinkEvent?.Invoke(item.drop.GetData() ?? "");
                     break;
                 default:
                     _input.Handle(item);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Autofac;
+using Kestrune.Controllers;
 using Kestrune.Views;
 
 namespace Kestrune;
@@ -61,6 +62,7 @@ public sealed class KestruneGame : IDisposable
     {
         Build();
         Stage.UpdateEvent += _scope!.Tick;
+        Stage.LateUpdateEvent += _scope.LateTick;
         _scope.Initialize();
         Get<SceneLoader>().LoadBootScene();
     }
@@ -72,6 +74,13 @@ public sealed class KestruneGame : IDisposable
 
     public void Resume() => _scope?.Get<ApplicationPauseManager>().Resume();
 
+    /// <summary>Somebody has followed a link while the game runs, or just before it stood.</summary>
+    public void OpenLink(string link) => Frames.Run(async () =>
+    {
+        if (await Frames.Until(() => _scope is not null))
+            Get<DeepLinkController>().OnDynamicLinkReceived(link);
+    });
+
     /// <summary>The player closes the game: everybody saves.</summary>
     public void Quit() => _scope?.Get<ApplicationPauseManager>().Quit();
 
@@ -80,6 +89,7 @@ public sealed class KestruneGame : IDisposable
         if (_scope is not null)
         {
             Stage.UpdateEvent -= _scope.Tick;
+            Stage.LateUpdateEvent -= _scope.LateTick;
             _scope.Dispose();
         }
 

@@ -8,6 +8,7 @@ public sealed class GameScope : IDisposable
     private readonly ILifetimeScope _container;
     private readonly object[] _members;
     private readonly ITickable[] _tickables;
+    private readonly ILateTickable[] _lateTickables;
     private bool _disposed;
 
     private GameScope(ILifetimeScope container, IReadOnlyList<Type> types)
@@ -24,6 +25,7 @@ public sealed class GameScope : IDisposable
         }
 
         _tickables = [.. _members.OfType<ITickable>()];
+        _lateTickables = [.. _members.OfType<ILateTickable>()];
     }
 
     /// <summary>The scene's own views, as they lie above each other.</summary>
@@ -50,6 +52,8 @@ public sealed class GameScope : IDisposable
     public void Initialize() => Each<IInitializable>(_members, static member => member.Initialize());
 
     public void Tick() => Each<ITickable>(_tickables, static member => member.Tick());
+
+    public void LateTick() => Each<ILateTickable>(_lateTickables, static member => member.LateTick());
 
     public void Dispose()
     {

@@ -17,3 +17,9 @@ public interface ITickable
 {
     void Tick();
 }
+
+/// <summary>Called once a frame when everything has moved and before it is laid out: for what follows something else.</summary>
+public interface ILateTickable
+{
+    void LateTick();
+}

@@ -22,6 +22,13 @@ public sealed class DeepLinkController(
             OnDeepLinkActivated(environment.StartLink);
     }
 
+    /// <summary>A link that somebody has followed while the game runs.</summary>
+    public void OnDynamicLinkReceived(string link)
+    {
+        if (link.Length > 0)
+            OnDeepLinkActivated(link);
+    }
+
     /// <summary>Waits until the player is in the menu and nothing lies over it.</summary>
     public void OnDeepLinkActivated(string link)
     {

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
@@ -15,10 +16,10 @@ public static class ConvertUtils
     /// <summary>A fingerprint of plain letters; others count as question marks. Not for secrets.</summary>
     public static string CreateMD5(string input) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(input)));
 
-    public static string GetHashFromFile(string fileName, HashAlgorithm algorithm)
+    public static string GetHashFromFile(string fileName, HashAlgorithmName algorithm)
     {
         using var file = new FileStream(fileName, FileMode.Open, FileAccess.Read, FileShare.Read, FileBuffer);
-        return Convert.ToHexString(algorithm.ComputeHash(file));
+        return Convert.ToHexString(CryptographicOperations.HashData(algorithm, file));
     }
 
     /// <summary>None when the bytes are no picture.</summary>
@@ -26,6 +27,25 @@ public static class ConvertUtils
 
     /// <inheritdoc cref="BytesAsTexture"/>
     public static Sprite? BytesAsSprite(byte[]? bytes) => BytesAsTexture(bytes)?.AsSprite();
+
+    /// <summary>The first picture of a content pack; none when the pack is damaged or holds none.</summary>
+    public static Task<Sprite?> BytesAsSpriteFromAssetBundle(byte[]? bytes) => Task.Run(() =>
+    {
+        if (bytes is null)
+            return null;
+
+        try
+        {
+            using var pack = new ZipArchive(new MemoryStream(bytes));
+            using var picture = pack.Entries.FirstOrDefault(static entry => entry.Length > 0)?.Open();
+            using var content = picture is null ? null : SKData.Create(picture);
+            return SKImage.FromEncodedData(content)?.AsSprite();
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    });
 
     public static Sprite AsSprite(this SKImage texture) => new(texture);
 

@@ -61,6 +61,9 @@ public static class ParseUtils
     public static string? GetEnumMemberValue<T>(this T value) where T : struct, Enum =>
         typeof(T).GetField(value.ToString())?.GetCustomAttribute<EnumMemberAttribute>()?.Value;
 
+    /// <summary>As JSON writes it: by its number.</summary>
+    public static string StringValue(this ProfileType profileType) => ((int)profileType).ToString(Culture);
+
     public static string ColorToHex(SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
 
     /// <summary>Opaque black when the text is no colour. Transparency is not read.</summary>

@@ -8,6 +8,8 @@ namespace Kestrune.Views.Popups;
 /// </summary>
 public abstract class BasePopupView : Container, IPressable
 {
+    private const double FadeSeconds = 0.8;
+
     private Action? _backgroundTap;
     private Tween? _closeTweener;
 
@@ -96,6 +98,14 @@ public abstract class BasePopupView : Container, IPressable
     public void SubscribeBackgroundButton(Action? action) => _backgroundTap = action;
 
     public void UnsubscribeBackButton() => _backgroundTap = null;
+
+    /// <summary>Lets what lies below shine through, and be tapped, before the view closes.</summary>
+    public void Fade()
+    {
+        TakesTaps = false;
+        _closeTweener?.Stop();
+        _closeTweener = CanvasGroup?.FadeTo(0, FadeSeconds);
+    }
 
     void IPressable.OnPress(Vector2 at)
     {

@@ -6,12 +6,16 @@ namespace Kestrune.Manager;
 public sealed partial class PopupManager
 {
     private const double FadeSeconds = 0.5;
+    private const double SplashRestSeconds = 1;
     private const int LeastLoaderMilliseconds = 1000;
 
     private readonly SceneLoaderView _splashLoader = new();
     private readonly WaitingView _splash = new();
     private readonly VeilView _fadeForPopup = new();
+    private readonly FadeView _fadeImage = new();
     private Tween? _tweenerPopup;
+    private Tween? _tweener;
+    private Tween? _splashTweener;
     private bool _loaderActive;
     private DateTimeOffset _showSceneLoaderDateTime;
 
@@ -38,7 +42,12 @@ public sealed partial class PopupManager
         _loaderActive = false;
     }
 
-    public void ShowShopLoader() => _splash.Active = true;
+    public void ShowShopLoader()
+    {
+        _splashTweener?.Stop();
+        _splash.Alpha = 1;
+        _splash.Active = true;
+    }
 
     public void HideShopLoader() => _splash.Active = false;
 
@@ -57,6 +66,43 @@ public sealed partial class PopupManager
         _fadeForPopup.Active = false;
     }
 
+    /// <summary>Covers the whole screen. The action is the moment to change what lies below.</summary>
+    public void FadeIn(Action? action = null) => _frames.Run(() => FadeScreen(1, action));
+
+    /// <summary>Uncovers it. Of several fades one follows the other.</summary>
+    public void FadeOut(Action? action = null) => _frames.Run(() => FadeScreen(0, action));
+
+    /// <summary>Says that something is waited for; the action comes when that is done. The sign stays until it is taken away.</summary>
+    public void SplashFadeIn(Action? action = null, Task? task = null) => _frames.Run(async () =>
+    {
+        ShowShopLoader();
+        if (task is not null)
+            await task;
+        action?.Invoke();
+    });
+
+    /// <summary>Takes the sign away softly, after a moment.</summary>
+    public void SplashFadeOut(Action? action = null)
+    {
+        _splashTweener?.Stop();
+        _splashTweener = _splash.FadeTo(0, FadeSeconds).Delay(SplashRestSeconds).Then(() =>
+        {
+            _splash.Active = false;
+            action?.Invoke();
+        });
+    }
+
+    private async Task FadeScreen(float opacity, Action? action)
+    {
+        await _frames.Until(() => _tweener is null);
+        _fadeImage.Active = true;
+        _tweener = _fadeImage.FadeTo(opacity, FadeSeconds);
+        await _tweener;
+        _fadeImage.Active = opacity > 0;
+        _tweener = null;
+        action?.Invoke();
+    }
+
     private async Task FadeVeil(float opacity)
     {
         _tweenerPopup = _fadeForPopup.FadeTo(opacity, FadeSeconds);
@@ -68,6 +114,7 @@ public sealed partial class PopupManager
     {
         _stage.Popups.Add(_fadeForPopup, at: 0);
         _stage.Curtain.Add(Effects);
+        _stage.Curtain.Add(_fadeImage);
         _stage.Curtain.Add(_splash);
         _stage.Curtain.Add(_splashLoader);
     }

@@ -107,13 +107,6 @@ public sealed partial class PopupManager : IInitializable
         LockControls = state;
     }
 
-    /// <summary>The back key, when a popup is open.</summary>
-    public void OnBackPressed()
-    {
-        if (!LockControls)
-            GetCurrentPopupView()?.OnEscape.SafeInvoke();
-    }
-
     private TView? OpenView<TView>() where TView : BasePopupView, new()
     {
         if (_loadPopupList.Contains(typeof(TView)))

@@ -138,9 +138,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     private void OnBack()
     {
         // One press closes one thing: the popup on top, else what the scene makes of it.
-        if (_popupManager.GetOpenedWindowsCount() > 0)
-            _popupManager.OnBackPressed();
-        else if (_loads == 0 && _scenes.TryPeek(out var top))
+        if (!_popupManager.OnBackPressed() && _loads == 0 && _scenes.TryPeek(out var top))
             top.OnBackPressed();
     }
 }

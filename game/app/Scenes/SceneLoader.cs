@@ -3,7 +3,7 @@ using Autofac;
 namespace Kestrune;
 
 /// <summary>Builds each scene in a container of its own within the run's, and drops it with all it holds.</summary>
-internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, Stage stage, IFrames frames) : ISceneLoader, ITickable, ILateDisposable
+internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, Stage stage, IFrames frames) : ISceneLoader, ITickable, ILateTickable, ILateDisposable
 {
     private readonly List<LoadedScene> _loaded = [];
 
@@ -45,6 +45,12 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
     {
         foreach (var loaded in _loaded.ToArray())
             loaded.Scope.Tick();
+    }
+
+    public void LateTick()
+    {
+        foreach (var loaded in _loaded.ToArray())
+            loaded.Scope.LateTick();
     }
 
     public void LateDispose()

@@ -1,3 +1,5 @@
+using Kestrune.Views.Popups;
+
 namespace Kestrune.Signals;
 
 /// <summary>A sign-in has succeeded.</summary>
@@ -37,6 +39,11 @@ public sealed record ShowMessagePopupSignal
 
     /// <summary>Called when a button closes the message; not when the back key does.</summary>
     public Action<bool>? Callback { get; set; }
+}
+
+public sealed record ShowPopupSignal
+{
+    public BasePopupView? PopupView { get; set; }
 }
 
 public sealed record ShowExitPopupSignal;

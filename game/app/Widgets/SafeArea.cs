@@ -4,6 +4,21 @@ namespace Kestrune.Views;
 public sealed class SafeArea : Container
 {
     private Stage? _stage;
+    private Edges? _lastSafeArea;
+
+    /// <summary>How much is kept free at the top.</summary>
+    public event Action<float>? SafeAreaHeightEvent;
+
+    /// <summary>The content may lie under notches too.</summary>
+    public bool IgnoreSafeArea
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
 
     public SafeArea()
     {
@@ -21,7 +36,14 @@ public sealed class SafeArea : Container
 
     private void Refresh()
     {
-        if (_stage is not null)
-            Margin = _stage.SafeArea with { Bottom = 0 };
+        if (_stage is null)
+            return;
+
+        var area = IgnoreSafeArea ? default : _stage.SafeArea with { Bottom = 0 };
+        if (area == _lastSafeArea)
+            return;
+
+        _lastSafeArea = Margin = area;
+        SafeAreaHeightEvent?.Invoke(area.Top);
     }
 }

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Kestrune.Data;
 
 /// <summary>A date: a scene of its own that a chapter of the chat leads into.</summary>
-public sealed class DateChapter(string chapterName, ChapterType chapterType)
+public sealed class DateChapter(string dateChapterId, ChapterType chapterType)
 {
     [JsonPropertyName("type")]
     public string Type { get; set; } = chapterType switch
@@ -21,7 +21,7 @@ public sealed class DateChapter(string chapterName, ChapterType chapterType)
     public ChapterType ChapterType { get; set; } = chapterType;
 
     [JsonPropertyName("chapterName")]
-    public string DateChapterId { get; set; } = chapterName;
+    public string DateChapterId { get; set; } = dateChapterId;
 
     public List<ChatAction> GetActionListCopy() => [.. ActionsList.Select(action => action.Clone())];
 }

@@ -14,8 +14,8 @@ public sealed class ShopPopupController : PopupController<ShowShopPopupSignal, S
     private readonly ShopBoxes _shopBoxes;
     private readonly IAdsController _adsController;
     private readonly CheckNetworkReachability _checkNetworkReachability;
-    private readonly CardPool<ShopItemCardView> _itemCards;
-    private readonly CardPool<ShopPhotoGiftCardView> _boxCards;
+    private readonly MemoryPool<ShopItemCardView> _itemCards;
+    private readonly MemoryPool<ShopPhotoGiftCardView> _boxCards;
 
     private ShopViewPopup? _viewPopup;
     private Currency _currentCurrency;
@@ -193,7 +193,7 @@ public sealed class ShopPopupController : PopupController<ShowShopPopupSignal, S
     private void OnShowInfoPopupEvent(ShopItemCardView card)
     {
         if (!_checkNetworkReachability.IsNetworkAvailable)
-            SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoInternet });
+            SignalBus.ShowNoInternetPopup();
         else if (!_shopAds.IsAnotherLeft(card.ShopItem.Currency))
             SignalBus.Fire<ShowNoAdsPopupSignal>();
     }
@@ -235,7 +235,7 @@ public sealed class ShopPopupController : PopupController<ShowShopPopupSignal, S
         if (_checkNetworkReachability.IsNetworkAvailable)
             _adsController.ShowOfferWall();
         else
-            SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoInternet });
+            SignalBus.ShowNoInternetPopup();
     }
 
     private void ViewPopupOnBackButtonTapEvent()

@@ -1,3 +1,7 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Text.Json;
+using Kestrune.Data;
 using Kestrune.Data.Enums;
 using Kestrune.Extensions;
 using SkiaSharp;
@@ -124,6 +128,40 @@ public sealed class ExtensionsTests
         Assert.Null(((ProfileType)9999).GetEnumMemberValue());
     }
 
+    [Theory]
+    [InlineData("""{ "keyData": ["a", "b", "a"], "valueData": [1, 2, 3] }""", "a3 b2")]
+    [InlineData("""{ "keyData": ["a", "b"], "valueData": [1] }""", "a1")]
+    [InlineData("{}", "")]
+    public void An_authored_dictionary_is_kept_as_two_lists(string json, string entries)
+    {
+        var options = new JsonSerializerOptions { Converters = { new SerializedDictionaryConverter<Counts, string, int>() } };
+        var read = JsonSerializer.Deserialize<Counts>(json, options)!;
+        Assert.Equal(entries, read.Select(static entry => entry.Key + entry.Value).AsJoinString());
+        Assert.Equal(read, JsonSerializer.Deserialize<Counts>(JsonSerializer.Serialize(read, options), options));
+    }
+
+    [Fact]
+    public void Dates_are_authored_by_their_name()
+    {
+        DatesSerializedDictionary dates = new() { ["pier"] = new("pier", ChapterType.Date) };
+        var read = JsonSerializer.Deserialize<DatesSerializedDictionary>(JsonSerializer.Serialize(dates))!;
+        Assert.Equal(("pier", ChapterType.Date), (read["pier"].DateChapterId, read["pier"].ChapterType));
+    }
+
+    [Fact]
+    public async Task The_first_picture_comes_out_of_a_pack()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(4, 2));
+        using var picture = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        using var file = new MemoryStream();
+        using (var pack = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
+        using (var entry = pack.CreateEntry("picture.png").Open())
+            picture.SaveTo(entry);
+
+        Assert.Equal(new Vector2(4, 2), (await ConvertUtils.BytesAsSpriteFromAssetBundle(file.ToArray()))!.Size);
+        Assert.Null(await ConvertUtils.BytesAsSpriteFromAssetBundle([1, 2, 3]));
+    }
+
     [Fact]
     public void Pictures_are_cropped_from_their_middle()
     {
@@ -138,4 +176,6 @@ public sealed class ExtensionsTests
     }
 
     private static DateTime Time(string text) => DateTime.Parse(text);
+
+    private sealed class Counts : SerializedDictionary<string, int>;
 }

@@ -177,6 +177,39 @@ public sealed class PopupStackTests : IDisposable
         Assert.Empty(_game.Popups);
     }
 
+    [Fact]
+    public void The_back_key_opens_the_escape_window_only_when_nothing_else_is_open()
+    {
+        _game.Back();
+        Assert.Empty(_game.Popups);
+
+        _popups.SetEscapeWindow<FadingPopup>();
+        _game.Back();
+        _game.Advance(seconds: 1);
+        Assert.Equal(["FadingPopup"], _game.Popups);
+
+        _game.Back();
+        _game.Advance(seconds: 1);
+        Assert.Empty(_game.Popups);
+    }
+
+    [Fact]
+    public void The_screen_changes_while_it_is_covered_and_taps_reach_it_again_after_that()
+    {
+        var steps = new List<string>();
+        _popups.FadeIn(() => steps.Add("covered"));
+        _popups.FadeOut(() => steps.Add("seen"));
+
+        _game.Advance(seconds: 0.6);
+        Assert.Equal(["covered"], steps);
+        Assert.False(_popups.BackAvailable);
+
+        _game.Advance(seconds: 1);
+        Assert.Equal(["covered", "seen"], steps);
+        Assert.True(_popups.BackAvailable);
+        _game.Tap("Agree and continue");
+    }
+
     [Theory]
     [InlineData(300, 700)]
     [InlineData(2500, 0)]

@@ -1,4 +1,6 @@
 using System.Net;
+using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Kestrune.Tests;
 
@@ -36,6 +38,33 @@ public sealed class ImportTests : IDisposable
 
         File.WriteAllText(Path.Combine(_folder, "Profiles.csv"), "profile_name\nname_a\n");
         Assert.Contains("profile_pic", Assert.Throws<InvalidDataException>(() => ProfilesDownloadManager.GetSheet(_folder)).Message);
+    }
+
+    [Fact]
+    public void Tables_are_rebuilt_in_place_or_stay_as_they_are()
+    {
+        var tools = new SettingsDataTools(_folder);
+        Store("LevelUpRewardsList", """{ "LevelUpRewardsData": [] }""");
+        tools.LoadLevels("""[{ "Level": 1, "Rewards": {} }, { "Level": 41, "Rewards": { "Energy": 3 } }, { "Level": -1, "Rewards": {} }]""");
+        Assert.Throws<JsonException>(() => tools.LoadLevels("""[{ "Level": "one" }]"""));
+        tools.UpdateLevelsRewards();
+        var levels = Load<LevelUpRewardsList>().LevelUpRewardsData;
+        Assert.Equal(
+            [(1, 150, 5, 10, 0), (41, 160, 15, 25, 3), (-1, 170, 15, 25, 0)],
+            levels.Select(static level => (level.Level, level.Experience, level.Rewards.Coins, level.Rewards.Presents, level.Rewards.Energy)));
+
+        Store("TrophyList", """{ "Trophies": [] }""");
+        tools.LoadTrophies("""[{ "id": "a", "rewards": [{ "Currency": "Energy", "Price": 3 }, { "Currency": "Coins", "Price": 4 }], "ads_rewards": [] }]""");
+        tools.UpdateTrophyRewards(new Random(1));
+        var rewards = Load<TrophyList>().Trophies[0].Rewards;
+        Assert.Contains((rewards[0].CurrentCurrency, rewards[0].Price), new[] { (Currency.Coins, 30), (Currency.Gifts, 15) });
+        Assert.Equal((Currency.Coins, 4), (rewards[1].CurrentCurrency, rewards[1].Price));
+
+        void Store(string table, string json) => File.WriteAllText(Path.Combine(_folder, table + ".json"), json);
+
+        T Load<T>() => JsonSerializer.Deserialize<T>(
+            File.ReadAllText(Path.Combine(_folder, typeof(T).Name + ".json")),
+            new JsonSerializerOptions { Converters = { new JsonStringEnumConverter() } })!;
     }
 
     [Fact]
