@@ -68,6 +68,13 @@ public sealed class Pictures : IAssets
         return loading;
     }
 
+    /// <summary>Nobody will ask for the picture soon: its memory is free as soon as no view shows it.</summary>
+    public void Release(string address)
+    {
+        if (_files.TryGetValue(address, out var file))
+            _memory.Release(file);
+    }
+
     public async Task<Atlas?> LoadAtlas(string address)
     {
         var start = address + "[";

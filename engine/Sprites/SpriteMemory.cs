@@ -35,6 +35,13 @@ internal sealed class SpriteMemory(long limitBytes)
         }
     }
 
+    /// <summary>Whoever shows it keeps it.</summary>
+    public void Release(string key)
+    {
+        if (_places.Remove(key, out var place))
+            Forget(place);
+    }
+
     private static long Bytes(Sprite sprite) => (long)sprite.Picture.Width * sprite.Picture.Height * 4;
 
     private void Forget(LinkedListNode<(string Key, Sprite Sprite)> place)

@@ -48,6 +48,7 @@ internal static class DataBindings
         Table(bindings, DataJson.Default.DailyRewardsData);
         Table(bindings, DataJson.Default.HolidayEventsData);
         Table(bindings, DataJson.Default.MultipleDatesAsset);
+        Table(bindings, DataJson.Default.ProfileDateAtlasesDataAsset);
     }
 
     public static void Project(Bindings bindings)

@@ -2,6 +2,9 @@ namespace Kestrune.Manager;
 
 public sealed partial class GameDataManager
 {
+    /// <summary>The address of the person's object.</summary>
+    public string GetCurrentLoveGamePerson(string name) => LoveGamePerson(name)?.Template ?? "";
+
     public List<StageBalance> GetStageBalanceLoveGame(string name) => LoveGamePerson(name)?.StageBalances ?? [];
 
     /// <summary>Hours the game with this person lasts.</summary>

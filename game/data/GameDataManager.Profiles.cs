@@ -4,6 +4,9 @@ public sealed partial class GameDataManager
 {
     private List<ProfileData> _profiles = [];
 
+    /// <summary>Whoever <see cref="LoadGenderProfileCards"/> has found last.</summary>
+    public List<ProfileData> GenderProfiles { get; private set; } = [];
+
     /// <summary>Every character, in the authored order.</summary>
     public List<ProfileData> GetProfilesCardsList() => _profiles;
 
@@ -43,6 +46,17 @@ public sealed partial class GameDataManager
         Log.Warning($"There is nobody else with a story for \"{gender}\".");
         return null;
     }
+
+    /// <summary>Somebody who has a gallery for photo gifts.</summary>
+    public ProfileData? GetRandomProfileWithGifts()
+    {
+        var candidates = _profiles.FindAll(static profile => profile.IsGifts && HasBook(profile));
+        return candidates.Count > 0 ? candidates[random.Next(candidates.Count)] : null;
+    }
+
+    /// <summary>Gathers one audience: everybody who is offered to it, and of the other only those without a story.</summary>
+    public void LoadGenderProfileCards(string gender, string skipGender) => GenderProfiles = _profiles.FindAll(profile =>
+        profile.Gender == gender || profile.Gender == gender + "a" || (profile.Gender == skipGender && !HasBook(profile)));
 
     private static bool HasBook(ProfileData profile) => profile.BundleId.Length > 0;
 

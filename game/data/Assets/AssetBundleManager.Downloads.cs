@@ -84,6 +84,9 @@ public sealed partial class AssetBundleManager
             listeners.Remove(updateDownloadState);
     }
 
+    /// <summary>Returns when no download of this book runs any more, however it has ended.</summary>
+    public Task WaitForBundleId(string bundleId) => _frames.Until(() => !PreloadBundlesInProgress(bundleId));
+
     private async Task<bool> Run(IReadOnlyCollection<string> bundlesId, Action<float> report)
     {
         var download = _server.Start(bundlesId);

@@ -32,6 +32,9 @@ public sealed partial class AssetBundleManager : IAssets
     /// <summary>Whether there is such a picture or atlas.</summary>
     public bool CheckLocationOperation(string resourceId) => Check(resourceId, _index.FilesOf(resourceId).Any());
 
+    /// <summary>Whether all of them exist. The first that does not is named in the log.</summary>
+    public bool CheckLocationOperation(IEnumerable<string> resourcesId) => resourcesId.All(CheckLocationOperation);
+
     /// <summary>Everybody who has a story.</summary>
     public Task<List<ProfileData>> GetCharacters() => Read<List<ProfileData>>(() => [.. _books.Cards.Values.Select(static card => card.Profile)]);
 
@@ -68,6 +71,9 @@ public sealed partial class AssetBundleManager : IAssets
 
     /// <summary>For an image that is filled when the picture arrives; it hears of a missing one too.</summary>
     public async Task GetSprite(string spriteId, Action<Sprite?> action) => action(await GetSprite(spriteId));
+
+    /// <summary>The game can do without the picture for a while. Where it is shown, it stays.</summary>
+    public void ReleaseSprite(string spriteId) => _pictures.Release(spriteId);
 
     public Task<Sprite?> GetSpriteHelper(string spriteId) => GetSprite(spriteId);
 

@@ -9,6 +9,8 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
     /// <summary>Of the picture's width: nothing can be made out any more, but who it is from can be guessed.</summary>
     private const float BlurStrength = 1 / 16f;
 
+    private readonly HashSet<string> _loaded = [];
+
     /// <summary>The picture, its address in lower case, and whether it is the blurred one.</summary>
     public event Action<Sprite, string, bool>? SpriteLoadedEvent;
 
@@ -16,8 +18,11 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
     {
         resourceId = resourceId.ToLowerInvariant();
         var sprite = await assetBundleManager.GetSprite(resourceId);
-        if (sprite is not null)
-            SpriteLoadedEvent?.Invoke(sprite, resourceId, false);
+        if (sprite is null)
+            return null;
+
+        _loaded.Add(resourceId);
+        SpriteLoadedEvent?.Invoke(sprite, resourceId, false);
         return sprite;
     }
 
@@ -30,5 +35,13 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
         var blurred = sprite.Blurred(sprite.Size.X * BlurStrength);
         SpriteLoadedEvent?.Invoke(blurred, resourceId, true);
         return blurred;
+    }
+
+    /// <summary>Gives back the memory of every picture that is not on the screen.</summary>
+    public void UnloadResources()
+    {
+        foreach (var resourceId in _loaded)
+            assetBundleManager.ReleaseSprite(resourceId);
+        _loaded.Clear();
     }
 }

@@ -11,6 +11,7 @@ public sealed class AssetsDownloadPopupController(
     SignalBus signalBus,
     PopupManager popupManager,
     ProgressManager progressManager,
+    GameDataManager gameDataManager,
     AssetBundleManager assetBundleManager,
     CheckNetworkReachability checkNetworkReachability,
     GameEnvironment environment,
@@ -40,10 +41,7 @@ public sealed class AssetsDownloadPopupController(
             .Distinct()
             .ToList();
 
-        var complete = await CheckBookAssets(assets);
-        if (complete)
-            PreferencesManager.AppVersion = environment.Version;
-        return complete;
+        return await SettleVersion(CheckBookAssets(assets));
     }
 
     /// <summary>Shows nothing when everything is there already.</summary>
@@ -57,6 +55,28 @@ public sealed class AssetsDownloadPopupController(
             return true;
 
         return await (_request = Download(bundlesId));
+    }
+
+    /// <summary>Every book of the game, for who wants to play without a network.</summary>
+    public async Task<bool> DownloadAll()
+    {
+        var assets = new HashSet<string>();
+        foreach (var profile in gameDataManager.GetProfilesCardsList().Where(static profile => !string.IsNullOrWhiteSpace(profile.BundleId)))
+        {
+            if (await progressManager.LoadBook(profile.BundleId) is ({ } book, _))
+                assets.UnionWith(book.GetAllBundlesId());
+        }
+
+        return await SettleVersion(CheckBookAssets(assets));
+    }
+
+    /// <summary>After an interrupted download the next start looks again.</summary>
+    private async Task<bool> SettleVersion(Task<bool> download)
+    {
+        var complete = await download;
+        if (complete)
+            PreferencesManager.AppVersion = environment.Version;
+        return complete;
     }
 
     private void ShowPopupOnSignal(ShowAssetsDownloadPopupSignal signal) => frames.Run(() => CheckAssets(skipVersion: true));

@@ -11,11 +11,11 @@ public sealed class DownloadManager
     private const long MostBytes = 256 << 20;
 
     private readonly HttpClient _client;
-    private readonly string _folder;
+    private readonly FetchedFiles _files;
 
     public DownloadManager(string dataFolder, HttpMessageHandler? server = null)
     {
-        _folder = Path.GetFullPath(Path.Combine(dataFolder, "Temp"));
+        _files = new FetchedFiles(dataFolder, "Temp");
         _client = new HttpClient(server ?? new HttpClientHandler()) { MaxResponseContentBufferSize = MostBytes };
     }
 
@@ -25,13 +25,13 @@ public sealed class DownloadManager
     {
         var address = ParseAddress(url);
         fileName ??= FileNameOf(address);
-        var path = save && fileName is not null ? SafePath(fileName) : null;
+        var path = save && fileName is not null ? _files.PathOf(fileName) : null;
 
         if (await Fetch(address) is not { } bytes)
             return null;
 
         if (path is not null)
-            await Save(path, bytes);
+            AtomicFile.Write(path, bytes);
         return bytes;
     }
 
@@ -45,11 +45,11 @@ public sealed class DownloadManager
             return null;
         }
 
-        var path = SafePath(fileName);
+        var path = _files.PathOf(fileName);
         if (await Fetch(address) is not { } bytes)
             return null;
 
-        await Save(path, bytes);
+        AtomicFile.Write(path, bytes);
         return path;
     }
 
@@ -61,15 +61,6 @@ public sealed class DownloadManager
     private static string? FileNameOf(Uri address) =>
         Uri.UnescapeDataString(address.Segments[^1]) is var name && name.Contains('.') ? name : null;
 
-    private string SafePath(string fileName)
-    {
-        var path = Path.GetFullPath(Path.Combine(_folder, fileName));
-        var plain = fileName.Trim('.', ' ').Length > 0 && fileName.IndexOfAny(['/', '\\', ':', '\0']) < 0;
-        return plain && Path.GetDirectoryName(path) == _folder
-            ? path
-            : throw new ArgumentException($"\"{fileName}\" is not a plain file name.", nameof(fileName));
-    }
-
     private async Task<byte[]?> Fetch(Uri address)
     {
         var bytes = await _client.GetByteArrayAsync(address);
@@ -78,14 +69,5 @@ public sealed class DownloadManager
 
         Log.Warning("Unable to Retreive data from the sheets");
         return null;
-    }
-
-    /// <summary>An earlier copy is replaced as a whole.</summary>
-    private async Task Save(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(_folder);
-        var unfinished = path + ".tmp";
-        await File.WriteAllBytesAsync(unfinished, bytes);
-        File.Move(unfinished, path, overwrite: true);
     }
 }

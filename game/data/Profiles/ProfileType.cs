@@ -36,8 +36,14 @@ public enum ProfileType
     [EnumMember(Value = "book_jamal")] Jamal = 24,
     [EnumMember(Value = "book_jamal_lgbt")] JamalLgbt = 25,
 
+    // Their books are still to be written: until then their place in a deck stays empty.
+    [EnumMember(Value = "book_amber")] Stewardess = 26,
+    [EnumMember(Value = "book_amber_lgbt")] StewardessLgbt = 27,
+
     [EnumMember(Value = "single")] RandomSingle = 46,
     [EnumMember(Value = "story")] RandomStory = 47,
     [EnumMember(Value = "lgbt_story")] RandomLgbtStory = 48,
     [EnumMember(Value = "paid_story")] RandomPaidStory = 51,
+
+    [EnumMember(Value = "book_psychologist")] PsychologistWoman = 54,
 }

@@ -55,4 +55,7 @@ public sealed class CurrencyPrice
     {
         GiftsPhotoType = giftsPhotoType;
     }
+
+    public async Task UpdateCurrencySprite(AssetBundleManager assetBundleManager) =>
+        CurrencySprite = await assetBundleManager.GetCurrencySprite(CurrentCurrency);
 }

@@ -22,6 +22,9 @@ public sealed class FirebaseManager(RemoteConfigDefaultDataAsset defaults, Remot
 
     public event Action? FirebaseInitializedEvent;
 
+    /// <summary>The service has closed: whoever is signed in there is signed out.</summary>
+    public event Action? FirebaseQuitEvent;
+
     public void Initialize()
     {
         _authored = defaults.GetDictionary();
@@ -52,6 +55,8 @@ public sealed class FirebaseManager(RemoteConfigDefaultDataAsset defaults, Remot
 
         return Task.CompletedTask;
     }
+
+    public void OnFirebaseQuitEvent() => FirebaseQuitEvent?.Invoke();
 
     private async Task FetchAfterConsent()
     {

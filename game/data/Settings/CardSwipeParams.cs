@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Kestrune.Data.Settings;
 
 /// <summary>The weight of a match card under the finger, and how much of a picture must be scratched.</summary>
@@ -24,4 +26,8 @@ public sealed class CardSwipeParams
     public double PerecentClear { get; set; } = 0.7f;
 
     public double PerecentClearPhotos { get; set; } = 0.7f;
+
+    /// <summary>How far a card flies until nothing of it is left on the screen.</summary>
+    [JsonIgnore]
+    public float CardSwipeEndPosition => Stage.CanvasWidth;
 }

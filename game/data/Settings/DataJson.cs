@@ -45,6 +45,7 @@ namespace Kestrune.Data.Settings;
 [JsonSerializable(typeof(DailyRewardsData))]
 [JsonSerializable(typeof(HolidayEventsData))]
 [JsonSerializable(typeof(MultipleDatesAsset))]
+[JsonSerializable(typeof(ProfileDateAtlasesDataAsset))]
 [JsonSerializable(typeof(DownloadSettings))]
 [JsonSerializable(typeof(DailyRewardsList))]
 [JsonSerializable(typeof(List<CurrencyPrice>))]

@@ -1,3 +1,5 @@
+using Kestrune.Extensions;
+
 namespace Kestrune.Data.Settings;
 
 /// <summary>The first characters a new player meets, and everybody in the order of their popularity.</summary>
@@ -17,12 +19,29 @@ public sealed class TutorialDecks
 
     public List<TutorialDeck> GetTutorialDecks(string playerGender) =>
         playerGender == "f" ? FemaleDecks : MaleDecks;
+
+    /// <summary>Makes the first deck of each gender its order of popularity.</summary>
+    public void Convert()
+    {
+        MalePopularityUidList = BookIds(MaleDecks);
+        FemalePopularityUidList = BookIds(FemaleDecks);
+    }
+
+    private static List<string> BookIds(List<TutorialDeck> decks) =>
+        [.. (decks.FirstOrDefault()?.Deck ?? []).Select(static profile => profile.GetEnumMemberValue()).OfType<string>()];
 }
 
 public sealed class TutorialDeck
 {
+    /// <summary>Who is popular, the first most of all. See <see cref="TutorialDecks.Convert"/>.</summary>
+    public List<ProfileType> Deck { get; set; } = [];
+
     /// <summary>The slots of the deck, in the order they are dealt.</summary>
     public List<ProfileTypeWithAffinity> DeckWithAffinity { get; set; } = [];
+
+    public ProfileType LastProfile { get; set; }
+
+    public bool IsShuffle { get; set; }
 }
 
 public sealed class ProfileTypeWithAffinity

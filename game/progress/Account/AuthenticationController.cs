@@ -8,6 +8,7 @@ public sealed class AuthenticationController(
     CheckNetworkReachability network,
     IAccounts accounts,
     CloudSaves saves,
+    FirebaseManager firebaseManager,
     IFrames frames) : IInitializable
 {
     private const int LongestAccountName = 14;
@@ -27,7 +28,11 @@ public sealed class AuthenticationController(
     /// <summary>Names the account's place in the cloud; empty while nobody is signed in or the progress is not there.</summary>
     public string GetUserId() => IsLogin && progressManager.IsProgressLoaded ? progressManager.AccountUserId : "";
 
-    public void Initialize() => frames.Run(UpdateStatus);
+    public void Initialize()
+    {
+        firebaseManager.FirebaseQuitEvent += LogoutUser;
+        frames.Run(UpdateStatus);
+    }
 
     public void Login()
     {

@@ -41,6 +41,15 @@ public static class StorageManager
 
     public static void RemoveData(string name) => Files.Remove(name);
 
+    /// <summary>Keeps what authors have fetched, in a folder beside the saves.</summary>
+    /// <returns>The path of the file. An earlier one of that name is replaced.</returns>
+    public static string SaveToDiskEditor(byte[] bytes, string fileName, string directoryName)
+    {
+        var path = new FetchedFiles(RunningGame.Get<GameEnvironment>().DataFolder, directoryName).PathOf(fileName);
+        AtomicFile.Write(path, bytes);
+        return path;
+    }
+
     /// <summary>Every save, every picture, and what interrupted or damaged writes have left.</summary>
     public static void RemoveAll() => Files.RemoveAll();
 

@@ -78,6 +78,27 @@ public sealed class AssetsDownloadPopupTests : IDisposable
         Assert.Equal(_game.Get<GameEnvironment>().Version, PreferencesManager.AppVersion);
     }
 
+    [Fact]
+    public async Task Every_book_can_be_had_at_once()
+    {
+        _game.Advance(seconds: 1);
+        var request = _game.Get<AssetsDownloadPopupController>().DownloadAll();
+        for (var waited = 0; !request.IsCompleted; waited++)
+        {
+            Assert.True(waited < 300, "The download does not end.");
+            _game.Advance(seconds: 1);
+        }
+
+        Assert.True(await request);
+        var books = _game.Get<GameDataManager>().GetProfilesCardsList();
+        Assert.NotEmpty(books);
+        foreach (var profile in books)
+        {
+            var (book, _) = await _game.Get<AssetBundleManager>().GetBook(profile.BundleId);
+            Assert.Equal(0, await _game.Get<AssetBundleManager>().GetDownloadSizeAsync(book!.GetAllBundlesId()));
+        }
+    }
+
     private void FailAllDownloads(bool fail) => File.WriteAllText(
         Path.Combine(_game.Get<GameEnvironment>().CloudFolder, "DownloadSettings.json"), fail ? "{ \"Fails\": true }" : "{}");
 }

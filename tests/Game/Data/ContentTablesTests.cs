@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Kestrune.AuthoredAssets;
 using Kestrune.Testing;
 
@@ -89,6 +90,9 @@ public sealed class ContentTablesTests
         {
             "DailyCoinsReward", "DailyGiftsReward", "DailyExpReward", "hasAds", "noAds", "boyBig", "girlBig", "promo_video", "lovegame_background",
         };
+        named.AddRange(JsonSerializer.Deserialize<List<string>>(game.Get<TutorialParams>().InterestsListJson)!);
+        named.AddRange(game.Get<ProfileDateAtlasesDataAsset>().ProfileDateAtlases.SelectMany(static person => person.DateAtlases)
+            .SelectMany(static name => new[] { $"{name}_atlas[{name}_body]", $"{name}_atlas[{name}_neutral]" }));
         named.AddRange(game.Get<ShopItemsAsset>().ShopItems.Select(static item => item.PurchaseSprite));
         named.AddRange(boxes.SelectMany(static box => new[] { box.PurchaseSprite, box.RewardImage }));
         named.AddRange(game.Get<LeagueData>().Leagues.SelectMany(static league => new[] { league.Banner, league.Icon, league.IconWithBunner, league.NotificationIcon }));

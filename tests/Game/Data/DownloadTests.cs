@@ -28,8 +28,12 @@ public sealed class DownloadTests : IDisposable
         Assert.True(join.IsCompleted);
         Assert.False(download.IsCompleted);
         Assert.True(Assets.PreloadBundlesInProgress("book_amelie"));
+        var wait = Assets.WaitForBundleId("book_amelie");
+        Assert.False(wait.IsCompleted);
 
         _game.Advance(seconds: 10);
+
+        Assert.True(wait.IsCompleted);
 
         Assert.True(download.IsCompletedSuccessfully);
         Assert.Equal((100, true, false), first.Last);

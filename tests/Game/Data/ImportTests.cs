@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Kestrune.Testing;
 
 namespace Kestrune.Tests;
 
@@ -79,6 +80,19 @@ public sealed class ImportTests : IDisposable
 
         Assert.Equal(Path.Combine(_folder, "Temp", "pack.zip"), path);
         Assert.Equal("second", File.ReadAllText(path!));
+    }
+
+    [Fact]
+    public void What_is_kept_beside_the_saves_stays_there()
+    {
+        using var game = GameDriver.Start();
+
+        var path = StorageManager.SaveToDiskEditor([1, 2], "table.csv", "Sheets");
+
+        Assert.Equal(Path.Combine(game.Get<GameEnvironment>().DataFolder, "Sheets", "table.csv"), path);
+        Assert.Equal([1, 2], File.ReadAllBytes(path));
+        Assert.Throws<ArgumentException>(static () => StorageManager.SaveToDiskEditor([1], "table.csv", ".."));
+        Assert.Throws<ArgumentException>(static () => StorageManager.SaveToDiskEditor([1], "../table.csv", "Sheets"));
     }
 
     [Theory]
