@@ -19,6 +19,7 @@ internal static class TabsBindings
         bindings.Add<SelectInterestsPopupController>();
         bindings.Add<HowItWorksPopupController>();
         bindings.Add<RemoveChatPopupController>();
+        bindings.Add<ShowPauseChatPopupController>();
         bindings.Add<SelectAvatarPopupController>();
         bindings.Add<SelectBookLanguagePopupController>();
         bindings.Add<SelectLanguagePopupController>();

@@ -13,6 +13,9 @@ public sealed class MainScreenView : Container
 
     public event Action? StartEvent;
 
+    /// <summary>The league is about to open.</summary>
+    public event Action? ClickLeagueEvent;
+
     public event Action? ClickShopEvent;
 
     public event Action? ClickWheelEvent;
@@ -43,6 +46,8 @@ public sealed class MainScreenView : Container
             new SafeArea { Children = [_header = new MainScreenHeader()] },
             new TabBar { Tabs = [.. _pages.Select(static page => page.Button)] },
 
+            HandTutorialOverlayView = new HandTutorialOverlayView(),
+
             // The first screen stays until there is a page to see. A new player answers the first questions in front of it.
             _curtain = new Container { Width = Length.Fill, Height = Length.Fill, Solid = true, Children = [bootPicture.Copy()] },
         ];
@@ -53,6 +58,8 @@ public sealed class MainScreenView : Container
         _header.JuiceBar.ClickEvent += () => ClickRandevuEvent?.Invoke();
         _header.Wheel.ClickEvent += ShowWheel;
     }
+
+    public HandTutorialOverlayView HandTutorialOverlayView { get; }
 
     public ProfileTabView ProfileTab { get; }
 
@@ -119,6 +126,8 @@ public sealed class MainScreenView : Container
 
         if (_lastPage is null)
             RunningGame.Get<IFrames>().Run(RaiseCurtain);
+        if (page.Tab == MenuTabs.League)
+            ClickLeagueEvent?.Invoke();
         Leave();
         _openPage = _lastPage = page;
         page.Button.Open = true;

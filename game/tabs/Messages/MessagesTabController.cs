@@ -55,7 +55,9 @@ public sealed class MessagesTabController(
         chat.ShowRemoveChatButton(canRemove);
         InitGiftsButton(chat, profile);
         InitGiftsEventButton(chat, profile);
-        ShowStatus(chat, progressManager.LoadOrCreateBookProgress(profile));
+        var record = progressManager.LoadOrCreateBookProgress(profile);
+        chat.SetActiveChat(record.IsPauseChat);
+        ShowStatus(chat, record);
         frames.Run(async () =>
         {
             var picture = await assetBundleManager.GetSprite(profile.ChatPic);
@@ -76,7 +78,7 @@ public sealed class MessagesTabController(
         // Nobody has written yet: that is news as well.
         var isUntouched = isPlaying && record.LastMessageId is null;
         chat.SetStatus(isPlaying || isChapterWaiting);
-        chat.SetMessage(isUntouched ? Localization.Get("loc_messages_say_hello") : message, isChapterWaiting || isUntouched);
+        chat.SetMessage(isUntouched ? Localization.Get("loc_messages_say_hello") : message, isChapterWaiting || (isUntouched && !record.IsPauseChat));
     }
 
     private void InitGiftsButton(MessangerProfileView chat, ProfileData profile)
@@ -124,7 +126,17 @@ public sealed class MessagesTabController(
             OnTabActivate();
     }
 
-    private void MessagesTabViewOnChatButtonTapEvent(ProfileData profile) => frames.Run(() => OpenChat(profile));
+    private void MessagesTabViewOnChatButtonTapEvent(ProfileData profile, bool isPause)
+    {
+        if (!isPause)
+        {
+            frames.Run(() => OpenChat(profile));
+            return;
+        }
+
+        progressManager.SetPauseStatusChat(profile, isPause: false);
+        OnTabActivate();
+    }
 
     /// <summary>One at a time: the chat plays whatever book is open by then.</summary>
     private async Task OpenChat(ProfileData profile)

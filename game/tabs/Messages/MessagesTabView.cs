@@ -11,7 +11,8 @@ public sealed class MessagesTabView : BaseTabView
     private readonly Queue<MessangerProfileView> _hiddenChats = new();
     private bool _editing;
 
-    public event Action<ProfileData>? ChatButtonTapEvent;
+    /// <summary>With whether the chat is paused.</summary>
+    public event Action<ProfileData, bool>? ChatButtonTapEvent;
 
     public event Action<ProfileData>? GalleryButtonTapEvent;
 
@@ -115,7 +116,7 @@ public sealed class MessagesTabView : BaseTabView
     private MessangerProfileView CreateChat()
     {
         var chat = new MessangerProfileView();
-        chat.ProfileTapEvent += profile => ChatButtonTapEvent?.Invoke(profile);
+        chat.ProfileTapEvent += (profile, isPause) => ChatButtonTapEvent?.Invoke(profile, isPause);
         chat.GalleryTapEvent += profile => GalleryButtonTapEvent?.Invoke(profile);
         chat.RemoveTapEvent += profile => RemoveButtonTapEvent?.Invoke(profile);
         chat.GiftsButtonTapEvent += (row, profile) => GiftsGalleryButtonTapEvent?.Invoke(row, profile);

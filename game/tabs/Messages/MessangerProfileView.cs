@@ -10,14 +10,17 @@ public sealed class MessangerProfileView : Button
     private readonly Label _nameText;
     private readonly Tag _newTag;
     private readonly Tag _vip;
+    private readonly Icon _lock;
     private readonly Label _messageText;
     private readonly RoundButton _galleryButton;
     private readonly RoundButton _removeButton;
     private readonly Row _gifts;
+    private bool _isPause;
     private bool _canRemove;
     private bool _editing;
 
-    public event Action<ProfileData>? ProfileTapEvent;
+    /// <summary>With whether the chat is paused.</summary>
+    public event Action<ProfileData, bool>? ProfileTapEvent;
 
     public event Action<ProfileData>? GalleryTapEvent;
 
@@ -59,6 +62,7 @@ public sealed class MessangerProfileView : Button
                                             _nameText = new Label { Style = TextStyle.Head, MaxLines = 1 },
                                             _newTag = Tag.New,
                                             _vip = Tag.Vip,
+                                            _lock = new Icon(Icons.Pause) { Width = 18, Height = 18, Color = Colors.InkSoft, Active = false },
                                         ],
                                     },
                                     _messageText = new Label { Width = Length.Fill, MaxLines = 2, MinScale = 1 },
@@ -82,7 +86,7 @@ public sealed class MessangerProfileView : Button
         _newTag.Text = Localization.Get("loc_messages_new");
         _vip.Text = $"{RichText.Sprite("crown")} {Localization.Get("loc_messages_vip")}";
 
-        ClickEvent += () => ProfileTapEvent?.Invoke(Profile);
+        ClickEvent += () => ProfileTapEvent?.Invoke(Profile, _isPause);
         _galleryButton.ClickEvent += () => GalleryTapEvent?.Invoke(Profile);
         _removeButton.ClickEvent += () => RemoveTapEvent?.Invoke(Profile);
         PhotoGiftsButton.ClickEvent += () => GiftsButtonTapEvent?.Invoke(this, Profile);
@@ -149,6 +153,14 @@ public sealed class MessangerProfileView : Button
         ShowButtons();
     }
 
+    /// <summary>A paused chat waits for the tap that wakes it, and cannot be removed meanwhile.</summary>
+    public void SetActiveChat(bool isPause)
+    {
+        _isPause = isPause;
+        _lock.Active = isPause;
+        ShowButtons();
+    }
+
     public void ShowGiftsButton(bool state)
     {
         _gifts.Active = state;
@@ -164,6 +176,6 @@ public sealed class MessangerProfileView : Button
     private void ShowButtons()
     {
         _galleryButton.Active = HasGallery && !_editing;
-        _removeButton.Active = _canRemove && _editing;
+        _removeButton.Active = _canRemove && _editing && !_isPause;
     }
 }

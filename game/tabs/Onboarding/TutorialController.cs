@@ -6,7 +6,7 @@ namespace Kestrune.Controllers;
 /// Leads a new player through the first session: a name, what and whom they love, a gift, the first people.
 /// Each step is saved as soon as it is done; whoever leaves comes back to the first one that is not.
 /// </summary>
-public sealed class TutorialController(
+public sealed partial class TutorialController(
     SignalBus signalBus,
     ProgressManager progressManager,
     MainScreenView mainScreenView,
@@ -14,7 +14,7 @@ public sealed class TutorialController(
     PopupManager popupManager,
     AnalyticsManager analyticsManager,
     IFrames frames,
-    IClock clock) : ILateDisposable
+    IClock clock) : IInitializable, ILateDisposable
 {
     private const int NameStep = 0;
     private const int WelcomeStep = 1;
@@ -25,6 +25,8 @@ public sealed class TutorialController(
     private const int FirstDailyRewardMinutes = 5;
 
     private readonly Lifetime _lifetime = new();
+
+    public void Initialize() => signalBus.Subscribe<ShowMatchPopupSignal>(OnShowMatchPopup);
 
     public async Task StartTutorial()
     {

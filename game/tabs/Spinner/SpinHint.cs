@@ -6,7 +6,7 @@ internal sealed class SpinHint : Container
     private const double FadeSeconds = 0.5;
     private const double TapSeconds = 0.55;
 
-    private readonly Container _hand;
+    private readonly TapHand _hand;
     private Tween? _tapping;
     private Tween? _fade;
 
@@ -17,15 +17,7 @@ internal sealed class SpinHint : Container
         Alpha = 0;
         Children =
         [
-            _hand = new Container
-            {
-                Width = 48, Height = 48, Anchor = Anchor.BottomLeft, Margin = new(28, 0, 0, -24), CacheAsPicture = true,
-                Children =
-                [
-                    new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Paper, Corners = Corners.Round, Shadow = Shadows.Floating },
-                    new Icon(Icons.Tap) { Width = 30, Height = 30, Color = Colors.Rose, Anchor = Anchor.Center },
-                ],
-            },
+            _hand = new TapHand(Colors.Paper, Colors.Rose) { Anchor = Anchor.BottomLeft, Margin = new(28, 0, 0, -24), CacheAsPicture = true },
         ];
     }
 

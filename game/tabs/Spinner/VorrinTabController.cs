@@ -7,7 +7,7 @@ namespace Kestrune.Controllers;
 /// Lets the player find new people. The deck of pending cards is what the spinner draws from: a spin likes its first card,
 /// which makes a match, or brings tickets when the two have matched before.
 /// </summary>
-public sealed class VorrinTabController(
+public sealed partial class VorrinTabController(
     MainScreenView mainScreenView,
     ProgressManager progressManager,
     SignalBus signalBus,
@@ -136,6 +136,7 @@ public sealed class VorrinTabController(
         }
 
         _view.SpinButtonUnlock();
+        LikeEvent?.Invoke();
     }
 
     /// <summary>Somebody has been matched elsewhere, as for a daily reward: here the match is only shown.</summary>
@@ -153,7 +154,11 @@ public sealed class VorrinTabController(
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_swipes, TrophyValue = 1 });
     }
 
-    private void ShowMatch(ProfileData profile) => signalBus.Fire(new ShowMatchPopupSignal { ProfileData = profile });
+    private void ShowMatch(ProfileData profile)
+    {
+        signalBus.Fire(new ShowMatchPopupSignal { ProfileData = profile });
+        LikeEvent?.Invoke();
+    }
 
     private void OnMatchFinished(MatchFinishedSignal signal)
     {

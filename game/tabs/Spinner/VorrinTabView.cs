@@ -65,6 +65,8 @@ public sealed class VorrinTabView : BaseTabView
 
     public OutOfProfilesView OutOfEnergyView { get; }
 
+    public Node SpinButton => _spinButton;
+
     public void UpdateEnergyCount(int energy, bool isUnlimited) =>
         _spinButton.Price = $"{RichText.Sprite("Energy")} {(isUnlimited ? "<size=22><voffset=0.5>∞</voffset></size>" : $"x{energy}")}";
 

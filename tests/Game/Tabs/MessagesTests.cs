@@ -99,6 +99,37 @@ public sealed class MessagesTests
         Assert.Equal(["Yuna"], Chats(game));
     }
 
+    [Fact]
+    public void A_paused_chat_waits_at_the_end_of_the_list_for_a_tap()
+    {
+        using var game = StartWithMatches("amelie", "yuna");
+        var answers = new List<bool>();
+        foreach (var answer in new[] { "Keep going", "Take a break" })
+        {
+            game.Get<SignalBus>().Fire(new ShowPauseChatPopupSignal
+            {
+                ProfileData = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie"), Callback = answers.Add,
+            });
+            game.Advance(seconds: 1);
+            game.Tap(answer);
+            game.Advance(seconds: 1);
+        }
+
+        Assert.Equal([false, true], answers);
+        game.Tap("Profile tab");
+        game.Tap("Messages tab");
+        Assert.Equal(["Yuna", "Amelie"], Chats(game));
+
+        game.Tap("Amelie");
+        game.Advance(seconds: 1);
+        Assert.Equal("Menu", game.Scene);
+        Assert.Equal(["Amelie", "Yuna"], Chats(game));
+
+        game.Tap("Amelie");
+        game.Advance(seconds: 1);
+        Assert.Equal("Chat", game.Scene);
+    }
+
     [Theory]
     [InlineData(1, 0, "So far", false)]
     [InlineData(-1, 0, "And now?", true)]

@@ -5,10 +5,9 @@ internal sealed class InterestHintView : Container
 {
     private const double IdleSeconds = 5;
     private const double TapSeconds = 0.6;
-    private const float HandSize = 48;
 
     private readonly Func<Node?> _findTarget;
-    private readonly Box _hand;
+    private readonly TapHand _hand;
     private Lifetime? _wait;
     private Input? _input;
     private bool _persistent;
@@ -22,11 +21,7 @@ internal sealed class InterestHintView : Container
         TakesTaps = false;
         Children =
         [
-            _hand = new Box
-            {
-                Width = HandSize, Height = HandSize, Color = Colors.Rose, Corners = Corners.Round, Shadow = Shadows.Floating, Active = false,
-                Children = [new Icon(Icons.Tap) { Color = SKColors.White, Width = 28, Height = 28, Anchor = Anchor.Center }],
-            },
+            _hand = new TapHand(Colors.Rose, SKColors.White) { Active = false },
         ];
     }
 

@@ -1,0 +1,53 @@
+namespace Kestrune.Controllers;
+
+/// <summary>The first cards, where people are met as cards: what to do with them, and that nobody is left without a match.</summary>
+public sealed partial class TutorialController
+{
+    private const int TutorialMatches = 5;
+
+    /// <summary>A card of the tutorial can only be liked.</summary>
+    public void MatchTabControllerOnShowCardEvent(ProfileData profile)
+    {
+        if (profile.IsTutorialCard)
+            mainScreenView.HandTutorialOverlayView.InitTutorialOverlay(LikeShownCard);
+    }
+
+    public void MatchTabControllerOnLikeEvent()
+    {
+        if (progressManager.GetMatchedProfiles().Count == 1)
+            progressManager.GetProfileCards(raiseEvent: true);
+        if (progressManager.GetTutorialMatchedProfiles().Count == TutorialMatches)
+            progressManager.HideTutorialDeck();
+        CheckLastCard();
+    }
+
+    /// <summary>Whoever has turned down everybody but the last is dealt the deck once more, and shown how to like.</summary>
+    public void MatchTabControllerOnDislikeEvent()
+    {
+        var isDeckWasted = progressManager is { TutorialDeckRefreshUsed: false, DeckRefreshCount: 0 }
+            && progressManager.GetMatchedProfiles().Count == 0
+            && progressManager.GetProfileCards(raiseEvent: true).Count == 1;
+        if (isDeckWasted)
+        {
+            mainScreenView.HandTutorialOverlayView.ShowHand(mainScreenView.VorrinTab.SpinButton);
+            progressManager.GenerateProfilesDeck(MatchProfilePackType.tutorial_pack, raiseEvent: true);
+            progressManager.TutorialDeckRefreshUsed = true;
+        }
+
+        CheckLastCard();
+    }
+
+    private void LikeShownCard()
+    {
+        AnalyticsManager.TutorialForcedMatchEvent();
+        signalBus.Fire(new SelectMatchSignal { SelectLike = true });
+    }
+
+    private void CheckLastCard()
+    {
+        if (progressManager.GetActiveMatchesCardsCount() < 2)
+            progressManager.CheckDeckTutorialFinished();
+    }
+
+    private void OnShowMatchPopup(ShowMatchPopupSignal signal) => mainScreenView.HandTutorialOverlayView.CloseTutorial();
+}
