@@ -29,12 +29,28 @@ try
             tables.UpdateLevelsRewards();
             return 0;
 
+        case ["swap-level-rewards"]:
+            tables.SwapRewards();
+            return 0;
+
+        case ["no-level-gifts"]:
+            tables.RemovePresents();
+            return 0;
+
         case ["trophies", var file]:
             tables.LoadTrophies(File.ReadAllText(file));
             return 0;
 
         case ["trophy-rewards"]:
             tables.UpdateTrophyRewards(new Random());
+            return 0;
+
+        case ["no-trophy-gifts"]:
+            tables.ChangeGiftsRewards();
+            return 0;
+
+        case ["popularity"]:
+            tables.ConvertDecks();
             return 0;
 
         case ["league-rewards"]:
@@ -47,8 +63,12 @@ try
                 dotnet run --project tools/import -- profiles FOLDER        replaces the table of characters by the sheet Profiles.csv in FOLDER
                 dotnet run --project tools/import -- levels FILE            replaces the table of levels by the JSON list in FILE
                 dotnet run --project tools/import -- level-rewards          works out anew what each level needs and pays
+                dotnet run --project tools/import -- swap-level-rewards     pays gifts where levels pay coins, and coins where they pay gifts
+                dotnet run --project tools/import -- no-level-gifts         takes the gifts out of the levels' rewards
                 dotnet run --project tools/import -- trophies FILE          replaces the table of trophies by the JSON list in FILE
                 dotnet run --project tools/import -- trophy-rewards         pays coins or gifts where trophies pay energy
+                dotnet run --project tools/import -- no-trophy-gifts        pays coins where trophies pay gifts
+                dotnet run --project tools/import -- popularity             makes the first deck of each gender its order of popularity
                 dotnet run --project tools/import -- league-rewards         takes the gifts out of the league's rewards
                 """);
             return 1;

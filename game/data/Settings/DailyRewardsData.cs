@@ -15,18 +15,6 @@ public sealed class DailyRewardsData
 
         return WeeksRewardsData[week % WeeksRewardsData.Count];
     }
-
-    /// <summary>Takes over the rewards of another calendar, day by day. The two share nothing afterwards.</summary>
-    public void CopyData(DailyRewardsData other)
-    {
-        foreach (var (week, otherWeek) in WeeksRewardsData.Zip(other.WeeksRewardsData))
-        {
-            foreach (var (day, otherDay) in week.WeekRewardsList.Zip(otherWeek.WeekRewardsList))
-                day.DayRewardsList = [.. day.DayRewardsList.Zip(otherDay.DayRewardsList, static (_, reward) => Copy(reward))];
-        }
-    }
-
-    private static CurrencyPrice Copy(CurrencyPrice reward) => new(reward.CurrentCurrency, reward.Price, reward.GiftsPhotoType);
 }
 
 public sealed class DailyRewardsWeekData

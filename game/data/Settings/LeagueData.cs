@@ -38,13 +38,6 @@ public sealed class LeagueData
     public List<BotsOvertakePlayerSettings> OvertakePlayerSettings { get; set; } = [];
 
     public List<RewardLeague> Rewards { get; set; } = [];
-
-    /// <summary>No place of any league pays gifts any longer.</summary>
-    public void RemovePresents()
-    {
-        foreach (var place in Rewards.SelectMany(static league => league.RewardItems))
-            place.Reward.Presents = 0;
-    }
 }
 
 /// <summary>The pictures of a league, by address.</summary>

@@ -4,11 +4,6 @@ namespace Kestrune.Data.Settings;
 public sealed class LevelUpRewardsList
 {
     public List<LevelUpRewardsData> LevelUpRewardsData { get; set; } = [];
-
-    /// <summary>What was paid in coins is paid in gifts, and the other way round.</summary>
-    public void SwapRewards() => LevelUpRewardsData.ForEach(static level => level.SwapCoinsPresentsRewards());
-
-    public void RemovePresents() => LevelUpRewardsData.ForEach(static level => level.RemovePresents());
 }
 
 public sealed class LevelUpRewardsData
@@ -22,8 +17,4 @@ public sealed class LevelUpRewardsData
     public int Experience { get; set; }
 
     public CurrencyReward Rewards { get; set; } = new();
-
-    public void SwapCoinsPresentsRewards() => (Rewards.Coins, Rewards.Presents) = (Rewards.Presents, Rewards.Coins);
-
-    public void RemovePresents() => Rewards.Presents = 0;
 }

@@ -4,22 +4,7 @@ namespace Kestrune.Data.Settings;
 
 public sealed class TrophyList
 {
-    private const int CoinsForGift = 10;
-
     public List<TrophyData> Trophies { get; set; } = [];
-
-    /// <summary>Pays coins instead of gifts, ten for one.</summary>
-    public void ChangeGiftsRewards()
-    {
-        foreach (var trophy in Trophies)
-        {
-            trophy.AdsRewards = [.. trophy.AdsRewards.Select(InCoins)];
-            trophy.Rewards = [.. trophy.Rewards.Select(InCoins)];
-        }
-    }
-
-    private static CurrencyPrice InCoins(CurrencyPrice reward) =>
-        reward.CurrentCurrency == Currency.Gifts ? new(Currency.Coins, reward.Price * CoinsForGift) : reward;
 }
 
 /// <summary>A trophy with its stages. Each stage has a target and a reward.</summary>

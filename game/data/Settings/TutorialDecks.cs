@@ -20,15 +20,16 @@ public sealed class TutorialDecks
     public List<TutorialDeck> GetTutorialDecks(string playerGender) =>
         playerGender == "f" ? FemaleDecks : MaleDecks;
 
-    /// <summary>Makes the first deck of each gender its order of popularity.</summary>
+    /// <summary>Makes the first deck of each gender its order of popularity. Where nobody is named, the order stays.</summary>
     public void Convert()
     {
-        MalePopularityUidList = BookIds(MaleDecks);
-        FemalePopularityUidList = BookIds(FemaleDecks);
+        MalePopularityUidList = BookIds(MaleDecks) ?? MalePopularityUidList;
+        FemalePopularityUidList = BookIds(FemaleDecks) ?? FemalePopularityUidList;
     }
 
-    private static List<string> BookIds(List<TutorialDeck> decks) =>
-        [.. (decks.FirstOrDefault()?.Deck ?? []).Select(static profile => profile.GetEnumMemberValue()).OfType<string>()];
+    private static List<string>? BookIds(List<TutorialDeck> decks) => decks is [{ Deck: { Count: > 0 } deck }, ..]
+        ? [.. deck.Select(static profile => profile.GetEnumMemberValue()).OfType<string>()]
+        : null;
 }
 
 public sealed class TutorialDeck

@@ -7,7 +7,6 @@ namespace Kestrune.Views;
 public sealed class HandTutorialOverlayView : Container
 {
     private const float FrameDistance = 6;
-    private const double TapSeconds = 0.6;
 
     private readonly TapHand _hand;
     private readonly Box _mask;
@@ -44,10 +43,8 @@ public sealed class HandTutorialOverlayView : Container
         _mask.Width = target.Size.X + (2 * FrameDistance);
         _mask.Height = target.Size.Y + (2 * FrameDistance);
         _mask.Position = FromCanvas(target.ToCanvas(Vector2.Zero)) - new Vector2(FrameDistance);
-        _hand.Position = FromCanvas(target.ToCanvas(target.Size * new Vector2(0.7f, 0.6f)));
-        _hand.Scale = Vector2.One;
-        _mask.Active = _hand.Active = true;
-        _hand.ScaleTo(0.85f, TapSeconds).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);
+        _mask.Active = true;
+        _hand.PointAt(target);
     }
 
     public void HideHand() => _mask.Active = _hand.Active = false;

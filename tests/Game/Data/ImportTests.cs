@@ -53,6 +53,9 @@ public sealed class ImportTests : IDisposable
         Assert.Equal(
             [(1, 150, 5, 10, 0), (41, 160, 15, 25, 3), (-1, 170, 15, 25, 0)],
             levels.Select(static level => (level.Level, level.Experience, level.Rewards.Coins, level.Rewards.Presents, level.Rewards.Energy)));
+        tools.SwapRewards();
+        tools.RemovePresents();
+        Assert.Equal([(10, 0), (25, 0), (25, 0)], Load<LevelUpRewardsList>().LevelUpRewardsData.Select(static level => (level.Rewards.Coins, level.Rewards.Presents)));
 
         Store("TrophyList", """{ "Trophies": [] }""");
         tools.LoadTrophies("""[{ "id": "a", "rewards": [{ "Currency": "Energy", "Price": 3 }, { "Currency": "Coins", "Price": 4 }], "ads_rewards": [] }]""");
@@ -60,6 +63,13 @@ public sealed class ImportTests : IDisposable
         var rewards = Load<TrophyList>().Trophies[0].Rewards;
         Assert.Contains((rewards[0].CurrentCurrency, rewards[0].Price), new[] { (Currency.Coins, 30), (Currency.Gifts, 15) });
         Assert.Equal((Currency.Coins, 4), (rewards[1].CurrentCurrency, rewards[1].Price));
+        tools.ChangeGiftsRewards();
+        Assert.DoesNotContain(Load<TrophyList>().Trophies[0].Rewards, static reward => reward.CurrentCurrency == Currency.Gifts);
+
+        Store("TutorialDecks", """{ "MaleDecks": [{ "Deck": ["Zoe", "AmelieLgbt"] }], "FemaleDecks": [], "FemalePopularityUidList": ["book_mateo"] }""");
+        tools.ConvertDecks();
+        Assert.Equal(["book_zoe", "book_amelie_lgbt"], Load<TutorialDecks>().MalePopularityUidList);
+        Assert.Equal(["book_mateo"], Load<TutorialDecks>().FemalePopularityUidList);
 
         void Store(string table, string json) => File.WriteAllText(Path.Combine(_folder, table + ".json"), json);
 

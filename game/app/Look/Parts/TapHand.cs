@@ -4,6 +4,7 @@ namespace Kestrune;
 public sealed class TapHand : Box
 {
     private const float HandSize = 48;
+    private const double TapSeconds = 0.6;
 
     public TapHand(SKColor paper, SKColor finger)
     {
@@ -13,5 +14,14 @@ public sealed class TapHand : Box
         Corners = Corners.Round;
         Shadow = Shadows.Floating;
         Children = [new Icon(Icons.Tap) { Color = finger, Width = 30, Height = 30, Anchor = Anchor.Center }];
+    }
+
+    /// <summary>Taps at the target's lower right corner: what stands on it can still be read.</summary>
+    public void PointAt(Node target)
+    {
+        Position = Parent!.FromCanvas(target.ToCanvas(target.Size - new Vector2(HandSize * 0.8f)));
+        Scale = Vector2.One;
+        Active = true;
+        this.ScaleTo(0.85f, TapSeconds).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);
     }
 }

@@ -4,7 +4,6 @@ namespace Kestrune.Views;
 internal sealed class InterestHintView : Container
 {
     private const double IdleSeconds = 5;
-    private const double TapSeconds = 0.6;
 
     private readonly Func<Node?> _findTarget;
     private readonly TapHand _hand;
@@ -40,7 +39,7 @@ internal sealed class InterestHintView : Container
 
             wait.Dispose();
             if (Live && _findTarget() is { } target)
-                Show(target);
+                _hand.PointAt(target);
         });
     }
 
@@ -64,14 +63,5 @@ internal sealed class InterestHintView : Container
     {
         if (touch.Phase == TouchPhase.Began && _wait is { } wait && (_persistent || !wait.Ended))
             StartTutorial(_persistent);
-    }
-
-    private void Show(Node target)
-    {
-        // At the lower right corner: what the tile says can still be read.
-        _hand.Position = FromCanvas(target.ToCanvas(target.Size - new Vector2(HandSize * 0.8f)));
-        _hand.Scale = Vector2.One;
-        _hand.Active = true;
-        _hand.ScaleTo(0.85f, TapSeconds).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);
     }
 }
