@@ -1,7 +1,7 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>Asks whether the game shall end.</summary>
-public sealed class ExitGameViewPopup : AnimatedPopupView
+public sealed class ExitGameViewPopup : QuestionViewPopup
 {
     public event Action? CloseButtonTapEvent;
 
@@ -11,29 +11,14 @@ public sealed class ExitGameViewPopup : AnimatedPopupView
 
     public ExitGameViewPopup()
     {
-        FacePaper paper;
-        RoundButton closeButton;
-        RoseButton cancelButton;
-        WhiteButton confirmButton;
-        Children =
-        [
-            new PopupVeil(),
-            paper = new FacePaper
-            {
-                Mood = "shy",
-                Title = Localization.Get("loc_exit_window_title"),
-                Text = Localization.Get("loc_exit_window_text"),
-                Actions =
-                [
-                    cancelButton = new RoseButton { Name = "Cancel", Text = Localization.Get("loc_exit_window_button_stay"), Width = Length.Fill, Margin = new(0, 12, 0, 0) },
-                    confirmButton = new WhiteButton { Name = "Confirm", Text = Localization.Get("loc_exit_window_button_leave"), Width = Length.Fill },
-                ],
-            },
-        ];
-        paper.Add(closeButton = RoundButton.Cross());
+        Paper.Mood = "shy";
+        Paper.Title = Localization.Get("loc_exit_window_title");
+        Paper.Text = Localization.Get("loc_exit_window_text");
+        FirstAnswer.Text = Localization.Get("loc_exit_window_button_stay");
+        SecondAnswer.Text = Localization.Get("loc_exit_window_button_leave");
 
-        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
-        cancelButton.ClickEvent += () => CancelButtonTapEvent?.Invoke();
-        confirmButton.ClickEvent += () => ConfirmButtonTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += () => CancelButtonTapEvent?.Invoke();
+        SecondAnswer.ClickEvent += () => ConfirmButtonTapEvent?.Invoke();
+        AddCross().ClickEvent += () => CloseButtonTapEvent?.Invoke();
     }
 }

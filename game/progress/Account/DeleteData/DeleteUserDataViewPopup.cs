@@ -1,7 +1,7 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>The last question before everything that the game knows of the player is deleted.</summary>
-public sealed class DeleteUserDataViewPopup : AccountQuestionViewPopup
+public sealed class DeleteUserDataViewPopup : QuestionViewPopup
 {
     public event Action? ConfirmButtonTapEvent;
 

@@ -1,7 +1,7 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>Asks before the account is signed out.</summary>
-public sealed class ShowConfirmationLogOutViewPopup : AccountQuestionViewPopup
+public sealed class ShowConfirmationLogOutViewPopup : QuestionViewPopup
 {
     public event Action? ConfirmTapEvent;
 

@@ -4,7 +4,7 @@ namespace Kestrune.Views.Popups;
 /// Asks which save goes on, the cloud's or this device's. Both answers give one up, so there is no cross to give the wrong one:
 /// the back key decides nothing.
 /// </summary>
-public sealed class ShowIsNeedLoadDataViewPopup : AccountQuestionViewPopup
+public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
 {
     public event Action? ConfirmTapEvent;
 

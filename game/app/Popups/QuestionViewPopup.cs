@@ -1,16 +1,15 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>A question about the player's story with two answers, the one that most will give on top.</summary>
-public abstract class AccountQuestionViewPopup : AnimatedPopupView
+/// <summary>A question with two answers, the one that most will give on top.</summary>
+public abstract class QuestionViewPopup : AnimatedPopupView
 {
-    protected AccountQuestionViewPopup()
+    protected QuestionViewPopup()
     {
         Children =
         [
             new PopupVeil(),
             Paper = new FacePaper
             {
-                Margin = new(0, 0, 0, 24),
                 Actions =
                 [
                     FirstAnswer = new RoseButton { Width = Length.Fill, Margin = new(0, 12, 0, 0) },
@@ -25,4 +24,12 @@ public abstract class AccountQuestionViewPopup : AnimatedPopupView
     protected RoseButton FirstAnswer { get; }
 
     protected WhiteButton SecondAnswer { get; }
+
+    /// <summary>For questions that can be left open.</summary>
+    protected RoundButton AddCross()
+    {
+        var cross = RoundButton.Cross();
+        Paper.Add(cross);
+        return cross;
+    }
 }
