@@ -7,7 +7,6 @@ namespace Kestrune.Engine;
 public sealed class Input
 {
     private readonly Queue<Action> _fed = new();
-    private readonly List<Touch> _touches = [];
     private readonly Dictionary<int, Finger> _fingers = [];
     private readonly Stage _stage;
     private ITextTarget? _focus;
@@ -30,9 +29,6 @@ public sealed class Input
                 CancelTouches();
         }
     }
-
-    /// <summary>The fingers on the screen; one that has left is among them for one frame more.</summary>
-    public IReadOnlyList<Touch> Touches => _touches;
 
     /// <summary>Who gets what is typed. Whoever had the focus is told first.</summary>
     public ITextTarget? Focus
@@ -123,7 +119,6 @@ public sealed class Input
 
     internal void Run()
     {
-        _touches.RemoveAll(static touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (var left = _fed.Count; left > 0 && _fed.TryDequeue(out var work); left--)
         {
             try
@@ -145,8 +140,6 @@ public sealed class Input
 
     private void Handle(Touch touch)
     {
-        _touches.RemoveAll(other => other.Id == touch.Id);
-        _touches.Add(touch);
         TouchEvent?.Invoke(touch);
 
         if (touch.Phase == TouchPhase.Began)

@@ -25,52 +25,52 @@ public abstract partial class Node
     public Length Width
     {
         get => _width;
-        set => ChangeSize(ref _width, value);
+        set => ChangeLayout(ref _width, value);
     }
 
     public Length Height
     {
         get => _height;
-        set => ChangeSize(ref _height, value);
+        set => ChangeLayout(ref _height, value);
     }
 
     public Vector2 MinSize
     {
         get => _minSize;
-        set => ChangeSize(ref _minSize, value);
+        set => ChangeLayout(ref _minSize, value);
     }
 
     public Vector2 MaxSize
     {
         get => _maxSize;
-        set => ChangeSize(ref _maxSize, value);
+        set => ChangeLayout(ref _maxSize, value);
     }
 
     /// <summary>Width divided by height, for when one of them follows from the other. 0: free.</summary>
     public float Aspect
     {
         get => _aspect;
-        set => ChangeSize(ref _aspect, value);
+        set => ChangeLayout(ref _aspect, value);
     }
 
     /// <summary>Room kept free around the node.</summary>
     public Edges Margin
     {
         get => _margin;
-        set => ChangeSize(ref _margin, value);
+        set => ChangeLayout(ref _margin, value);
     }
 
     public Anchor Anchor
     {
         get => _anchor;
-        set => ChangeSize(ref _anchor, value);
+        set => ChangeLayout(ref _anchor, value);
     }
 
     /// <summary>A child of a row, column or grid that takes no place in it: it lies by its anchor, as in a plain container.</summary>
     public bool Floating
     {
         get => _floating;
-        set => ChangeSize(ref _floating, value);
+        set => ChangeLayout(ref _floating, value);
     }
 
     /// <summary>The size that the last layout gave it.</summary>
@@ -226,16 +226,6 @@ public abstract partial class Node
             height = width / _aspect;
         else if (float.IsNaN(width) && !float.IsNaN(height))
             width = height * _aspect;
-    }
-
-    private void ChangeSize<T>(ref T field, T value)
-        where T : IEquatable<T>
-    {
-        if (field.Equals(value))
-            return;
-
-        field = value;
-        InvalidateLayout();
     }
 
     private readonly record struct Measured(Vector2 Room, bool WidthGiven, bool HeightGiven, Vector2 Size)

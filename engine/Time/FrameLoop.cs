@@ -21,9 +21,6 @@ public sealed class FrameLoop : IFrames
     /// <summary>Awaited work continues on the thread whose context this is.</summary>
     public SynchronizationContext Context => _mainThread;
 
-    /// <summary>Conditions and delays that are still pending.</summary>
-    public int WaitCount => _waits.Count;
-
     public bool HasPostedWork => _mainThread.HasWork;
 
     /// <summary>

@@ -29,8 +29,6 @@ public readonly record struct Easing(Func<float, float> Curve)
 
     public static Easing InSine { get; } = new(static t => 1 - MathF.Cos(t * MathF.PI / 2));
 
-    public static Easing OutSine { get; } = InSine.Reversed();
-
     public static Easing InOutSine { get; } = InSine.InOut();
 
     /// <summary>Draws back first.</summary>
@@ -38,8 +36,6 @@ public readonly record struct Easing(Func<float, float> Curve)
 
     /// <summary>Goes a little too far and comes back.</summary>
     public static Easing OutBack { get; } = InBack.Reversed();
-
-    public static Easing InOutBack { get; } = InBack.InOut();
 
     /// <summary>An authored curve through points of time and way, both from 0 to 1, softly joined.</summary>
     public static Easing Through(params (float Time, float Way)[] points)

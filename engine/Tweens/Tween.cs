@@ -106,12 +106,6 @@ public sealed class Tween
         return this;
     }
 
-    public Tween WithSpeed(float speed)
-    {
-        Speed = speed;
-        return this;
-    }
-
     /// <summary>A step at the end, also when the tween is finished early, but not when it is stopped.</summary>
     public Tween Then(Action step)
     {

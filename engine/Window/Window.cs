@@ -77,9 +77,6 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Whether a graphics card draws.</summary>
-    public bool UsesCard => _screen is CardScreen;
-
     /// <summary>Runs the game until it is told to quit. The calling thread is the game's from now on.</summary>
     public void Run()
     {

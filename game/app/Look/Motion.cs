@@ -10,7 +10,6 @@ public static class Motion
     public const double Scene = 0.25;
     public const double Mood = 0.2;
     public const double Count = 0.5;
-    public const double Breath = 3.2;
     public const double ShineEvery = 4;
 
     /// <summary>Buttons that arrive late, each after a random part of <see cref="PopInDelay"/>. With <see cref="Easing.OutBack"/>.</summary>
@@ -30,5 +29,4 @@ public static class Motion
     /// <summary>To the balance that counts it, which then pulses to <see cref="PulseScale"/>.</summary>
     public const double Fly = 1;
     public const float PulseScale = 1.1f;
-    public const float BreathScale = 1.012f;
 }
