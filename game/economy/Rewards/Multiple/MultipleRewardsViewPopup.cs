@@ -18,7 +18,7 @@ public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
             new Column
             {
                 Width = Length.Fill, Align = Align.Center, Padding = new(Sizes.PopupMargin, HalfDisc + 16, Sizes.PopupMargin, Sizes.PopupMargin), Spacing = 20,
-                Children = 
+                Children =
                 [
                     _titleText = new Label { Text = Localization.Get("loc_multiple_rewards_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center },
                     Rewards,
