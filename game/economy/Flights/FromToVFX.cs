@@ -76,6 +76,10 @@ public sealed class FromToVFX
         var count = Count;
         var copies = Enumerable.Range(0, count).Select(_ => VfxProjectile.OfPicture(source)).ToArray();
         var frames = RunningGame.Get<IFrames>();
+
+        // What is copied is often hidden right after: it must not seem to be gone until the first one starts.
+        if (count > 0 && Delay > 0)
+            Lay(copies[0], parent, start);
         frames.Run(async () =>
         {
             if (Delay > 0 && !await frames.Delay(Delay, parent.Lifetime.Token))
@@ -142,13 +146,9 @@ public sealed class FromToVFX
         var random = RunningGame.Get<Random>();
         target.LayoutNow();
         var (end, endSize) = Place(target);
-        (flying.Width, flying.Height) = (from.Size.X, from.Size.Y);
-        var half = from.Size / 2;
-        var (start, stop) = (parent.FromCanvas(from.Center) - half, parent.FromCanvas(end) - half);
+        Lay(flying, parent, from);
+        var (start, stop) = (flying.Position, parent.FromCanvas(end) - (from.Size / 2));
         var path = isStream ? FlightPath.Spread(start, stop, random) : FlightPath.Bow(start, stop, random);
-        flying.Position = start;
-        parent.Add(flying);
-        parent.LayoutNow();
         flying.ShowEffectBack();
 
         if (resizes && from.Size is { X: > 0, Y: > 0 })
@@ -159,6 +159,14 @@ public sealed class FromToVFX
             if (isStream || AddScaleOnComplete)
                 Pulse(target);
         });
+    }
+
+    private static void Lay(VfxProjectile picture, Container parent, (Vector2 Center, Vector2 Size) place)
+    {
+        (picture.Width, picture.Height) = (place.Size.X, place.Size.Y);
+        picture.Position = parent.FromCanvas(place.Center) - (place.Size / 2);
+        parent.Add(picture);
+        parent.LayoutNow();
     }
 
     private void Pulse(Node target)

@@ -30,6 +30,21 @@ public sealed class FlightTests
     }
 
     [Fact]
+    public void What_is_about_to_fly_can_be_seen_from_the_start()
+    {
+        using var player = new RewardsGame();
+        var (screen, coin, balance) = Stage(player);
+        new FromToVFX().Init(coin, balance, screen, coin, count: 5, spawnRate: 0.2, delay: 0.25);
+        coin.Active = false;
+
+        Assert.Equal(3, screen.Children.Count);
+        player.Game.Advance(0.5);
+        Assert.Equal(4, screen.Children.Count);
+        player.Game.Advance(2);
+        Assert.Equal([coin, balance], screen.Children);
+    }
+
+    [Fact]
     public async Task A_closed_screen_takes_what_flies_along()
     {
         using var player = new RewardsGame();
