@@ -104,6 +104,9 @@ public sealed class MainScreenView : Container
 
     public void SetActiveAlertProfile(bool active) => Find(MenuTabs.Profile)!.Button.Marked = active;
 
+    /// <summary>There is something new to meet.</summary>
+    public void SetActiveAlertMatches(bool active) => Find(MenuTabs.Match)!.Button.Marked = active;
+
     /// <summary>How many free gifts wait in the shop.</summary>
     public void SetActiveAlertShop(int count) => _header.Shop.Count = count;
 

@@ -24,6 +24,9 @@ public sealed class VorrinTabView : BaseTabView
 
     public event Action? SpinButtonTapEvent;
 
+    /// <summary>The strip has come to rest.</summary>
+    public event Action? SpinFinishedEvent;
+
     /// <summary>Everybody has been met: the player goes to those who wait.</summary>
     public event Action? MessagesButtonTapEvent;
 
@@ -112,7 +115,11 @@ public sealed class VorrinTabView : BaseTabView
     {
         _scenery.Spin(SpinSeconds, RunningGame.Get<Random>());
         _ = _strip.Run(await FindPlace(profile), SpinSeconds);
-        return await this.Sequence().Wait(SpinSeconds + 0.1).Play();
+        if (!await this.Sequence().Wait(SpinSeconds + 0.1).Play())
+            return false;
+
+        SpinFinishedEvent?.Invoke();
+        return true;
     }
 
     /// <summary>The chosen face beats like a heart.</summary>
