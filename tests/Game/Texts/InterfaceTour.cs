@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Kestrune.Controllers.Popups;
 using Kestrune.Views;
 using Kestrune.Views.Popups;
@@ -35,7 +36,18 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
     private void SeeFirstSession()
     {
         _game.Get<ServiceSettings>().IsConsentRequired = true;
-        foreach (var way in new[] { "consent_continue", "tracking_continue", "sharing_agree", "boot_play", "name_confirm", "interest_music", "continue", "gender_man", "continue", "match_gender_women", "continue" })
+        foreach (var way in new[] { "consent_continue", "tracking_continue", "sharing_agree", "boot_play", "name_confirm", "interest_music" })
+            Tap("loc_" + way);
+
+        // The screen holds the first twelve; authors may choose others.
+        var interest = _game.Find<InterestToggleView>();
+        foreach (var id in JsonSerializer.Deserialize<List<string>>(_game.Get<TutorialParams>().InterestsListJson)!)
+        {
+            interest.SetData(id);
+            Look(after: 0.1);
+        }
+
+        foreach (var way in new[] { "continue", "gender_man", "continue", "match_gender_women", "continue" })
             Tap("loc_" + way);
         Look(after: 2);
         Tap("loc_daily_button_collect");
@@ -94,6 +106,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         See(new ShowSelectAvatarPopupSignal());
         See(new ShowSelectLanguagePopupSignal());
         See(new ShowRemoveChatPopupSignal { ProfileData = Amelie });
+        See(new ShowPauseChatPopupSignal { ProfileData = Amelie });
         See(new ShowLoadingAdsPopupSignal());
         See(new ShowFullScreenImagePopupSignal { PhotoData = new Photo("amelie_dress", "free") });
         (PreferencesManager.AppLaunchCount, PreferencesManager.MatchScreenOpenCount) = (20, 9);
@@ -124,6 +137,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         See(new ShowNotEnoughTicketsSignal { ProfileData = Amelie, PriceCoins = 125 });
         See(new ShowLootBoxRewardPopupSignal { Rewards = [new(PhotoGiftsType.GiftFlow, 2)], LootboxType = LootboxType.Lootbox1 });
         Progress.AddExperience(Progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false);
+        Look();
         See(new ShowLevelUpRewardsPopupSignal());
 
         // The layout without a button, with and without a video to watch.
