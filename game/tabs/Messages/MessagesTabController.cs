@@ -15,7 +15,9 @@ public sealed class MessagesTabController(
     IClock clock) : BaseTabController(mainScreenView.MessagesTab)
 {
     private readonly MessagesTabView _view = mainScreenView.MessagesTab;
+    private readonly List<(MessangerProfileView Chat, BookProgressData Record)> _rows = [];
     private bool _isChatOpening;
+    private bool _isWaitingForChapters;
 
     public override void Initialize()
     {
@@ -40,10 +42,38 @@ public sealed class MessagesTabController(
         }
 
         _view.DisableAllChats();
+        _rows.Clear();
         var canRemove = profiles.Count > 1 && (progressManager.FirstTutorialFinished || progressManager.HasRunOutOfCards);
         foreach (var profile in profiles)
             ShowChat(_view.AddChatElement(profile), profile, canRemove && !profile.IsPaid);
         _view.ShowEditButton(canRemove && profiles.Exists(static profile => !profile.IsPaid));
+        frames.Run(FollowChapters);
+    }
+
+    /// <summary>Whoever comes back online while the player is looking at the list does so before their eyes.</summary>
+    private async Task FollowChapters()
+    {
+        if (_isWaitingForChapters)
+            return;
+
+        _isWaitingForChapters = true;
+        while (IsTabOpen && FindNextUnlockTime() is { } unlockTime)
+        {
+            if (!await frames.Until(() => !IsTabOpen || clock.Local() >= unlockTime, mainScreenView.Lifetime.Token))
+                return;
+
+            foreach (var (chat, record) in _rows)
+                ShowStatus(chat, record);
+            mainScreenView.SetChatsCount(progressManager.GetActiveChatsCount());
+        }
+
+        _isWaitingForChapters = false;
+    }
+
+    private DateTime? FindNextUnlockTime()
+    {
+        var now = clock.Local();
+        return _rows.Select(static row => row.Record.NextChapterUnlockDateTime).Where(time => time > now).Order().Cast<DateTime?>().FirstOrDefault();
     }
 
     private void ShowChat(MessangerProfileView chat, ProfileData profile, bool canRemove)
@@ -58,6 +88,7 @@ public sealed class MessagesTabController(
         var record = progressManager.LoadOrCreateBookProgress(profile);
         chat.SetActiveChat(record.IsPauseChat);
         ShowStatus(chat, record);
+        _rows.Add((chat, record));
         frames.Run(async () =>
         {
             var picture = await assetBundleManager.GetSprite(profile.ChatPic);

@@ -157,6 +157,11 @@ public sealed class MessagesTests
         game.Tap("Messages tab");
         Assert.Equal(2, game.Texts.Count(text => text == words));
         Assert.Equal(isNew ? 2 : 0, game.Texts.Count(static text => text == "New"));
+
+        // The list may stay open over night.
+        game.Sleep(TimeSpan.FromHours(2));
+        game.Advance(seconds: 1);
+        Assert.Equal(playedChapter == 0 ? 2 : 0, game.Texts.Count(static text => text == "New"));
     }
 
     private static GameDriver StartWithMatches(params string[] names)
