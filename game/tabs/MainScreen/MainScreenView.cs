@@ -149,8 +149,14 @@ public sealed class MainScreenView : Container
     private async Task RaiseCurtain()
     {
         _curtain.TakesTaps = false;
-        var assets = RunningGame.Get<AssetBundleManager>();
-        if (await RunningGame.Get<IFrames>().Until(() => !assets.IsLoading, Lifetime.Token) && await _curtain.FadeTo(0, Motion.Scene))
+        var (frames, assets) = (RunningGame.Get<IFrames>(), RunningGame.Get<AssetBundleManager>());
+        if (!await frames.Until(() => !assets.IsLoading, Lifetime.Token))
+            return;
+
+        // The page is painted for the first time, which takes a moment: nobody sees that if nothing moves yet.
+        _curtain.Alpha = 0.99f;
+        await frames.Next();
+        if (await _curtain.FadeTo(0, Motion.Scene))
             _curtain.Dispose();
     }
 
