@@ -50,6 +50,14 @@ public sealed partial class ProgressManager
     public CurrencyPrice GetRewardEventsPoint(ExperienceSource source) =>
         new(Currency.EventPoints, _gameDataManager.HolidayEventsData.RewardBalance.GetValueOrDefault(source, -1));
 
+    /// <summary>What this earns now; none while nobody pays for it.</summary>
+    public int? FindEventPoints(ExperienceSource source) =>
+        IsGetRewardsEventPoint && GetRewardEventsPoint(source).Price is >= 0 and var points ? points : null;
+
+    /// <summary>The balance of points before and after these.</summary>
+    public CurrencySpanData SpanOfEventPoints(int points) =>
+        new() { Currency = Currency.EventPoints, BaseValue = EventPointsCount, NewValue = EventPointsCount + points };
+
     /// <summary>What the points are worth at the end.</summary>
     public CurrencyPrice GetExchangeValue()
     {

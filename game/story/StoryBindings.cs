@@ -14,6 +14,7 @@ internal static class StoryBindings
     {
         bindings.Add<BookLibrary>();
         bindings.Add<UserOfflinePopupControllerV2>();
+        bindings.Add<ShowPauseChatPopupController>();
     }
 
     public static void ChatScene(Bindings bindings)

@@ -22,8 +22,7 @@ public sealed class NotEnoughTicketsPopupController(SignalBus signalBus, PopupMa
             view.SetTickets(progressManager.GetTicketsCount(profile.BundleId), progressManager.GetPhotoTicketsPrice(profile.BundleId));
         }
 
-        var eventPoints = progressManager.GetRewardEventsPoint(ExperienceSource.Photo).Price;
         view.SetPrice(signal.PriceCoins);
-        view.SetGain(progressManager.GetXpCount(ExperienceSource.Photo), progressManager.IsGetRewardsEventPoint && eventPoints >= 0 ? eventPoints : null);
+        view.SetGain(progressManager.GetXpCount(ExperienceSource.Photo), progressManager.FindEventPoints(ExperienceSource.Photo));
     }
 }

@@ -57,6 +57,5 @@ public sealed class NotEnoughTicketsViewPopup : AnimatedPopupView
     public void SetPrice(int coins) => _purchaseButton.Price = $"{RichText.Sprite("Coins")} {coins}";
 
     /// <param name="eventPoints">None while no event pays for photos.</param>
-    public void SetGain(int experience, int? eventPoints) => _purchaseButton.Experience =
-        $"{RichText.Sprite("Exp")} +{experience}" + (eventPoints is { } points ? $" {RichText.Sprite("EventPoints")} +{points}" : "");
+    public void SetGain(int experience, int? eventPoints) => _purchaseButton.Experience = ExperienceChip.TextOf(experience, eventPoints);
 }

@@ -11,8 +11,7 @@ public sealed class PhotoGiftsButton : Button
     private readonly SKColor _paperColor;
     private readonly SKColor _textColor;
     private readonly Box _paper;
-    private readonly Image _picture;
-    private readonly Icon _lockImage;
+    private readonly EffectGiftButton _effect;
     private readonly Label _title;
     private readonly Row _progressGifts;
     private readonly Box[] _progressGiftsDots;
@@ -35,8 +34,7 @@ public sealed class PhotoGiftsButton : Button
                 Width = Length.Fill, Height = Length.Fill, Align = Align.Center, Spacing = 10, Padding = new(9, 0, 12, 0),
                 Children =
                 [
-                    _picture = new Image { Sprite = InlineSprites.Find(picture), Width = 26, Height = 26 },
-                    _lockImage = new Icon(Icons.Lock) { Color = Colors.InkSoft, Width = 22, Height = 22 },
+                    _effect = new EffectGiftButton(picture),
                     new Column
                     {
                         Width = Length.Fill,
@@ -78,8 +76,7 @@ public sealed class PhotoGiftsButton : Button
     /// <param name="isOpen">The player has been there.</param>
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
-        _picture.Active = isUnlock;
-        _lockImage.Active = !isUnlock;
+        _effect.SettingsButton(isUnlock);
         _progressGifts.Active = isUnlock && !_timer.Active;
         _paper.Color = isUnlock ? _paperColor : LockedPaper;
         _title.Text = isUnlock ? _text : LockedText;
@@ -92,10 +89,23 @@ public sealed class PhotoGiftsButton : Button
             _effectWaitOpen.Stop();
     }
 
-    public void SetProgressGifts(int countStage)
+    /// <summary>The lock bursts, if there still is one.</summary>
+    public async Task PlayUnlock()
+    {
+        if (await _effect.PlayUnlock())
+            SettingsButton(isUnlock: true, isOpen: false);
+    }
+
+    public void SetProgressGifts(int countStage, bool isAnim = false)
     {
         for (var i = 0; i < Dots; i++)
-            _progressGiftsDots[i].Alpha = i < countStage ? 1 : 0.25f;
+        {
+            var alpha = i < countStage ? 1 : 0.25f;
+            if (isAnim)
+                _progressGiftsDots[i].FadeTo(alpha, Motion.Count);
+            else
+                _progressGiftsDots[i].Alpha = alpha;
+        }
     }
 
     /// <param name="finishTime">In UTC.</param>

@@ -8,9 +8,6 @@ public sealed partial class ChatManager
     /// <summary>The next tap on the button for a date in the player's room pays for it.</summary>
     private bool _buttonVipState;
 
-    /// <summary>Counts the countdowns: a new one ends the one before.</summary>
-    private int _roomDateCountdown;
-
     private bool IsRoomDateReached =>
         progressManager.GetBooksProgressLevel(Profile) >= gameDataManager.ProfilesBalanceData.DatesArUnlockChapter;
 
@@ -45,6 +42,7 @@ public sealed partial class ChatManager
         chatView.PlayerAvatarView.SetPlayerAvatar(progressManager.PlayerAvatarSprite);
         chatView.PlayerAvatarView.SetPlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
         ProgressManagerOnPhotoEvent(null);
+        InitGiftsButtons();
         UpdateProfileStatus();
         UpdateVipTimer();
         chatView.InputView.HideAll(keepPlace: true);
@@ -57,14 +55,11 @@ public sealed partial class ChatManager
         chatView.AllowProfile(signalBus.IsAnswered<ShowExtendedMatchProfileInfoPopupSignal>());
         chatView.ShowGalleryButton(signalBus.IsAnswered<ShowProfileGalleryPopupSignal>());
         chatView.ShowWheelButton(signalBus.IsAnswered<ShowWheelPopupSignal>());
-        chatView.ShowVipButton(Profile is { IsARDate: true, IsGifts: false } && signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>());
-
-        var hasGalleries = signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
-        chatView.ShowGiftsButton(hasGalleries && Profile.IsGifts, progressManager.CountCompletedGiftsPhoto(Profile));
-        chatView.ShowGiftsEventButton(
-            hasGalleries && Profile.IsGiftsEvent && progressManager.IsShowGiftsEventButton, progressManager.CountCompletedGiftsEventPhoto(Profile));
-        if (Profile.IsGifts && progressManager.IsOpenGifts(Profile) && !progressManager.IsShowTotem)
-            progressManager.OpenTotem();
+        chatView.ShowVipButton(!Profile.IsGifts
+            && (Profile.IsARDate ? signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>() : signalBus.IsAnswered<ShowWaitDatePopupSignal>()));
+        chatView.SetHighlightVipButtonState(Profile.IsARDate && IsRoomDateReached
+            && Progress.NextArDateTime <= clock.Local() && !progressManager.GetCurrentProfileStatus());
+        UnlockGifts();
     }
 
     private void PopupManagerOnFocusChangeEvent(bool focused)
@@ -79,7 +74,9 @@ public sealed partial class ChatManager
         }
 
         CollectDelayedExp();
+        ShowGiftsButtons();
         UpdateProfileStatus();
+        frames.Run(ShowNewGifts);
         ShowBanner(load: false);
     }
 
@@ -134,9 +131,11 @@ public sealed partial class ChatManager
 
         chatView.SendSkipExperience();
         progressManager.AddExperience(ExperienceSource.ChapterSkip, delayed: false);
-        if (progressManager.IsGetRewardsEventPoint && progressManager.GetRewardEventsPoint(ExperienceSource.ChapterSkip) is { Price: >= 0 } points)
+        if (progressManager.FindEventPoints(ExperienceSource.ChapterSkip) is { } points)
         {
-            progressManager.AddCurrency(points.CurrentCurrency, points.Price, ResourceTargetPlacement.skip_chapter_timeout, "",
+            var balance = progressManager.SpanOfEventPoints(points);
+            frames.Run(() => chatView.CollectEventPointReward(balance));
+            progressManager.AddCurrency(balance.Currency, points, ResourceTargetPlacement.skip_chapter_timeout, "",
                 [Profile.BundleId, Profile.Gender, Profile.IsPaid ? 1 : 0, Progress.CurrentChapterIndex, Progress.SkipPurchasedCount]);
         }
 
@@ -157,22 +156,11 @@ public sealed partial class ChatManager
 
     private void ChatViewOnLanguageButtonTapEvent() => signalBus.Fire<ShowSelectBookLanguagePopupSignal>();
 
-    private void ChatViewGiftsButtonTapEvent() => OpenGifts(progressManager.IsOpenGifts(Profile), isNormal: true);
-
-    private void ChatViewGiftsEventButtonTapEvent() =>
-        OpenGifts(progressManager.IsStartEvents && progressManager.IsOpenGifts(Profile), isNormal: false);
-
-    private void OpenGifts(bool isOpen, bool isNormal)
-    {
-        if (isOpen)
-            signalBus.Fire(new ShowGiftsGalleryPopupSignal { ProfileData = Profile, IsNormal = isNormal });
-        else
-            signalBus.Fire<ShowSympathyRequiredGiftPopupSignal>();
-    }
-
     private void ChatViewOnVipButtonTapEvent()
     {
-        if (!IsRoomDateReached)
+        if (!Profile.IsARDate)
+            signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
+        else if (!IsRoomDateReached)
             signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
         else if (_buttonVipState)
             signalBus.Fire(new ShowPurchaseArDatePopupSignal { ProfileData = Profile, PurchaseCallback = StartRoomDate });
@@ -194,18 +182,9 @@ public sealed partial class ChatManager
 
     private void StartRoomDate() => PlayNext([new DateAR("DateAr")]);
 
-    private void UpdateVipTimer() => frames.Run(CountDownToRoomDate);
-
-    private async Task CountDownToRoomDate()
+    private void UpdateVipTimer()
     {
-        var countdown = ++_roomDateCountdown;
-        while (!_requestClose && countdown == _roomDateCountdown)
-        {
-            var wait = Progress.NextArDateTime - clock.Local();
-            chatView.BlockVipButton(wait > TimeSpan.Zero);
-            chatView.SetVipTimer(wait > TimeSpan.Zero ? $"{(int)wait.TotalHours:00}:{wait.Minutes:00}:{wait.Seconds:00}" : "");
-            if (wait <= TimeSpan.Zero || !await frames.RealDelay(1))
-                return;
-        }
+        if (Profile is { IsARDate: true, IsGifts: false })
+            chatView.InitTimer(Progress.NextArDateTime - clock.Local());
     }
 }

@@ -65,14 +65,19 @@ public sealed partial class ChatManager(
         popupManager.FocusChangeEvent += PopupManagerOnFocusChangeEvent;
         signalBus.Subscribe<UpdateProfileStatusSignal>(_ => UpdateProfileStatus());
         signalBus.Subscribe<ShowUserOfflinePopupSignal>(_ => UpdateProfileStatus());
-        signalBus.Subscribe<EventsUpdateStatusSignal>(_ => UpdateProfileStatus());
+        signalBus.Subscribe<EventsUpdateStatusSignal>(_ =>
+        {
+            InitGiftsButtons();
+            UpdateProfileStatus();
+        });
         signalBus.Subscribe<ResetChatVipButtonStateSignal>(signal => _buttonVipState = signal.VipState);
-        signalBus.Subscribe<SwitchBookLanguageSignal>(_ => frames.Run(Reload));
+        signalBus.Subscribe<SwitchBookLanguageSignal>(_ => frames.Run(() => Reload()));
         signalBus.Subscribe<LoadDataServer>(signal =>
         {
             if (signal.IsUpdate)
-                frames.Run(Reload);
+                frames.Run(() => Reload());
         });
+        signalBus.Subscribe<DebugMenuActionSignal>(ChatDebugMenuAction);
         currencyHeaderManager.ScreenPlayerView = chatView.PlayerAvatarView;
         gameSceneManager.AddSceneController(this);
     }
@@ -114,12 +119,15 @@ public sealed partial class ChatManager(
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_start_chat);
     }
 
-    /// <summary>The same conversation once more: in another language, or as the cloud has it.</summary>
-    private async Task Reload()
+    /// <summary>The same conversation once more: in another language, as the cloud has it, or where a developer has moved it.</summary>
+    private async Task Reload(Func<Task>? move = null)
     {
         await StopConversation();
         if (_requestClose)
             return;
+
+        if (move is not null)
+            await move();
 
         // In the save from the cloud the two have never met.
         if (progressManager.CurrentBook is null)
@@ -135,6 +143,19 @@ public sealed partial class ChatManager(
         InitChatView();
         StartConversation();
         frames.Run(PreloadBookAssets);
+    }
+
+    private void ChatDebugMenuAction(DebugMenuActionSignal signal)
+    {
+        if (signal.DebugMenuAction is <= DebugMenuActions.SetPenultMessageChapter and not DebugMenuActions.SkipDate)
+            frames.Run(() => DebugReloadBook(signal.DebugMenuAction));
+    }
+
+    private Task DebugReloadBook(DebugMenuActions action)
+    {
+        if (action != DebugMenuActions.SkipChapterEnd)
+            progressManager.SessionFinish(chapterFinished: false);
+        return Reload(() => progressManager.DebugAction(action));
     }
 
     private void DisposeControllers()

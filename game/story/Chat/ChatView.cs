@@ -7,6 +7,9 @@ public sealed class ChatView : Container
 {
     private const int Stars = 5;
 
+    /// <summary>The balance has come to a rest by then.</summary>
+    private const double BalanceSeconds = 0.6;
+
     /// <summary>What the round buttons take of the panel. While there are none, it is lower and leaves more to read.</summary>
     private const float ToolsHeight = 48;
 
@@ -19,8 +22,6 @@ public sealed class ChatView : Container
     private readonly ChatToolButton _dateButton = new("date") { Name = "Date" };
     private readonly ChatToolButton _vipButton = new("vip") { Name = "Room date" };
     private readonly ChatToolButton _galleryButton = new("camera") { Name = "Photos" };
-    private readonly ChatToolButton _photoGiftsButton = new("GiftFlow") { Name = "Gifts" };
-    private readonly ChatToolButton _photoGiftsEventButton = new("EventPoints") { Name = "Holiday gifts" };
     private readonly ChatToolButton _wheelButton = new("ferris_wheel") { Name = "Wheel" };
     private float _bannerHeight;
 
@@ -48,7 +49,7 @@ public sealed class ChatView : Container
                     _tools = new Row
                     {
                         Width = Length.Fill, Margin = new(16, 8, 16, 0), Spacing = 16, Justify = Justify.Center,
-                        Children = [_dateButton, _vipButton, _galleryButton, _photoGiftsButton, _photoGiftsEventButton, _wheelButton],
+                        Children = [_dateButton, _vipButton, _galleryButton, PhotoGiftsButton, PhotoGiftsEventButton, _wheelButton],
                     },
                     InputView = new ChatInputView { Anchor = Anchor.Center },
                     _skipDelayPanel = new SkipDelayPanel { Anchor = Anchor.Center },
@@ -68,9 +69,14 @@ public sealed class ChatView : Container
         _dateButton.ClickEvent += () => DateButtonTapEvent?.Invoke();
         _vipButton.ClickEvent += () => VipButtonTapEvent?.Invoke();
         _galleryButton.ClickEvent += () => GalleryButtonTapEvent?.Invoke();
-        _photoGiftsButton.ClickEvent += () => GiftsButtonTapEvent?.Invoke();
-        _photoGiftsEventButton.ClickEvent += () => GiftsEventButtonTapEvent?.Invoke();
+        PhotoGiftsButton.ClickEvent += () => GiftsButtonTapEvent?.Invoke();
+        PhotoGiftsEventButton.ClickEvent += () => GiftsEventButtonTapEvent?.Invoke();
         _wheelButton.ClickEvent += () => WheelButtonTapEvent?.Invoke();
+        _vipButton.TimerFinishedEvent += () =>
+        {
+            _vipButton.Enabled = true;
+            VipDateTimerFinished?.Invoke();
+        };
     }
 
     public event Action? BackButtonTapEvent;
@@ -88,6 +94,9 @@ public sealed class ChatView : Container
     /// <summary>The date in the player's own room.</summary>
     public event Action? VipButtonTapEvent;
 
+    /// <summary>There can be another one.</summary>
+    public event Action? VipDateTimerFinished;
+
     public event Action? GalleryButtonTapEvent;
 
     public event Action? ProfileButtonTapEvent;
@@ -103,6 +112,10 @@ public sealed class ChatView : Container
     public SympathyProgressBarView SympathyProgressBarView => _header.SympathyProgressBar;
 
     public PlayerAvatarView PlayerAvatarView => _header.PlayerAvatarView;
+
+    public ChatGiftsButton PhotoGiftsButton { get; } = new("GiftFlow") { Name = "Gifts" };
+
+    public ChatGiftsButton PhotoGiftsEventButton { get; } = new("EventPoints") { Name = "Holiday gifts" };
 
     public ChatInputView InputView { get; }
 
@@ -153,6 +166,8 @@ public sealed class ChatView : Container
             SympathyProgressBarView.AddNextLevelRewardProgressBarMarker(marker.MarkerPercentPosition, marker.MarkerIcon, marker.MarkerText);
     }
 
+    public void SetSympathy(float value) => SympathyProgressBarView.SetSympathy(value);
+
     public void SetSympathyWithAnimation(float value) => SympathyProgressBarView.SetSympathyAnimation(value);
 
     /// <summary>A tap on the character's picture leads somewhere.</summary>
@@ -166,24 +181,22 @@ public sealed class ChatView : Container
 
     public void ShowWheelButton(bool show) => Show(_wheelButton, show);
 
-    /// <param name="show">The character has gifts to ask for.</param>
-    /// <param name="completed">The photos that the player got for gifts, of five.</param>
-    public void ShowGiftsButton(bool show, int completed)
+    /// <summary>Turns that wait at the wheel.</summary>
+    public void SetActiveAlertWheel(int count) => _wheelButton.Count = count;
+
+    public void ShowGiftsButton(bool show) => Show(PhotoGiftsButton, show);
+
+    public void ShowGiftsEventButton(bool show) => Show(PhotoGiftsEventButton, show);
+
+    /// <summary>The character is away, but would come for this.</summary>
+    public void SetHighlightVipButtonState(bool isHighlighted) => _vipButton.SetHighlight(isHighlighted);
+
+    /// <param name="wait">Until the next date in the player's room.</param>
+    public void InitTimer(TimeSpan wait)
     {
-        Show(_photoGiftsButton, show);
-        _photoGiftsButton.Caption = $"{completed}/5";
+        _vipButton.Enabled = wait <= TimeSpan.Zero;
+        _vipButton.InitTimer(wait, DateFormatView.HouseClear);
     }
-
-    public void ShowGiftsEventButton(bool show, int completed)
-    {
-        Show(_photoGiftsEventButton, show);
-        _photoGiftsEventButton.Caption = $"{completed}/5";
-    }
-
-    public void BlockVipButton(bool blocked) => _vipButton.Enabled = !blocked;
-
-    /// <summary>The time until the next date in the player's room; empty when there is none to wait for.</summary>
-    public void SetVipTimer(string time) => _vipButton.Caption = time;
 
     /// <summary>The panel that offers to skip the wait, in place of the answers.</summary>
     public void ShowSkipPanel(bool show)
@@ -211,9 +224,35 @@ public sealed class ChatView : Container
     public void SetSkipDelayPrice(int price, string characterName, int messageNumber, int experience) =>
         _skipDelayPanel.Show(price, characterName, messageNumber, experience);
 
-    public void SendExperience(MessageVariant answer) => SendExperience(InputView.GetInputView(answer)?.ExperienceMark);
+    /// <param name="points">That a skip earns; none while no holiday event pays any.</param>
+    public void SetEventCount(int? points) => _skipDelayPanel.SetEventCount(points);
 
     public void SendSkipExperience() => SendExperience(_skipDelayPanel.ExperienceMark);
+
+    public Task CollectEventPointReward(CurrencySpanData span) => CollectEventPointReward(span, _skipDelayPanel.EventMark);
+
+    /// <summary>Stars fly from what earned them to the player's level.</summary>
+    public void SendExperience(Node? mark)
+    {
+        if (mark is not null)
+            new FromToVFX().Init(mark, PlayerAvatarView.PlayerLevel, this, Picture(Currency.Exp), Stars, Motion.PrizesApart, delay: 0);
+    }
+
+    /// <summary>Event points fly from what earned them to their balance, which comes into view for that.</summary>
+    public async Task CollectEventPointReward(CurrencySpanData span, Node? mark)
+    {
+        var header = CurrencyHeaderManager.Instance;
+        header.SetCurrencyCount(span.Currency, span.BaseValue);
+        if (mark is not null)
+            new FromToVFX().Init(mark, header.TargetIcon, header.Flights, Picture(span.Currency), Stars, Motion.PrizesApart, delay: BalanceSeconds);
+
+        var frames = Stage!.Frames;
+        if (await header.ShowCurrencyPanel(CurrencyPanelPositions.TotemWindow) && await frames.Delay(Motion.Fly)
+            && await header.SetCurrencyCountAnimation(span.NewValue) && await frames.Delay(BalanceSeconds))
+        {
+            await header.HideCurrencyPanel();
+        }
+    }
 
     public void ShowReaction(ReactionType reaction) => _reactionNotificationView.ShowNotification(reaction);
 
@@ -230,12 +269,7 @@ public sealed class ChatView : Container
 
     protected override void OnStart() => SceneStartEvent?.Invoke();
 
-    /// <summary>Stars fly from what earned them to the player's level.</summary>
-    private void SendExperience(Node? mark)
-    {
-        if (mark is not null)
-            new FromToVFX().Init(mark, PlayerAvatarView.PlayerLevel, this, mark, Stars, Motion.PrizesApart, delay: 0);
-    }
+    private static Label Picture(Currency currency) => new() { Text = RichText.Sprite(currency.ToString()) };
 
     private void Show(ChatToolButton tool, bool show)
     {

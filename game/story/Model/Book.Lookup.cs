@@ -30,6 +30,23 @@ public sealed partial class Book
         return _allActionsDictionary.GetValueOrDefault(progress.LastMessageId) ?? FirstAction(progress.CurrentChapterIndex);
     }
 
+    /// <summary>Where that action stands. When it is gone, the chapter that was reached begins anew.</summary>
+    public List<int>? GetMessageIndexWithProgress(BookProgressData progress)
+    {
+        if (string.IsNullOrWhiteSpace(progress.LastMessageId))
+            return null;
+
+        return (_allActionsDictionary.GetValueOrDefault(progress.LastMessageId) ?? FirstAction(progress.UnlockedOrCurrentChapterIndex))?.Index;
+    }
+
+    /// <summary>The id of the action that stands there, or none.</summary>
+    public string? GetIdWithIndex(IReadOnlyList<int> index) =>
+        _allActionsDictionary.Values.FirstOrDefault(action => action.Index.SequenceEqual(index))?.UID;
+
+    /// <summary>Every action of these very classes, in the order of the story.</summary>
+    public List<ChatAction> GetActionDictionary(params Type[] types) =>
+        [.. Chapters.SelectMany(chapter => GetAllActions(chapter.ActionsList)).Where(action => types.Contains(action.GetType()))];
+
     /// <summary>The given actions and all that is nested in them, each key once.</summary>
     public List<ChatAction> GetAllActions(List<ChatAction> actions)
     {
@@ -40,6 +57,9 @@ public sealed partial class Book
     public bool HasChapter(int index) => index >= 0 && index < Chapters.Count;
 
     public Chapter GetChapter(int index) => Chapters[index];
+
+    /// <summary>There is more to it than what the first evening needs.</summary>
+    public bool IsRemoteChapter => Chapters.Count > 1;
 
     public bool IsDateChapter(int index) => HasChapter(index) && Chapters[index].IsDateChapter;
 

@@ -10,4 +10,39 @@ public sealed class BooksCollectionAsset
     public Book Book { get; set; } = new();
 
     public Dictionary<string, List<string>> Translations { get; set; } = [];
+
+    /// <summary>For authors: writes to the log what follows an action of the first date.</summary>
+    public void FindChatAction(string uid)
+    {
+        if (Book.Dates.Count == 0 || ExtractBranch(Book.Dates[0].ActionsList, uid) is not { } branch)
+            return;
+
+        Log.Error($"{branch.Count} actions from {uid} on: {string.Join(", ", branch.Select(action => action.UID))}");
+    }
+
+    /// <summary>The action with that id and everything that can follow it, in its own list and in those around it; none when there is no such action.</summary>
+    public static List<ChatAction>? ExtractBranch(IReadOnlyList<ChatAction> actions, string uid)
+    {
+        var branch = new List<ChatAction>();
+        var found = false;
+        foreach (var action in actions)
+        {
+            found |= action.UID == uid;
+            if (found)
+                branch.Add(action);
+            if (!action.ContainsActionsList)
+                continue;
+
+            foreach (var inner in action.GetAllActionsVariants())
+            {
+                if (ExtractBranch(inner, uid) is not { } rest)
+                    continue;
+
+                branch.AddRange(rest);
+                found = true;
+            }
+        }
+
+        return found ? branch : null;
+    }
 }

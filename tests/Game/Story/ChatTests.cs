@@ -165,6 +165,47 @@ public sealed class ChatTests
         }
     }
 
+    [Theory]
+    [InlineData(DebugMenuActions.ResetBook, 0)]
+    [InlineData(DebugMenuActions.ResetChapter, 0)]
+    [InlineData(DebugMenuActions.SkipChapter, -1)]
+    [InlineData(DebugMenuActions.SkipChapterEnd, -1)]
+    [InlineData(DebugMenuActions.SetPenultMessageChapter, -2)]
+    public void A_developer_moves_the_open_chat(DebugMenuActions move, int position)
+    {
+        using var player = new StoryPlayer("book_amelie");
+        player.PlayTo("b4g4+choice");
+        player.Game.Get<IClock>().TimeScale = 1;
+
+        player.Game.Get<SignalBus>().Fire(new DebugMenuActionSignal { DebugMenuAction = move });
+        player.Game.Advance(seconds: 0.2);
+
+        // The pictures of the next chapter are not here yet: skipping this one leads to its end.
+        var expected = position < 0 ? player.Progress.CurrentBook!.Chapters[0].ActionsList.Count + position : position;
+        Assert.Equal(0, player.Record.LastMessageIndex![0]);
+        Assert.InRange(player.Record.LastMessageIndex[1], expected, expected + 1);
+        Assert.Equal([], player.Game.Errors);
+    }
+
+    [Fact]
+    public void During_a_holiday_event_a_photo_also_earns_points()
+    {
+        using var player = new StoryPlayer("book_amelie", options: new() { Now = new(2027, 1, 5, 19, 30, 0, TimeSpan.FromHours(2)) });
+        player.Progress.PlayerProgressData.TrophiesProgressList.Add(new() { Id = nameof(Trophy.trophy_smiles), CurrentProgress = 1 });
+        player.Progress.PlayEvent();
+        while (!player.Game.Names.Contains("Buy the photo"))
+            player.Step();
+        player.Game.Get<IClock>().TimeScale = 1;
+
+        player.Game.Tap("Buy the photo");
+        player.Game.Advance(seconds: 2.5);
+
+        Assert.Equal(5, player.Progress.EventPointsCount);
+        Assert.True(player.Game.Sees("5"));
+        player.Game.Advance(seconds: 2);
+        Assert.False(player.Game.Sees("5"));
+    }
+
     [Fact]
     public void A_smile_counts_once_however_often_it_is_tapped_and_drawn()
     {

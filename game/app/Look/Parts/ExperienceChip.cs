@@ -15,7 +15,13 @@ public sealed class ExperienceChip : Box
     }
 
     /// <summary>Nothing where nothing is earned.</summary>
-    public static string TextOf(int experience) => experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";
+    /// <param name="experience">Points for the level.</param>
+    /// <param name="eventPoints">None while no holiday event pays any.</param>
+    public static string TextOf(int experience, int? eventPoints = null)
+    {
+        var text = experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";
+        return eventPoints is { } points ? $"{text} {RichText.Sprite(nameof(Currency.EventPoints))} +{points}".TrimStart() : text;
+    }
 
     public string Text
     {

@@ -120,7 +120,7 @@ public abstract class GameButton : Button
         }
     }
 
-    /// <summary>What a tap earns, as "&lt;sprite name=Exp&gt; +5": before the price, or on the top edge when there is none.</summary>
+    /// <summary>What a tap earns, as "&lt;sprite name=Exp&gt; +5": between words and price, or on the top edge when there is only one of them.</summary>
     public string Experience
     {
         get;
@@ -203,7 +203,7 @@ public abstract class GameButton : Button
     {
         var priced = _pill is { Active: true };
         var worded = _label.Active && Text.Length > 0;
-        ShowExperience(priced);
+        ShowExperience(spread: priced && worded);
 
         // With a price the words begin at the left end, so that those of several buttons stand below each other.
         var spread = priced && worded;
@@ -229,17 +229,17 @@ public abstract class GameButton : Button
         _label.TextAlign = spread && !CentersWords ? TextAlign.Start : TextAlign.Center;
     }
 
-    private void ShowExperience(bool priced)
+    private void ShowExperience(bool spread)
     {
-        var inside = priced && Experience.Length > 0;
+        var inside = spread && Experience.Length > 0;
         if (inside && _experience is null)
             _content.Add(_experience = new Label { Style = TextStyle.Tiny.In(_colors.Text), MaxLines = 1 }, _content.IndexOf(_pill!));
         if (_experience is not null)
             (_experience.Text, _experience.Active) = (Experience, inside);
 
-        var above = !priced && Experience.Length > 0;
+        var above = !spread && Experience.Length > 0;
         if (above && _chip is null)
-            _body.Add(_chip = new ExperienceChip { Anchor = new(new Vector2(1, 0), new Vector2(1, 0.5f)), Margin = new(0, 0, 14, 0) });
+            _body.Add(_chip = new ExperienceChip { Anchor = new(new Vector2(1, 0), new Vector2(1, 0.7f)), Margin = new(0, 0, 8, 0) });
         if (_chip is not null)
             (_chip.Text, _chip.Active) = (Experience, above);
     }

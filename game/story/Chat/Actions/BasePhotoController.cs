@@ -56,10 +56,9 @@ public abstract class BasePhotoController(
     /// <summary>Paid for, it is the player's: both records are written at once, then it opens. The caller has asked whether the balance suffices.</summary>
     protected void Buy(Photo photo, CurrencyPrice price, ExperienceSource source, Action purchase)
     {
-        GiveExperience(photo, source);
-
         // Tickets belong to a character, all else to the player.
         var isTicket = price.CurrentCurrency == Currency.Tickets;
+        GiveExperience(photo, source, ChatMessageView?.Photo.FindGain(isTicket ? 1 : 0));
         progressManager.SpendCurrency(price.CurrentCurrency, price.Price, ResourceTargetPlacement.open_photo, isTicket ? Profile.BundleId : "",
             progressManager.StoryParameters(isTicket ? Profile.BundleId : progressManager.GetCurrentChapterIndex(), "chat", photo.PhotoId));
         photo.CurrencyPrice = price;
@@ -70,14 +69,19 @@ public abstract class BasePhotoController(
 
     protected static ExperienceSource SourceOf(Photo photo) => photo.IsExtraPhoto ? ExperienceSource.PhotoHot : ExperienceSource.Photo;
 
+    /// <summary>What it earns to buy it, for the button that does.</summary>
+    protected string GainOf(ExperienceSource source) => ExperienceChip.TextOf(progressManager.GetXpCount(source), progressManager.FindEventPoints(source));
+
     /// <summary>Experience, and points while a holiday event pays them.</summary>
-    private void GiveExperience(Photo photo, ExperienceSource source)
+    private void GiveExperience(Photo photo, ExperienceSource source, Node? mark)
     {
         progressManager.AddExperience(source, delayed: false);
-        if (!progressManager.IsGetRewardsEventPoint || progressManager.GetRewardEventsPoint(source) is not { Price: >= 0 } points)
+        if (progressManager.FindEventPoints(source) is not { } points)
             return;
 
-        progressManager.AddCurrency(Currency.EventPoints, points.Price, ResourceTargetPlacement.open_photo, "",
+        var balance = progressManager.SpanOfEventPoints(points);
+        frames.Run(() => chatView.CollectEventPointReward(balance, mark));
+        progressManager.AddCurrency(balance.Currency, points, ResourceTargetPlacement.open_photo, "",
             progressManager.StoryParameters("", "gallery", photo.PhotoId));
     }
 

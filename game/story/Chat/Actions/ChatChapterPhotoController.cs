@@ -28,7 +28,7 @@ public sealed class ChatChapterPhotoController(
 
     protected override IReadOnlyList<GameButton> Offers(Photo photo)
     {
-        var gifts = new VioletButton { Name = "Buy the evening photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {GiftPrice.Price}" };
+        var gifts = new VioletButton { Name = "Buy the evening photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {GiftPrice.Price}", Experience = GainOf(SourceOf(photo)) };
         gifts.ClickEvent += VipUnlockImage;
         return [gifts];
     }

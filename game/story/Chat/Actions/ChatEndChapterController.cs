@@ -132,11 +132,15 @@ public sealed class ChatEndChapterController(
         }, stop);
     }
 
-    private void FillSkipPanel() => chatView.SetSkipDelayPrice(
-        progressManager.SkipDelayPrice,
-        CharacterName,
-        progressManager.SkipDelayMessageNumber,
-        progressManager.GetXpCount(ExperienceSource.ChapterSkip));
+    private void FillSkipPanel()
+    {
+        chatView.SetSkipDelayPrice(
+            progressManager.SkipDelayPrice,
+            CharacterName,
+            progressManager.SkipDelayMessageNumber,
+            progressManager.GetXpCount(ExperienceSource.ChapterSkip));
+        chatView.SetEventCount(progressManager.FindEventPoints(ExperienceSource.ChapterSkip));
+    }
 
     private async Task<ChatDownloadActionData?> FindDownload()
     {

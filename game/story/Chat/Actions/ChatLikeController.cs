@@ -8,6 +8,7 @@ public sealed class ChatLikeController(
     ChatAction chatAction,
     ProgressManager progressManager,
     PopupManager popupManager,
+    ChatView chatView,
     IFrames frames) : BaseChatActionController(chatAction)
 {
     private const double PauseSeconds = 0.5;
@@ -36,6 +37,7 @@ public sealed class ChatLikeController(
         if (_likeData.NoDelayFinished)
             return [];
 
+        chatView.SendExperience(ChatMessageView?.SmileRight);
         progressManager.AddExperience(ExperienceSource.Like, delayed: false);
         popupManager.Effects.PlayReaction();
         await frames.Delay(PauseSeconds, stop);

@@ -84,7 +84,7 @@ public sealed class ChatMultipleInputController(
             ResourceTargetPlacement.chat_post,
             "",
             progressManager.StoryParameters(progressManager.GetCurrentChapterIndex(), "chat", variant.UID));
-        chatView.SendExperience(variant);
+        chatView.SendExperience(chatView.InputView.GetInputView(variant)?.ExperienceMark);
         progressManager.AddExperience(ExperienceSource.ChatPaidAnswer, delayed: false);
         popupManager.Effects.PlayReaction();
         AnalyticsManager.MessageSpentEvent(progressManager.CurrentProfile, variant, AnalyticsChapterType.chat);

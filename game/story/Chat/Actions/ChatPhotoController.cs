@@ -5,7 +5,7 @@ using Kestrune.Views;
 namespace Kestrune.Controllers.ChatControllers;
 
 /// <summary>A photo for the gallery, sold here for coins, or for tickets of the character. The story does not wait for it.</summary>
-public sealed class ChatPhotoController(
+public class ChatPhotoController(
     ChatAction chatAction,
     ProgressManager progressManager,
     ResourcesManager resourcesManager,
@@ -46,13 +46,13 @@ public sealed class ChatPhotoController(
 
     protected override IReadOnlyList<GameButton> Offers(Photo photo)
     {
-        var coins = new GoldButton { Name = "Buy the photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Coins))} {CoinPrice.Price}" };
+        var coins = new GoldButton { Name = "Buy the photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Coins))} {CoinPrice.Price}", Experience = GainOf(SourceOf(photo)) };
         coins.ClickEvent += UnlockImage;
         if (_progressManager.GetCurrentBookProgress()?.TicketPurchasesCount >= ticketsBalanceData.PurchasePhotoTicketsLimit)
             return [coins];
 
         var missing = Tickets < TicketPrice ? $"{Tickets}/" : "";
-        var tickets = new WhiteButton { Name = "Use tickets", ButtonSize = ButtonSize.Small, Text = $"{RichText.Sprite(nameof(Currency.Tickets))} {missing}{TicketPrice}" };
+        var tickets = new WhiteButton { Name = "Use tickets", ButtonSize = ButtonSize.Small, Text = $"{RichText.Sprite(nameof(Currency.Tickets))} {missing}{TicketPrice}", Experience = GainOf(ExperienceSource.Photo) };
         tickets.ClickEvent += UnlockImageWithTickets;
         return [coins, tickets];
     }

@@ -25,8 +25,7 @@ public sealed class ChatSelectSmileController(
 
     public override void Initialize()
     {
-        foreach (var smile in _smileVariants.SmileVariantsList)
-            smile.CurrencyPrice = gameDataManager.GetCurrencyPrice(smile.Price);
+        _smileVariants.SetCurrencyPrice(gameDataManager);
 
         // Also when there is none: another save may have chosen before in the same book.
         var selected = progressManager.FindSelectedVariant(_smileVariants.UID);
@@ -43,7 +42,10 @@ public sealed class ChatSelectSmileController(
         }
         else if (_isOpen)
         {
-            item.SmileSelector.SetVariants([.. _smileVariants.SmileVariantsList.Select(smile => (smile.SmileId, PriceOf(smile)))], SmileLeftOnSelectSmileEvent);
+            item.SmileSelector.SetVariants(
+                [.. _smileVariants.SmileVariantsList.Select(smile => (smile.SmileId, PriceOf(smile)))],
+                ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.Smile)),
+                SmileLeftOnSelectSmileEvent);
             item.SmileSelector.ShowPanel(animated: !_isShown);
             _isShown = true;
         }
@@ -92,9 +94,10 @@ public sealed class ChatSelectSmileController(
 
         _smileVariants.SelectedSmile = smile;
         progressManager.SaveSelectedVariant(_smileVariants.Index, index, _smileVariants.UID);
-        progressManager.AddExperience(ExperienceSource.Smile, delayed: false);
         Open(false);
         ChatMessageView?.SmileLeft.Animate();
+        chatView.SendExperience(ChatMessageView?.SmileLeft);
+        progressManager.AddExperience(ExperienceSource.Smile, delayed: false);
 
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
         if (progressManager.IsShowStartEvent)

@@ -1,16 +1,19 @@
-using System.Numerics;
-
 namespace Kestrune.Views;
 
 /// <summary>A round button above the answers that leads out of the conversation: to a date, a gallery, the wheel.</summary>
-public sealed class ChatToolButton : Button
+public class ChatToolButton : Button
 {
+    private readonly Shine _shine;
     private readonly Box _captionPaper;
-    private readonly Label _caption;
     private readonly CountBadge _badge;
 
     /// <param name="picture">The name of an inline picture.</param>
     public ChatToolButton(string picture)
+        : this(new Label { Text = RichText.Sprite(picture), Style = TextStyle.Title, Anchor = Anchor.Center })
+    {
+    }
+
+    protected ChatToolButton(Node picture)
     {
         Width = Sizes.Touch;
         Height = Sizes.Touch;
@@ -18,23 +21,31 @@ public sealed class ChatToolButton : Button
         Children =
         [
             new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Blush, Corners = Corners.Round },
-            new Label { Text = RichText.Sprite(picture), Style = TextStyle.Title, Anchor = Anchor.Center },
+            picture,
+            _shine = new Shine { Corners = Corners.Round },
             _captionPaper = new Box
             {
                 Active = false, Color = Colors.Paper, Corners = Corners.Round, Shadow = Shadows.Small, Anchor = new(new Vector2(0.5f, 1), new Vector2(0.5f, 0.5f)), Margin = new(-20, 0),
-                Children = [_caption = new Label { Style = TextStyle.Tiny, Margin = new(5, 0), MaxLines = 1 }],
+                Children = [CaptionText = new TimerView { Style = TextStyle.Tiny, Margin = new(5, 0), MaxLines = 1 }],
             },
             _badge = new CountBadge { Anchor = new(new Vector2(1, 0), new Vector2(0.7f, 0.35f)) },
         ];
+        CaptionText.StopTimer += () =>
+        {
+            Caption = "";
+            TimerFinishedEvent?.Invoke();
+        };
     }
+
+    public event Action? TimerFinishedEvent;
 
     /// <summary>A word or a time under the picture.</summary>
     public string Caption
     {
-        get => _caption.Text;
+        get => CaptionText.Text;
         set
         {
-            _caption.Text = value;
+            CaptionText.Text = value;
             _captionPaper.Active = value.Length > 0;
         }
     }
@@ -43,5 +54,23 @@ public sealed class ChatToolButton : Button
     {
         get => _badge.Count;
         set => _badge.Count = value;
+    }
+
+    protected TimerView CaptionText { get; }
+
+    /// <summary>Shows the time that is left; nothing when there is none.</summary>
+    public void InitTimer(TimeSpan left, DateFormatView format)
+    {
+        CaptionText.InitTimer(left, format);
+        Caption = left > TimeSpan.Zero ? CaptionText.Text : "";
+    }
+
+    /// <summary>Light runs over it now and then: this is the moment to tap it.</summary>
+    public void SetHighlight(bool isHighlighted)
+    {
+        if (isHighlighted)
+            _shine.PlayEvery(Motion.ShineEvery);
+        else
+            _shine.Stop();
     }
 }

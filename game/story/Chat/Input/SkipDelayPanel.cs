@@ -7,6 +7,7 @@ internal sealed class SkipDelayPanel : Column
     private readonly TimerView _timerText;
     private readonly Label _skipDelayTitle2Text;
     private readonly VioletButton _skipDelayButton;
+    private readonly ExperienceChip _eventView;
 
     public SkipDelayPanel()
     {
@@ -34,6 +35,10 @@ internal sealed class SkipDelayPanel : Column
             },
             _skipDelayButton = new VioletButton { Name = "Skip the wait", ButtonSize = ButtonSize.Medium, Width = Length.Fill },
         ];
+        _skipDelayButton.Add(_eventView = new ExperienceChip
+        {
+            Active = false, Anchor = new(new Vector2(1, 0), new Vector2(1, 0.7f)), Margin = new(0, 0, 8, 0),
+        });
         _skipDelayButton.ClickEvent += () => SkipTapEvent?.Invoke();
     }
 
@@ -41,6 +46,16 @@ internal sealed class SkipDelayPanel : Column
 
     /// <summary>What a skip earns, if it is shown.</summary>
     public Node? ExperienceMark => _skipDelayButton.ExperienceMark;
+
+    /// <summary>Where it says how many event points come with it.</summary>
+    public Node? EventMark => _eventView.Active ? _eventView : null;
+
+    /// <param name="points">None while no holiday event pays any.</param>
+    public void SetEventCount(int? points)
+    {
+        _eventView.Active = points is not null;
+        _eventView.Text = $"{RichText.Sprite(nameof(Currency.EventPoints))} +{points}";
+    }
 
     /// <param name="price">In gifts.</param>
     /// <param name="characterName">Who is away.</param>

@@ -10,7 +10,9 @@ public sealed class ChatMessageList : RecyclingList<BaseChatActionController, Ch
     public ChatMessageList()
     {
         Name = nameof(ChatMessageList);
-        Padding = new(0, 4, 0, 10);
+        
+        // Below the newest line there is room for a smile on it.
+        Padding = new(0, 4, 0, 14);
     }
 
     /// <summary>The newest one stands at the end, whoever had scrolled away comes back to it.</summary>

@@ -4,7 +4,7 @@ namespace Kestrune.Views;
 public sealed class ChatPhotoView : Button
 {
     private const float PhotoWidth = 222;
-    private const float LockedHeight = 132;
+    private const float LockedHeight = 142;
     private const float OpenHeight = 264;
     private static readonly Corners PhotoCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
 
@@ -67,7 +67,13 @@ public sealed class ChatPhotoView : Button
         _title.Text = title;
         _photoHotness.Text = peppers;
         _buttons.Children = buttons;
+        _buttons.Width = buttons.Count > 1 ? Length.Fill : Length.Fit;
+        foreach (var button in buttons)
+            button.Width = _buttons.Width;
     }
+
+    /// <summary>Where the button for this offer says what it earns.</summary>
+    public Node? FindGain(int offer) => (_buttons.Children.ElementAtOrDefault(offer) as GameButton)?.ExperienceMark;
 
     /// <param name="tap">Opens it; none for a picture that is only shown.</param>
     /// <param name="isBlurred">The player's own, but still to be scratched free.</param>

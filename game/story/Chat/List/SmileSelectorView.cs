@@ -19,10 +19,17 @@ public sealed class SmileSelectorView : Box
     }
 
     /// <summary>Those of the line that was here before are gone, and so is whoever listened to them.</summary>
-    public void SetVariants(IReadOnlyList<(string SmileId, string Price)> smiles, Action<int> select)
+    /// <param name="smiles">From left to right.</param>
+    /// <param name="gain">What either of them earns, in pictures and numbers.</param>
+    /// <param name="select">Gets the number of the chosen one, from 0.</param>
+    public void SetVariants(IReadOnlyList<(string SmileId, string Price)> smiles, string gain, Action<int> select)
     {
         _select = select;
-        _variants.Children = [.. smiles.Select((smile, i) => NewVariant(i, smile.SmileId, smile.Price))];
+        _variants.Children =
+        [
+            .. smiles.Select((smile, i) => NewVariant(i, smile.SmileId, smile.Price)),
+            new Label { Text = gain, Style = TextStyle.Tiny.In(Colors.InkSoft), Margin = new(4, 0, 8, 0), MaxLines = 1 },
+        ];
     }
 
     public void ShowPanel(bool animated)

@@ -16,7 +16,9 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
     protected override void Prepare(UserOfflineWithOptionsViewPopup view, ShowUserOfflinePopupSignal signal)
     {
         view.SetTitleAndDescription(signal.ProfileName ?? "");
-        view.SetPrice(progressManager.SkipDelayPrice, progressManager.GetXpCount(ExperienceSource.ChapterSkip));
+        view.SetPrice(
+            progressManager.SkipDelayPrice,
+            ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.ChapterSkip), progressManager.FindEventPoints(ExperienceSource.ChapterSkip)));
         view.SetAvatar(progressManager.CurrentBook?.Characters.FirstOrDefault() ?? "");
         if (progressManager.GetCurrentBookProgress()?.HasNextChapter != true)
             view.ShowStoryEnd();

@@ -52,11 +52,11 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
     }
 
     /// <param name="price">In gifts.</param>
-    /// <param name="experience">What it earns.</param>
-    public void SetPrice(int price, int experience)
+    /// <param name="gain">What it earns, in pictures and numbers.</param>
+    public void SetPrice(int price, string gain)
     {
         _skipButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {price}";
-        _skipButton.Experience = ExperienceChip.TextOf(experience);
+        _skipButton.Experience = gain;
     }
 
     /// <summary>The player has read everything: neither waiting nor writing would help.</summary>

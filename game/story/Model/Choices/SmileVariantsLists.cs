@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Kestrune.Manager;
 
 namespace Kestrune.Data;
 
@@ -16,6 +17,13 @@ public sealed class SmileVariantsLists : BaseVariantsList
     {
         SelectedSmile = SmileVariantsList[variant];
         return [];
+    }
+
+    /// <summary>When the choice starts: prices may have changed since it was shown last.</summary>
+    public void SetCurrencyPrice(GameDataManager gameDataManager)
+    {
+        foreach (var smile in SmileVariantsList)
+            smile.CurrencyPrice = gameDataManager.GetCurrencyPrice(smile.Price);
     }
 
     public override void Cast() => SmileVariantsList.AddRange(VariantsList.OfType<SmileVariant>());

@@ -1,0 +1,69 @@
+namespace Kestrune.Manager;
+
+/// <summary>For developers: moves the open story to where something is to be tried out.</summary>
+public sealed partial class ProgressManager
+{
+    public async Task DebugAction(DebugMenuActions debugMenuAction)
+    {
+        if (_currentBookProgressData is not { } record || _currentBook is not { } book)
+            return;
+
+        switch (debugMenuAction)
+        {
+            case DebugMenuActions.ResetChapter:
+                record.SelectedVariants.Clear();
+                SetPosition(record, book, [record.CurrentChapterIndex, 0]);
+                break;
+            case DebugMenuActions.ResetBook:
+                ResetBook(record);
+                break;
+            case DebugMenuActions.SkipChapter:
+                await SkipChapter(record, book);
+                break;
+            case DebugMenuActions.SkipChapterEnd:
+                SetPosition(record, book, FromEnd(record, book, 1));
+                break;
+            case DebugMenuActions.SetPenultMessageChapter:
+                SetPosition(record, book, FromEnd(record, book, 2));
+                break;
+            case DebugMenuActions.SpeedTyping:
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(debugMenuAction), debugMenuAction, "This does not concern a story.");
+        }
+    }
+
+    private static void ResetBook(BookProgressData record)
+    {
+        record.CurrentChapterIndex = 0;
+        record.LastMessageIndex = [0, 0];
+        record.LastMessageId = null;
+        record.CurrentDateSave = default;
+        record.SelectedVariants.Clear();
+        foreach (var photo in record.GetGiftsPhotos)
+            (photo.IsBlurred, photo.IsPurchased) = (true, false);
+    }
+
+    /// <summary>To the next chapter when its pictures are here, else to the end of this one, where they are downloaded.</summary>
+    private async Task SkipChapter(BookProgressData record, Book book)
+    {
+        if (await _assetBundleManager.GetDownloadSizeAsync(book.GetAllBundlesId()) > 0 || _assetBundleManager.PreloadBundlesInProgress(book.BookName))
+        {
+            SetPosition(record, book, FromEnd(record, book, 1));
+            return;
+        }
+
+        if (record.HasNextChapter)
+            record.CurrentChapterIndex++;
+        SetPosition(record, book, [record.CurrentChapterIndex, 0]);
+    }
+
+    private static List<int> FromEnd(BookProgressData record, Book book, int position) =>
+        book.GetChapter(record.CurrentChapterIndex).ActionsList[^position].Index;
+
+    private static void SetPosition(BookProgressData record, Book book, List<int> index)
+    {
+        record.LastMessageIndex = [.. index];
+        record.LastMessageId = book.GetIdWithIndex(index);
+    }
+}
