@@ -14,7 +14,6 @@ internal static class StoryBindings
     {
         bindings.Add<BookLibrary>();
         bindings.Add<UserOfflinePopupControllerV2>();
-        bindings.Add<ShowPauseChatPopupController>();
     }
 
     public static void ChatScene(Bindings bindings)

@@ -10,7 +10,7 @@ public sealed class ChatMessageList : RecyclingList<BaseChatActionController, Ch
     public ChatMessageList()
     {
         Name = nameof(ChatMessageList);
-        
+
         // Below the newest line there is room for a smile on it.
         Padding = new(0, 4, 0, 14);
     }

@@ -1,30 +1,24 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>Asks whether a chat shall rest for a while.</summary>
-public sealed class ShowPauseChatViewPopup : AnimatedPopupView
+public sealed class ShowPauseChatViewPopup : QuestionViewPopup
 {
-    private readonly FacePaper _paper;
-
     public event Action? ConfirmTapEvent;
 
     public event Action? RefuseTapEvent;
 
     public ShowPauseChatViewPopup()
     {
-        var confirmButton = new RoseButton { Name = "Pause", Text = Localization.Get("loc_pause_chat_confirm"), Width = Length.Fill, Margin = new(0, 12, 0, 0) };
-        var refuseButton = new WhiteButton { Name = "Go on", Text = Localization.Get("loc_pause_chat_refuse"), Width = Length.Fill };
-        var closeButton = RoundButton.Cross();
-        Children =
-        [
-            new PopupVeil(),
-            _paper = new FacePaper { Mood = "dream", Text = Localization.Get("loc_pause_chat_text"), Actions = [confirmButton, refuseButton] },
-        ];
-        _paper.Add(closeButton);
+        Paper.Mood = "dream";
+        Paper.Sign = Icons.Pause;
+        Paper.Text = Localization.Get("loc_pause_chat_text");
+        FirstAnswer.Text = Localization.Get("loc_pause_chat_confirm");
+        SecondAnswer.Text = Localization.Get("loc_pause_chat_refuse");
 
-        confirmButton.ClickEvent += () => ConfirmTapEvent?.Invoke();
-        refuseButton.ClickEvent += () => RefuseTapEvent?.Invoke();
-        closeButton.ClickEvent += () => RefuseTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += () => ConfirmTapEvent?.Invoke();
+        SecondAnswer.ClickEvent += () => RefuseTapEvent?.Invoke();
+        AddCross().ClickEvent += () => RefuseTapEvent?.Invoke();
     }
 
-    public void InitializeView(string name) => _paper.Title = Localization.Get("loc_pause_chat_title", name);
+    public void InitializeView(string name) => Paper.Title = Localization.Get("loc_pause_chat_title", name);
 }
