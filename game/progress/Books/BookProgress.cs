@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>How far the player is in a book, in a word: for lists that need nothing of the whole record.</summary>
+/// <summary>The short form of a record, as the first version of the game kept it.</summary>
 public sealed class BookProgress
 {
     public Book? Book { get; set; }
