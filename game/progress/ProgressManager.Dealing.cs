@@ -45,8 +45,10 @@ public sealed partial class ProgressManager
         _playerProgressData.VisitedProfiles.RemoveAll(_playerProgressData.MatchedProfiles.Contains);
 
         var popular = _tutorialDecks.GetPopularityUidList(GenderString);
-        var unmatched = _gameDataManager.GetProfilesCardsList().Where(profile => !IsMatched(profile));
-        _storyProfilesList = StoryPool.Order(StoryPool.Suiting(_playerProgressData, unmatched), popular, _playerProgressData.VisitedProfiles);
+
+        // Chosen from the whole cast: whoever has met all the women they asked for has not begun to look for men.
+        var unmatched = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList()).FindAll(profile => !IsMatched(profile));
+        _storyProfilesList = StoryPool.Order(unmatched, popular, _playerProgressData.VisitedProfiles);
 
         // Whoever is on the table is not in the pack.
         _storyProfilesList.RemoveAll(_pendingProfiles.Contains);

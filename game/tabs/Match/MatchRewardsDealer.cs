@@ -1,8 +1,7 @@
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>Finds out what a match pays, and pays it.</summary>
-public sealed class MatchRewardsDealer(
-    ProgressManager progressManager, GameDataManager gameDataManager, TicketsBalanceData ticketsBalanceData, PhotoGiftBalanceData photoGiftBalanceData)
+public sealed class MatchRewardsDealer(ProgressManager progressManager, TicketsBalanceData ticketsBalanceData, PhotoGiftBalanceData photoGiftBalanceData)
 {
     /// <summary>Nothing for somebody whose chat was removed before: they have paid already.</summary>
     internal MatchRewards FindRewards(ProfileData profile) => !progressManager.IsMatchRewardsAvailable(profile)
@@ -32,10 +31,9 @@ public sealed class MatchRewardsDealer(
 
     private List<CurrencyPrice> GenerateTicketsRewards(ProfileData profile)
     {
-        var gender = progressManager.MatchGenderString;
-        var secondGender = progressManager.PlayerIsMaleAndStraight ? gender : gender + "a";
-        var first = gameDataManager.GetRandomProfileWithGender(gender, profile.BundleId, "", ignoreSecondGender: false);
-        var second = gameDataManager.GetRandomProfileWithGender(secondGender, [profile.BundleId, first?.BundleId ?? ""], "", ignoreSecondGender: false);
+        // A ticket is good for one person's photos: only for somebody whom the player can meet.
+        var first = progressManager.GetRandomStoryMatch(profile.BundleId);
+        var second = progressManager.GetRandomStoryMatch(profile.BundleId, first?.BundleId ?? "");
 
         // Where there is nobody else, the others' tickets are left out.
         return

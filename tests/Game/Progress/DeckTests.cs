@@ -20,10 +20,10 @@ public sealed class DeckTests
         Assert.Equal(sets, string.Join(' ', game.Progress.GetProfilesMyGenderStory().Select(static profile => profile.Gender).Distinct().Order()));
         Assert.All(game.Progress.GetProfileCards(raiseEvent: true), profile => Assert.Contains(profile.Gender, sets.Split(' ')));
 
-        // When everybody is matched the others come: somebody new is better than an empty spinner.
+        // Also when all of them are matched.
         game.Player.MatchedProfiles = [.. game.Progress.GetProfilesMyGenderStory().Select(static profile => profile.ProfileName)];
         game.Progress.RequestProfileCards(MatchProfilePackType.normal_pack, raiseEvent: true);
-        Assert.Equal(sets.Contains(' '), game.Player.PendingProfiles.Count == 0);
+        Assert.Empty(game.Player.PendingProfiles);
     }
 
     [Fact]
