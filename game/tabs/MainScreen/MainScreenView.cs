@@ -112,6 +112,17 @@ public sealed class MainScreenView : Container
 
     public void ShowHeaderButtons(bool visible) => _header.Active = visible;
 
+    /// <summary>The first screen steps back, so that it does not flash up between two questions to a new player.</summary>
+    public void VeilCurtain()
+    {
+        if (_curtain.Disposed)
+            return;
+
+        var veil = new PopupVeil { Alpha = 0 };
+        _curtain.Add(veil);
+        veil.FadeTo(1, Motion.Tab);
+    }
+
     /// <summary>Only what can be opened has a button.</summary>
     public void SetHeaderButtons(bool shop, bool juiceBar, bool wheel) =>
         (_header.Shop.Active, _header.JuiceBar.Active, _header.Wheel.Active) = (shop, juiceBar, wheel);

@@ -35,6 +35,8 @@ public sealed partial class TutorialController(
 
         Subscribe();
         mainScreenView.ShowHeaderButtons(false);
+        if (progressManager.FirstTutorialStepFinished(NameStep))
+            mainScreenView.VeilCurtain();
         if (await PlaySteps())
             Finish();
     }
@@ -90,11 +92,13 @@ public sealed partial class TutorialController(
         if (!await frames.Delay(DeckPauseSeconds, _lifetime.Token))
             return false;
 
-        progressManager.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
+        GenerateTutorialProfilesDeckNew();
         progressManager.SaveDailyDate(clock.Local().AddMinutes(FirstDailyRewardMinutes));
         analyticsManager.AuthFb();
         return true;
     }
+
+    private void GenerateTutorialProfilesDeckNew() => progressManager.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
 
     private void Finish()
     {
@@ -103,7 +107,14 @@ public sealed partial class TutorialController(
         progressManager.SetFirstTutorialFinished();
     }
 
-    private void ProgressManagerOnSelectPlayerNameEvent(string name) => progressManager.CompleteTutorialStep(NameStep);
+    private void ProgressManagerOnSelectPlayerNameEvent(string name)
+    {
+        if (progressManager.FirstTutorialStepFinished(NameStep))
+            return;
+
+        progressManager.CompleteTutorialStep(NameStep);
+        mainScreenView.VeilCurtain();
+    }
 
     /// <summary>The gift has several parts. At the end of the frame all of them go into the same save as the step.</summary>
     private void ProgressManagerOnRewardReceivedEvent(CurrencyPrice reward) => frames.Run(async () =>
