@@ -24,7 +24,7 @@ public sealed class MessagesTabController(
         base.Initialize();
         _view.ChatButtonTapEvent += MessagesTabViewOnChatButtonTapEvent;
         _view.GalleryButtonTapEvent += MessagesTabViewOnGalleryButtonTapEvent;
-        _view.RemoveButtonTapEvent += MessagesTabViewOnRemoveButtonTapEvent;
+        _view.PauseButtonTapEvent += MessagesTabViewOnPauseButtonTapEvent;
         _view.GiftsGalleryButtonTapEvent += MessagesTabViewOnGiftsGalleryButtonTapEvent;
         _view.GiftsEventGalleryButtonTapEvent += MessagesTabViewOnGiftsEventGalleryButtonTapEvent;
         signalBus.Subscribe<LoadDataServer>(LoadData);
@@ -217,10 +217,10 @@ public sealed class MessagesTabController(
         button.SettingsButton(isUnlock: true, isOpen: true);
     }
 
-    private void MessagesTabViewOnRemoveButtonTapEvent(ProfileData profile) =>
-        signalBus.Fire(new ShowRemoveChatPopupSignal { ProfileData = profile, Callback = CloseRemoveChatPopup });
+    private void MessagesTabViewOnPauseButtonTapEvent(ProfileData profile) =>
+        signalBus.Fire(new ShowRemoveChatPopupSignal { ProfileData = profile, Callback = ClosePauseChatPopup });
 
-    private void CloseRemoveChatPopup(bool removed)
+    private void ClosePauseChatPopup(bool removed)
     {
         if (!removed)
             return;

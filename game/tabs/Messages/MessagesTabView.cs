@@ -16,7 +16,8 @@ public sealed class MessagesTabView : BaseTabView
 
     public event Action<ProfileData>? GalleryButtonTapEvent;
 
-    public event Action<ProfileData>? RemoveButtonTapEvent;
+    /// <summary>The bin of a row.</summary>
+    public event Action<ProfileData>? PauseButtonTapEvent;
 
     public event Action<MessangerProfileView, ProfileData>? GiftsGalleryButtonTapEvent;
 
@@ -118,7 +119,7 @@ public sealed class MessagesTabView : BaseTabView
         var chat = new MessangerProfileView();
         chat.ProfileTapEvent += (profile, isPause) => ChatButtonTapEvent?.Invoke(profile, isPause);
         chat.GalleryTapEvent += profile => GalleryButtonTapEvent?.Invoke(profile);
-        chat.RemoveTapEvent += profile => RemoveButtonTapEvent?.Invoke(profile);
+        chat.PauseTapEvent += profile => PauseButtonTapEvent?.Invoke(profile);
         chat.GiftsButtonTapEvent += (row, profile) => GiftsGalleryButtonTapEvent?.Invoke(row, profile);
         chat.GiftsEventButtonTapEvent += (row, profile) => GiftsEventGalleryButtonTapEvent?.Invoke(row, profile);
         return chat;

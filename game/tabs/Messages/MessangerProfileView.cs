@@ -24,7 +24,8 @@ public sealed class MessangerProfileView : Button
 
     public event Action<ProfileData>? GalleryTapEvent;
 
-    public event Action<ProfileData>? RemoveTapEvent;
+    /// <summary>The bin: a removed chat only rests until the two match again.</summary>
+    public event Action<ProfileData>? PauseTapEvent;
 
     public event Action<MessangerProfileView, ProfileData>? GiftsButtonTapEvent;
 
@@ -88,7 +89,7 @@ public sealed class MessangerProfileView : Button
 
         ClickEvent += () => ProfileTapEvent?.Invoke(Profile, _isPause);
         _galleryButton.ClickEvent += () => GalleryTapEvent?.Invoke(Profile);
-        _removeButton.ClickEvent += () => RemoveTapEvent?.Invoke(Profile);
+        _removeButton.ClickEvent += () => PauseTapEvent?.Invoke(Profile);
         PhotoGiftsButton.ClickEvent += () => GiftsButtonTapEvent?.Invoke(this, Profile);
         PhotoGiftsEventButton.ClickEvent += () => GiftsEventButtonTapEvent?.Invoke(this, Profile);
     }

@@ -100,6 +100,52 @@ public sealed class MessagesTests
     }
 
     [Fact]
+    public void The_second_half_of_a_double_tap_removes_no_chat()
+    {
+        using var game = StartWithMatches("amelie", "zoe", "priya", "yuna");
+        game.Tap("Edit");
+
+        // The fourth bin lies where the answer is about to appear.
+        game.TapAt(315, 425);
+        game.Advance(seconds: 0.15);
+        game.TapAt(315, 425);
+        game.Advance(seconds: 1);
+        Assert.True(game.Sees("Say goodbye to Yuna?"));
+
+        game.TapAt(315, 425);
+        game.Advance(seconds: 1);
+        Assert.Equal(["Amelie"], Chats(game));
+    }
+
+    [Fact]
+    public void Whoever_was_removed_can_be_met_again_for_free_and_goes_on_where_the_chat_stopped()
+    {
+        using var game = StartWithMatches("amelie", "zoe", "priya", "ines", "yuna", "freya");
+        game.Tap("Amelie");
+        game.Tap("Celery. Cleaner snap");
+        game.Advance(seconds: 2);
+        game.Back();
+        game.Tap("Edit");
+        game.Tap("Remove chat");
+        game.Tap("Remove the chat");
+
+        game.Tap("Match tab");
+        game.Tap("Spin");
+        game.Advance(seconds: 7);
+        game.Kill();
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+
+        game.Tap("See who's waiting");
+        game.Drag(180, 500, 180, 150, seconds: 0.5);
+        game.Advance(seconds: 2);
+        game.Tap("Amelie");
+        game.Advance(seconds: 1);
+        Assert.True(game.Sees("Celery. Cleaner snap"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_paused_chat_waits_at_the_end_of_the_list_for_a_tap()
     {
         using var game = StartWithMatches("amelie", "yuna");

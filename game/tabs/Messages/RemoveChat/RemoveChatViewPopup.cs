@@ -16,6 +16,10 @@ public sealed class RemoveChatViewPopup : QuestionViewPopup
         FirstAnswer.ClickEvent += () => RefuseTapEvent?.Invoke();
         SecondAnswer.ClickEvent += () => ConfirmTapEvent?.Invoke();
         AddCross().ClickEvent += () => RefuseTapEvent?.Invoke();
+
+        // The answers appear where the bins are: the second half of a double tap must not give one.
+        Paper.Interactable = false;
+        PopupShowAnimationFinished += () => Paper.Interactable = true;
     }
 
     public void InitializeView(string avatarId, string name)
