@@ -5,7 +5,8 @@ public sealed partial class MainScreenController
 {
     private const int MinuteMilliseconds = 60000;
 
-    private bool IsQuiet => !popupManager.IsPopupOpened && IsMenuCurrent;
+    /// <summary>A spin locks the controls: a popup in the middle of it could not be tapped, and the match would push it aside.</summary>
+    private bool IsQuiet => !popupManager.IsPopupOpened && !popupManager.LockControls && IsMenuCurrent;
 
     private async Task StartGame()
     {

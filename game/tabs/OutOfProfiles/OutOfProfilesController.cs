@@ -54,7 +54,10 @@ public sealed class OutOfProfilesController(
         {
             _isShown = true;
             _view.ShowOutOfProfiles(true);
-            ShowBalance();
+
+            // Under a popup it comes when that closes.
+            if (!popupManager.IsPopupOpened)
+                ShowBalance();
         }
 
         progressManager.SetOutOfCardsState();

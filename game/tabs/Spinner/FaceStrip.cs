@@ -19,6 +19,9 @@ internal sealed class FaceStrip : Container
 
     private const float SmallScale = 0.744f;
 
+    /// <summary>How far it is drawn back before it is let go.</summary>
+    private const float WindUpWay = 34;
+
     private const double StreakedFrom = 0.15;
     private const double StreakedFor = 1.25;
 
@@ -55,11 +58,13 @@ internal sealed class FaceStrip : Container
     public event Action? MoveEvent;
 
     /// <summary>Places without a face stay empty.</summary>
-    public void SetFaces(IReadOnlyList<Sprite?> sprites)
+    /// <param name="sprites">The new faces first, then those of people who have been met.</param>
+    /// <param name="newCount">How many of them are new.</param>
+    public void SetFaces(IReadOnlyList<Sprite?> sprites, int newCount)
     {
         for (var i = 0; i < Places; i++)
-            _faces[i].SetSprite(sprites.ElementAtOrDefault(i));
-        Reset(sprites.Count);
+            _faces[i].SetSprite(sprites.ElementAtOrDefault(i), isMet: i >= newCount);
+        Reset(newCount);
     }
 
     public void SetFace(int place, Sprite? sprite) => _faces[place].SetSprite(sprite);
@@ -70,10 +75,17 @@ internal sealed class FaceStrip : Container
             face.Look = look;
     }
 
-    public Tween Run(int index, double seconds)
+    /// <summary>Leans against the way it is about to run, like a wheel in somebody's hand.</summary>
+    public Tween WindUp(double seconds)
     {
         // The same picture, but with all the laps still before it.
         ContentX = PointerX - (Pitch * CurrentIndex);
+        return this.ValueTo(() => ContentX, ContentX + WindUpWay, value => ContentX = value, seconds).Ease(Easing.InOutSine);
+    }
+
+    /// <summary>Runs its laps from where <see cref="WindUp"/> has left it.</summary>
+    public Tween ScrollRewards(int index, double seconds)
+    {
         CurrentIndex = index;
         this.Sequence().Wait(StreakedFrom).Do(() => SetLook(FaceLook.Streaked)).Wait(StreakedFor).Do(() => SetLook(FaceLook.Clear)).Play();
         return this.ValueTo(() => ContentX, PointerX - (Pitch * Places * Laps) - (Pitch * index), value => ContentX = value, seconds)
@@ -87,7 +99,7 @@ internal sealed class FaceStrip : Container
             face.Prepare();
     }
 
-    /// <summary>One face alone stands under the pointer, of several the second.</summary>
+    /// <summary>One new face alone stands under the pointer, of several the second.</summary>
     private void Reset(int count) => (CurrentIndex, ContentX) = count == 1 ? (0, 115) : (1, -35);
 
     private void PlaceFaces()

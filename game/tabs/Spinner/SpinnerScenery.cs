@@ -70,17 +70,25 @@ internal sealed class SpinnerScenery : Container
     {
         _room.Way %= 1;
         this.ValueTo(() => _room.Way, _room.Way + seconds, way => _room.Way = way, seconds).Ease(Easing.OutCubic);
+        SpinTable(seconds, random);
+        VorrinTremble(seconds);
+    }
 
+    protected override void OnResize() =>
+        _furniture.Scale = new(Math.Min(1, (Size.Y - FreeAbove - FreeBelow) / FurnitureHeight));
+
+    private void SpinTable(float seconds, Random random)
+    {
         _table.Turn %= 360;
         var turn = 360 * (seconds + random.NextSingle());
         this.ValueTo(() => _table.Turn, _table.Turn + turn, angle => _table.Turn = angle, seconds).Ease(Easing.OutCubic);
+    }
 
+    private void VorrinTremble(float seconds)
+    {
         var sways = (int)MathF.Round(2 * seconds);
         Sway(-10 / seconds).Repeat(sways, thereAndBack: true).Then(() => Sway(FlaconLean));
     }
 
     private Tween Sway(float lean) => _flacon.ValueTo(() => _flacon.Lean, lean, value => _flacon.Lean = value, SwaySeconds);
-
-    protected override void OnResize() =>
-        _furniture.Scale = new(Math.Min(1, (Size.Y - FreeAbove - FreeBelow) / FurnitureHeight));
 }

@@ -1,14 +1,26 @@
 namespace Kestrune.Views;
 
 /// <summary>One place on the strip: somebody's face, or nothing.</summary>
-public sealed class VorrinCharView : Node
+public sealed class VorrinCharView : Container
 {
+    private const float MarkSize = 38;
+
+    private readonly Box _metMark;
     private FaceLook _look;
+    private bool _isMet;
 
     public VorrinCharView()
     {
         Width = FacePictures.Diameter;
         Height = FacePictures.Diameter;
+        Children =
+        [
+            _metMark = new Box
+            {
+                Width = MarkSize, Height = MarkSize, Anchor = Anchor.BottomRight, Color = Colors.Paper, Corners = Corners.Round, CacheAsPicture = true, Active = false,
+                Children = [new Icon(Icons.Chat) { Width = 22, Height = 22, Color = Colors.Rose, Anchor = Anchor.Center }],
+            },
+        ];
     }
 
     public Sprite? Sprite { get; private set; }
@@ -16,19 +28,23 @@ public sealed class VorrinCharView : Node
     internal FaceLook Look
     {
         get => _look;
-        set => ChangeLook(ref _look, value);
+        set
+        {
+            ChangeLook(ref _look, value);
+            ShowMark();
+        }
     }
 
     protected override Edges Bleed => new(FacePictures.Reach);
 
     private float PixelsPerUnit => Stage?.PixelsPerUnit ?? 1;
 
-    public void SetSprite(Sprite? sprite)
+    /// <param name="sprite">None leaves the place empty.</param>
+    /// <param name="isMet">The two have a chat already: the strip will not stop here.</param>
+    public void SetSprite(Sprite? sprite, bool isMet = false)
     {
-        if (Sprite == sprite)
-            return;
-
-        Sprite = sprite;
+        (Sprite, _isMet) = (sprite, isMet);
+        ShowMark();
         Redraw();
     }
 
@@ -47,4 +63,6 @@ public sealed class VorrinCharView : Node
         var reach = -FacePictures.Reach * PixelsPerUnit;
         canvas.DrawFinished(FacePictures.Find(Sprite, _look, PixelsPerUnit), reach, reach, PixelsPerUnit);
     }
+
+    private void ShowMark() => _metMark.Active = _isMet && Sprite is not null && _look == FaceLook.Clear;
 }

@@ -17,7 +17,7 @@ public sealed partial class VorrinTabController
     {
         AnalyticsManager.MatchEvent(MatchActionType.Dislike, progressManager.CurrentProfilesPackType, profile);
         progressManager.DislikeRemoveProfile(profile);
-        OnTabRefresh();
+        RefreshCards();
         DislikeEvent?.Invoke();
     }
 

@@ -12,6 +12,7 @@ public sealed partial class VorrinTabController(
     ProgressManager progressManager,
     SignalBus signalBus,
     PopupManager popupManager,
+    ResourcesManager resourcesManager,
     OutOfProfilesController outOfProfiles,
     IFrames frames) : BaseTabController(mainScreenView.VorrinTab)
 {
@@ -39,7 +40,7 @@ public sealed partial class VorrinTabController(
     protected override void OnTabActivate()
     {
         PreferencesManager.MatchScreenOpenCount++;
-        OnTabRefresh();
+        RefreshCards();
         progressManager.NewPendingProfilesEvent += ProgressManagerOnNewPendingProfilesEvent;
     }
 
@@ -49,27 +50,35 @@ public sealed partial class VorrinTabController(
         outOfProfiles.Hide();
     }
 
-    protected override void OnTabRefresh()
+    protected override void OnTabRefresh() => RefreshCards();
+
+    private void RefreshCards()
     {
         // Asked first: it deals a new deck when the time for one has come.
         var pending = progressManager.GetProfileCards(raiseEvent: false);
+
+        // Now and then a top-up deals nobody. Whom the next one brings for free is not offered for coins.
+        if (pending.Count == 0)
+            pending = progressManager.GetProfileCards(raiseEvent: false);
         _view.UpdateEnergyCount(pending.Count, isUnlimited: true);
 
         var isFirstSpin = PreferencesManager.ShowVorrinMatchTutorial;
         var faces = progressManager.GetVorrinRewardsProfiles(FaceStrip.Places, shuffle: !isFirstSpin);
-        if (faces.Count == 0)
-            faces = [.. progressManager.GetMatchedProfiles().TakeLast(FaceStrip.Places)];
-        frames.Run(() => _view.InitCards(faces));
+        frames.Run(() => _view.InitCards(faces, met: progressManager.GetMatchedProfiles().Except(faces)));
 
         if (pending.Count > 0 && isFirstSpin)
             _view.ShowTutorial();
         ShowWhoIsLeft(pending);
     }
 
-    private void ProgressManagerOnNewPendingProfilesEvent(List<ProfileData> deck) => OnTabRefresh();
+    private void ProgressManagerOnNewPendingProfilesEvent(List<ProfileData> deck) => RefreshCards();
 
-    /// <summary>Raised within the like that took the last card: what it changes here waits under the match popup.</summary>
-    private void ProgressManagerOnOutOfCardsEvent() => ShowWhoIsLeft(progressManager.GetProfileCards(raiseEvent: true));
+    /// <summary>When a spin has taken the last card, the table stays until the match popup covers it.</summary>
+    private void ProgressManagerOnOutOfCardsEvent()
+    {
+        if (IsTabOpen && !_isSpinning)
+            RefreshCards();
+    }
 
     private void ShowWhoIsLeft(List<ProfileData> pending)
     {
@@ -94,6 +103,9 @@ public sealed partial class VorrinTabController(
         _view.HideTutorial();
         _isSpinning = true;
         popupManager.LockEventSystem(true);
+
+        // Read while the strip runs, so that the match popup opens with it.
+        frames.Run(() => resourcesManager.GetSprite(target.ProfilePic));
 
         // Memory is tidied up now, while nothing moves yet, and not in the middle of the spin.
         GC.Collect(0);
@@ -135,7 +147,7 @@ public sealed partial class VorrinTabController(
             });
         }
 
-        _view.SpinButtonUnlock();
+        FinishSpin();
         LikeEvent?.Invoke();
     }
 
@@ -160,12 +172,14 @@ public sealed partial class VorrinTabController(
         LikeEvent?.Invoke();
     }
 
-    private void OnMatchFinished(MatchFinishedSignal signal)
+    private void OnMatchFinished(MatchFinishedSignal signal) => FinishSpin();
+
+    private void FinishSpin()
     {
         _view.SpinButtonUnlock();
 
-        // Whoever has been met leaves the strip.
+        // Whoever has been met makes room for somebody new.
         if (IsTabOpen)
-            OnTabRefresh();
+            RefreshCards();
     }
 }

@@ -59,7 +59,8 @@ public sealed class VorrinTabView : BaseTabView
             flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
 
-        _spentEnergy = new() { From = energy, To = _scenery.Flacon, Parent = flights };
+        // Fastest when it hits the flacon: that is what sets the room going.
+        _spentEnergy = new() { From = energy, To = _scenery.Flacon, Parent = flights, Ease = Easing.InQuad };
         RunningGame.Get<IFrames>().Run(() => _scenery.Load(RunningGame.Get<ResourcesManager>()));
         _strip.MoveEvent += () => _pointer.Feel(_strip.Phase);
         _spinButton.ClickEvent += () => SpinButtonTapEvent?.Invoke();
@@ -74,16 +75,18 @@ public sealed class VorrinTabView : BaseTabView
         _spinButton.Price = $"{RichText.Sprite("Energy")} {(isUnlimited ? "<size=22><voffset=0.5>∞</voffset></size>" : $"x{energy}")}";
 
     /// <summary>Puts the faces on the strip, in this order.</summary>
-    public async Task InitCards(IReadOnlyList<ProfileData> profiles)
+    /// <param name="profiles">Whom a spin can stop on.</param>
+    /// <param name="met">They take the places that are left, so that the strip has no gaps.</param>
+    public async Task InitCards(IReadOnlyList<ProfileData> profiles, IEnumerable<ProfileData> met)
     {
         var fill = ++_fills;
         _profiles = [.. profiles];
         var resources = RunningGame.Get<ResourcesManager>();
-        var faces = await Task.WhenAll(profiles.Select(profile => resources.GetSprite(profile.ChatPic)));
+        var faces = await Task.WhenAll(profiles.Concat(met).Take(FaceStrip.Places).Select(profile => resources.GetSprite(profile.ChatPic)));
 
         // While they were read, others may have been asked for.
         if (fill == _fills && !Disposed)
-            _strip.SetFaces(faces);
+            _strip.SetFaces(faces, _profiles.Count);
     }
 
     /// <summary>Nobody can be met for a while.</summary>
@@ -107,14 +110,14 @@ public sealed class VorrinTabView : BaseTabView
     {
         _spinButton.Enabled = false;
         PartyBackground.Prepare(Stage!, PartyBackground.RosyRays);
-        await _spentEnergy.PlayTween();
+        await Task.WhenAll(_strip.WindUp(Motion.Fly).Task, _spentEnergy.PlayTween().Task);
     }
 
     /// <summary>Ends when the character's face has come to rest under the pointer; false when the screen has closed.</summary>
     public async Task<bool> Spin(ProfileData profile)
     {
         _scenery.Spin(SpinSeconds, RunningGame.Get<Random>());
-        _ = _strip.Run(await FindPlace(profile), SpinSeconds);
+        _ = _strip.ScrollRewards(await FindPlace(profile), SpinSeconds);
         if (!await this.Sequence().Wait(SpinSeconds + 0.1).Play())
             return false;
 

@@ -39,6 +39,9 @@ public sealed class SpinnerTests
 
             Assert.Same(await game.Get<ResourcesManager>().GetSprite(next.ChatPic), strip.CurrentFace.Sprite);
             Assert.Equal(Stage.CanvasWidth / 2, strip.CurrentFace.CanvasRect.MidX, tolerance: 0.01);
+
+            // However few are left to meet, no place is empty and nobody is there twice.
+            Assert.Equal(FaceStrip.Places, strip.Children.Cast<VorrinCharView>().Select(static face => face.Sprite).OfType<Sprite>().Distinct().Count());
             game.Back();
             game.Advance(seconds: 1);
         }
@@ -148,10 +151,54 @@ public sealed class SpinnerTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Everybody_can_be_met_and_then_the_spinner_leads_to_them()
+    [Theory]
+    [InlineData("Say hello", 2)]
+    [InlineData("Close", 0)]
+    public void Photo_gifts_come_with_the_first_words_and_only_once(string button, int sweets)
     {
-        using var game = MenuPlayer.Start(gender: Genders.Female, prefers: Genders.Male);
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var card = progress.GetProfileCards(raiseEvent: false)[0];
+        (card.Gifts, card.GiftsType) = ("true", "GiftSweets, GiftCar");
+
+        SpinToMatch(game);
+        game.DoubleTap(button);
+        game.Advance(seconds: 5);
+
+        Assert.Equal(sweets, progress.GetPhotoGiftsData(PhotoGiftsType.GiftSweets).Count);
+        Assert.Equal(0, progress.GetPhotoGiftsData(PhotoGiftsType.GiftFlow).Count);
+        Assert.Equal(sweets > 0 ? "Chat" : "Menu", game.Scene);
+        Assert.Empty(game.Popups);
+    }
+
+    [Fact]
+    public void The_gift_of_the_day_does_not_burst_into_a_spin()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        progress.SaveDailyDate(game.Get<IClock>().Local().AddMinutes(1));
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        var gifts = 0;
+        game.Get<SignalBus>().Subscribe<ShowDailyPopupSignal>(_ => gifts++);
+
+        game.Tap("Spin");
+        game.Sleep(TimeSpan.FromMinutes(2));
+        WaitForPopup(game, "MatchViewPopup");
+        Assert.Equal(0, gifts);
+
+        game.Tap("Close");
+        game.Advance(seconds: 1);
+        Assert.Equal(1, gifts);
+    }
+
+    [Theory]
+    [InlineData(Genders.Female, Genders.Male, "m")]
+    [InlineData(Genders.Female, Genders.Female, "ma")]
+    [InlineData(Genders.Male, Genders.Male, "fa")]
+    public void Everybody_who_was_asked_for_can_be_met_and_then_the_spinner_leads_to_them(Genders gender, Genders prefers, string audience)
+    {
+        using var game = MenuPlayer.Start(gender: gender, prefers: prefers);
         var progress = game.Get<ProgressManager>();
         var met = 0;
         for (; progress.UnmatchedProfilesCount() > 0; met++)
@@ -161,7 +208,12 @@ public sealed class SpinnerTests
             game.Advance(seconds: 1);
         }
 
-        Assert.Equal(met, progress.GetMatchedProfiles().Distinct().Count());
+        var cast = game.Get<GameDataManager>().GetProfilesCardsList().FindAll(profile => profile.Gender == audience);
+        Assert.Equal(cast.Count, met);
+        Assert.Equal(cast.ToHashSet(), progress.GetMatchedProfiles().ToHashSet());
+
+        // No ticket is for somebody whom the player will never know.
+        Assert.All(progress.PlayerProgressData.Tickets, ticket => Assert.Contains(cast, profile => profile.BundleId == ticket.BookId));
         game.Tap("See who's waiting");
         Assert.False(game.Sees("See who's waiting"));
         Assert.Empty(game.Errors);
