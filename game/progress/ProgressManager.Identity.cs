@@ -139,7 +139,7 @@ public sealed partial class ProgressManager
 
     private static Sprite? LoadOwnAvatar(string avatarId)
     {
-        using var file = ConvertUtils.BytesAsTexture(StorageManager.ReadFileData(avatarId));
+        using var file = StorageManager.ReadFileData(avatarId) is { } bytes ? SKImage.FromEncodedData(bytes) : null;
         // Decoded here and now: a damaged picture would otherwise turn out to be one only when it is drawn.
         return file?.ToRasterImage(ensurePixelData: true)?.AsSprite();
     }

@@ -28,6 +28,26 @@ public static class ActionExtension
             Guard(subscriber, () => subscriber(param));
     }
 
+    /// <summary>Never called when the host is switched off or gone before then.</summary>
+    public static void StartRoutineWithDelay(this Node host, float delay, Action action) => host.Stage?.Frames.Run(async () =>
+    {
+        using var routine = new Lifetime();
+        var frames = host.Stage.Frames;
+        frames.Run(async () =>
+        {
+            await frames.Until(() => !host.Live, routine.Token);
+            routine.Dispose();
+        });
+        await frames.WaitAndDo(delay, action, routine.Token);
+    });
+
+    /// <summary>In seconds of game time, and never before the next frame.</summary>
+    public static async Task WaitAndDo(this IFrames frames, float time, Action action, CancellationToken stop = default)
+    {
+        if (await frames.Delay(time, stop))
+            action();
+    }
+
     public static bool ExclusiveBetween<T>(this T a, T b, T c) where T : IComparable<T> => a.CompareTo(b) > 0 && a.CompareTo(c) < 0;
 
     private static void Guard(Delegate subscriber, Action call)

@@ -5,8 +5,7 @@ public static class CollectionExtensions
     /// <summary>Adds what is not there yet; keys that exist keep their values.</summary>
     public static void AddRange<TKey, TValue>(this IDictionary<TKey, TValue> source, IEnumerable<KeyValuePair<TKey, TValue>> collection)
     {
-        ArgumentNullException.ThrowIfNull(collection);
-        foreach (var (key, value) in collection)
+        foreach (var (key, value) in collection ?? throw new ArgumentNullException(nameof(collection), "Collection is null"))
             source.TryAdd(key, value);
     }
 
@@ -30,6 +29,9 @@ public static class CollectionExtensions
     public static T? GetRandomValue<T>(this IReadOnlyCollection<T> collection, Random random) =>
         collection.Count > 0 ? collection.ElementAt(random.Next(collection.Count)) : default;
 
+    /// <summary>None from an empty list.</summary>
+    public static T? Random<T>(this IReadOnlyList<T> list, Random random) => list.Count > 0 ? list.RandomElement(random) : default;
+
     /// <summary>The elements with these ids, in the order of the ids.</summary>
     public static IEnumerable<T> OrderBySequence<T, TId>(this IEnumerable<T> source, IEnumerable<TId> order, Func<T, TId> idSelector)
         where TId : notnull
@@ -51,8 +53,10 @@ public static class CollectionExtensions
         }
     }
 
-    /// <summary>From a list that is never empty.</summary>
-    public static T RandomElement<T>(this IReadOnlyList<T> items, Random random) => items[random.Next(items.Count)];
-
-    public static string AsJoinString<T>(this IEnumerable<T> collection) => string.Join(' ', collection);
+    /// <summary>Of its tint: the colours stay.</summary>
+    public static Image SetAlpha(this Image image, float value)
+    {
+        image.Tint = image.Tint.WithAlpha((byte)MathF.Round(Math.Clamp(value, 0, 1) * 255));
+        return image;
+    }
 }

@@ -1,8 +1,7 @@
 using System.IO.Compression;
-using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
-using SkiaSharp;
 
 namespace Kestrune.Extensions;
 
@@ -16,49 +15,58 @@ public static class ConvertUtils
     /// <summary>A fingerprint of plain letters; others count as question marks. Not for secrets.</summary>
     public static string CreateMD5(string input) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(input)));
 
-    public static string GetHashFromFile(string fileName, HashAlgorithmName algorithm)
+    public static string GetHashFromFile(string fileName, HashAlgorithm algorithm)
     {
         using var file = new FileStream(fileName, FileMode.Open, FileAccess.Read, FileShare.Read, FileBuffer);
-        return Convert.ToHexString(CryptographicOperations.HashData(algorithm, file));
+        return Convert.ToHexString(algorithm.ComputeHash(file));
     }
 
-    /// <summary>None when the bytes are no picture.</summary>
-    public static SKImage? BytesAsTexture(byte[]? bytes) => bytes is null ? null : SKImage.FromEncodedData(bytes);
+    /// <summary>Bytes that are no picture give an empty one: whoever has to know decodes them on their own.</summary>
+    public static SKImage? BytesAsTexture(byte[]? bytes) =>
+        bytes is null ? null : SKImage.FromEncodedData(bytes) ?? ToTexture([SKColors.Transparent], 1, 1);
 
-    /// <inheritdoc cref="BytesAsTexture"/>
-    public static Sprite? BytesAsSprite(byte[]? bytes) => BytesAsTexture(bytes)?.AsSprite();
-
-    /// <summary>The first picture of a content pack; none when the pack is damaged or holds none.</summary>
-    public static Task<Sprite?> BytesAsSpriteFromAssetBundle(byte[]? bytes) => Task.Run(() =>
+    /// <summary>The same without transparency.</summary>
+    public static Sprite? BytesAsSprite(byte[]? bytes)
     {
-        if (bytes is null)
-            return null;
-
-        try
-        {
-            using var pack = new ZipArchive(new MemoryStream(bytes));
-            using var picture = pack.Entries.FirstOrDefault(static entry => entry.Length > 0)?.Open();
-            using var content = picture is null ? null : SKData.Create(picture);
-            return SKImage.FromEncodedData(content)?.AsSprite();
-        }
-        catch (InvalidDataException)
-        {
-            return null;
-        }
-    });
+        using var texture = BytesAsTexture(bytes);
+        return texture is null ? null : ToTexture(Array.ConvertAll(PixelsOf(texture), static pixel => pixel.WithAlpha(255)), texture.Width, texture.Height).AsSprite();
+    }
 
     public static Sprite AsSprite(this SKImage texture) => new(texture);
+
+    /// <summary>The first file of a content pack as a picture; none when it is none, or the pack is damaged.</summary>
+    public static Task<Sprite?> BytesAsSpriteFromAssetBundle(byte[]? bytes) => Task.FromResult(ReadOrNone(bytes, ToSprite));
+
+    /// <summary>The same beside the game, for large packs. A damaged one fails the task.</summary>
+    public static Task<Sprite?> BytesAsSpriteFromAssetBundleRoutine(byte[]? bytes) => Task.Run(() => Read(bytes, ToSprite));
+
+    /// <summary>The first file of a content pack as a sound; none when it is none, or the pack is damaged.</summary>
+    public static Task<AudioClip?> BytesAsAudioClipFromAseetBundle(byte[]? bytes) => Task.FromResult(ReadOrNone(bytes, AudioClip.Decode));
 
     /// <summary>Fills the new size from the middle of the picture; what sticks out is cut off.</summary>
     public static SKImage ResampleAndCrop(this SKImage source, int targetWidth, int targetHeight)
     {
-        var scale = Math.Max((float)targetWidth / source.Width, (float)targetHeight / source.Height);
-        var (width, height) = (targetWidth / scale, targetHeight / scale);
-        var part = SKRect.Create((int)((source.Width - width) / 2), (int)((source.Height - height) / 2), width, height);
+        var (size, target) = (new Vector2(source.Width, source.Height), new Vector2(targetWidth, targetHeight));
+        var ratio = Math.Max(target.X / size.X, target.Y / size.Y);
+        var start = Vector2.Truncate((size - (target / ratio)) / 2);
+        var pixels = PixelsOf(source);
+        var result = new SKColor[targetWidth * targetHeight];
+        for (var i = 0; i < result.Length; i++)
+        {
+            var at = Vector2.Clamp(start + (new Vector2(i % targetWidth, i / targetWidth) / ratio), Vector2.Zero, size - Vector2.One);
+            var color = Vector4.Round(Vector4.Lerp(InColumn((int)at.X, at.Y), InColumn((int)MathF.Ceiling(at.X), at.Y), at.X % 1));
+            result[i] = new((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+        }
 
-        using var surface = SKSurface.Create(new SKImageInfo(targetWidth, targetHeight, SKColorType.Bgra8888, SKAlphaType.Premul));
-        surface.Canvas.DrawImage(source, part, SKRect.Create(targetWidth, targetHeight), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        return surface.Snapshot();
+        return ToTexture(result, targetWidth, targetHeight);
+
+        Vector4 InColumn(int x, float y) => Vector4.Lerp(Channels(x, (int)y), Channels(x, (int)MathF.Ceiling(y)), y % 1);
+
+        Vector4 Channels(int x, int y)
+        {
+            var pixel = pixels[x + (source.Width * y)];
+            return new(pixel.Red, pixel.Green, pixel.Blue, pixel.Alpha);
+        }
     }
 
     /// <summary>Moves the point that scaling and turning leave where it is, without moving the node on the screen.</summary>
@@ -77,4 +85,52 @@ public static class ConvertUtils
     /// <summary>In whole milliseconds.</summary>
     public static DateTime ConvertFromUnixTimestamp(double timestamp) =>
         DateTime.UnixEpoch.AddMilliseconds(Math.Round(timestamp * 1000, MidpointRounding.AwayFromZero));
+
+    private static SKColor[] PixelsOf(SKImage texture)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        texture.ReadPixels(bitmap.Info, bitmap.GetPixels());
+        return bitmap.Pixels;
+    }
+
+    private static SKImage ToTexture(SKColor[] pixels, int width, int height) =>
+        SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul), MemoryMarshal.AsBytes<SKColor>(pixels));
+
+    private static Sprite? ToSprite(byte[] file) => SKImage.FromEncodedData(file)?.AsSprite();
+
+    private static T? Read<T>(byte[]? bytes, Func<byte[], T?> decode)
+        where T : class
+    {
+        using var pack = bytes is null ? null : new ZipArchive(new MemoryStream(bytes));
+        using var first = pack?.Entries.FirstOrDefault(static entry => entry.Length > 0)?.Open();
+        if (first is null)
+            return null;
+
+        using var file = new MemoryStream();
+        first.CopyTo(file);
+        return decode(file.ToArray());
+    }
+
+    private static T? ReadOrNone<T>(byte[]? bytes, Func<byte[], T?> decode)
+        where T : class
+    {
+        try
+        {
+            return Read(bytes, decode);
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>For <see cref="GetHashFromFile"/>. They keep a state while they work: one thread at a time.</summary>
+    public static class Algorithms
+    {
+        public static readonly HashAlgorithm MD5 = System.Security.Cryptography.MD5.Create();
+        public static readonly HashAlgorithm SHA1 = System.Security.Cryptography.SHA1.Create();
+        public static readonly HashAlgorithm SHA256 = System.Security.Cryptography.SHA256.Create();
+        public static readonly HashAlgorithm SHA384 = System.Security.Cryptography.SHA384.Create();
+        public static readonly HashAlgorithm SHA512 = System.Security.Cryptography.SHA512.Create();
+    }
 }

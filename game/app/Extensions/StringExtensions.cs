@@ -28,6 +28,9 @@ public static partial class StringExtensions
     public static T Clamp<T>(this T value, T min, T max) where T : IComparable<T> =>
         value.CompareTo(min) < 0 ? min : value.CompareTo(max) > 0 ? max : value;
 
+    /// <summary>The same number on every axis.</summary>
+    public static Vector3 Single(this Vector3 vector3, float value) => new(value);
+
     private static int FindPartner(string text, int open)
     {
         var depth = 0;

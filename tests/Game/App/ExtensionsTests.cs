@@ -149,17 +149,53 @@ public sealed class ExtensionsTests
     }
 
     [Fact]
-    public async Task The_first_picture_comes_out_of_a_pack()
+    public async Task The_first_file_comes_out_of_a_pack()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(4, 2));
-        using var picture = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        using var file = new MemoryStream();
-        using (var pack = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
-        using (var entry = pack.CreateEntry("picture.png").Open())
-            picture.SaveTo(entry);
+        var picture = Pack(ClearPicture());
+        var sound = Pack([.. Convert.FromHexString("52494646C40F000057415645666D74201000000001000100401F0000401F00000100080064617461A00F0000"), .. new byte[4000]]);
 
-        Assert.Equal(new Vector2(4, 2), (await ConvertUtils.BytesAsSpriteFromAssetBundle(file.ToArray()))!.Size);
+        Assert.Equal(new Vector2(4, 2), (await ConvertUtils.BytesAsSpriteFromAssetBundle(picture))!.Size);
+        Assert.Equal(new Vector2(4, 2), (await ConvertUtils.BytesAsSpriteFromAssetBundleRoutine(picture))!.Size);
+        Assert.Equal(TimeSpan.FromSeconds(0.5), (await ConvertUtils.BytesAsAudioClipFromAseetBundle(sound))!.Length);
+        Assert.Null(await ConvertUtils.BytesAsAudioClipFromAseetBundle(picture));
         Assert.Null(await ConvertUtils.BytesAsSpriteFromAssetBundle([1, 2, 3]));
+        await Assert.ThrowsAsync<InvalidDataException>(static () => ConvertUtils.BytesAsSpriteFromAssetBundleRoutine([1, 2, 3]));
+
+        static byte[] Pack(byte[] content)
+        {
+            using var file = new MemoryStream();
+            using (var pack = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
+            using (var entry = pack.CreateEntry("first").Open())
+                entry.Write(content);
+            return file.ToArray();
+        }
+    }
+
+    [Fact]
+    public void Bytes_become_an_opaque_sprite_even_when_they_are_no_picture()
+    {
+        using var pixels = SKBitmap.FromImage(ConvertUtils.BytesAsSprite(ClearPicture())!.Picture);
+
+        Assert.Equal(Enumerable.Repeat(SKColors.Black, 8), pixels.Pixels);
+        Assert.NotNull(ConvertUtils.BytesAsSprite([1, 2, 3]));
+    }
+
+    [Fact]
+    public void A_delayed_call_ends_when_its_host_is_switched_off()
+    {
+        using var game = GameDriver.Start();
+        var called = new List<string>();
+        Node[] hosts = [new Box { Name = "stays" }, new Box { Name = "leaves" }];
+        game.Get<Stage>().Popups.Add(new Container { Children = hosts });
+        foreach (var host in hosts)
+            host.StartRoutineWithDelay(1, () => called.Add(host.Name));
+
+        hosts[1].Active = false;
+        game.Advance(seconds: 0.5);
+        Assert.Empty(called);
+        hosts[1].Active = true;
+        game.Advance(seconds: 1);
+        Assert.Equal(["stays"], called);
     }
 
     [Fact]
@@ -173,6 +209,13 @@ public sealed class ExtensionsTests
         using var cropped = SKBitmap.FromImage(image.ResampleAndCrop(50, 50));
         Assert.Equal((50, 50), (cropped.Width, cropped.Height));
         Assert.All(cropped.Pixels, static pixel => Assert.Equal(SKColors.Blue, pixel));
+    }
+
+    private static byte[] ClearPicture()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(4, 2));
+        using var picture = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        return picture.ToArray();
     }
 
     private static DateTime Time(string text) => DateTime.Parse(text);
