@@ -12,7 +12,7 @@ internal sealed class BubbleRow : Container, IRow<Bubble>
         [
             _bubble = new BubblePaper
             {
-                Children = [_text = new Label { Margin = new(Workload.Units(14), Workload.Units(10)), MaxSize = new(Workload.Units(340), float.PositiveInfinity) }],
+                Children = [_text = new Label { Margin = new(Workload.Units(14), Workload.Units(10)), MaxSize = new(maxWidth: Workload.Units(340)) }],
             },
             _picture = new Image { Width = Workload.Units(320), Height = Workload.Units(240), Fit = Fit.Stretch },
         ];

@@ -1,7 +1,7 @@
 namespace Kestrune.Engine;
 
 /// <summary>Small things that fly about: hearts after a like, confetti over a prize. They are born anywhere on the node's area and leave it freely.</summary>
-public sealed class Particles : Node
+public class Particles : Node
 {
     private const float FadeIn = 0.1f;
     private const float FadeOut = 0.6f;
@@ -39,6 +39,14 @@ public sealed class Particles : Node
 
     /// <summary>No new ones; those in the air end by themselves.</summary>
     public void Stop() => _played = double.PositiveInfinity;
+
+    /// <summary>Also those in the air are gone.</summary>
+    public void Clear()
+    {
+        Redraw();
+        _pieces.Clear();
+        Playing = Updating = false;
+    }
 
     protected override void OnUpdate(float seconds)
     {

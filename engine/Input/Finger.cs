@@ -66,6 +66,9 @@ internal sealed class Finger
             EndDrag();
         }
 
+        if (_gaveUp)
+            Pinchable?.OnPinchEnd();
+
         Release(!cancelled && IsOn(_pressed, position));
     }
 

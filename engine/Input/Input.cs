@@ -196,7 +196,7 @@ public sealed class Input
         if (_pinchHeld && _fingers.Count == 1)
         {
             finger.GiveUp();
-            pinchable.OnPinch(finger.Start, MathF.Exp((finger.Position.Y - touch.Position.Y) / 100), Vector2.Zero);
+            pinchable.OnPinch(finger.Start, finger.Position.Y - touch.Position.Y, Vector2.Zero);
             finger.Position = touch.Position;
             return true;
         }
@@ -208,9 +208,9 @@ public sealed class Input
         finger.GiveUp();
         other.GiveUp();
         var (before, now) = ((finger.Position + other.Position) / 2, (touch.Position + other.Position) / 2);
-        var factor = Vector2.Distance(touch.Position, other.Position) / Math.Max(1, Vector2.Distance(finger.Position, other.Position));
+        var spread = Vector2.Distance(touch.Position, other.Position) - Vector2.Distance(finger.Position, other.Position);
         finger.Position = touch.Position;
-        pinchable.OnPinch(now, factor, now - before);
+        pinchable.OnPinch(now, spread, now - before);
         return true;
     }
 
@@ -229,7 +229,8 @@ public sealed class Input
 
             if (node is IPinchable pinchable)
             {
-                pinchable.OnPinch(at, MathF.Exp(-way.Y / 200), Vector2.Zero);
+                pinchable.OnPinch(at, -way.Y, Vector2.Zero);
+                pinchable.OnPinchEnd();
                 return;
             }
         }

@@ -37,9 +37,12 @@ public interface IWheelTarget
 public interface IPinchable
 {
     /// <param name="center">Between the fingers, on the canvas.</param>
-    /// <param name="factor">How much further apart they are than at the last call.</param>
+    /// <param name="spread">How many units further apart they are than at the last call.</param>
     /// <param name="way">How far the centre has moved since.</param>
-    void OnPinch(Vector2 center, float factor, Vector2 way);
+    void OnPinch(Vector2 center, float spread, Vector2 way);
+
+    /// <summary>A finger has left it, or the wheel has made its step.</summary>
+    void OnPinchEnd();
 }
 
 /// <summary>A field that is written into while it has the focus.</summary>

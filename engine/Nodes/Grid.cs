@@ -5,7 +5,6 @@ public class Grid : Layout
 {
     private int _columns;
     private Vector2 _cell;
-    private int _rows;
     private float? _rowSpacing;
 
     /// <summary>0: as many as there is room for.</summary>
@@ -13,13 +12,6 @@ public class Grid : Layout
     {
         get => _columns;
         set => ChangeLayout(ref _columns, value);
-    }
-
-    /// <summary>The height there is, divided among so many. 0: rows are as high as their cells.</summary>
-    public int Rows
-    {
-        get => _rows;
-        set => ChangeLayout(ref _rows, value);
     }
 
     /// <summary>A width of 0 divides the room among the columns; a height of 0 makes each row as high as its highest child.</summary>
@@ -40,14 +32,18 @@ public class Grid : Layout
 
     protected override void ArrangeContent(Vector2 start, Vector2 room) => Run(start, room, place: true);
 
+    /// <summary>The size of the cells in this room, read as <see cref="Cell"/> is.</summary>
+    protected virtual Vector2 CellIn(Vector2 room) => Cell;
+
     private Vector2 Run(Vector2 start, Vector2 room, bool place)
     {
         var children = Children.Where(TakesPart).ToList();
         if (children.Count == 0)
             return Vector2.Zero;
 
-        var columns = CountColumns(room.X, children.Count);
-        var width = Cell.X > 0 ? Cell.X
+        var cell = CellIn(room);
+        var columns = CountColumns(room.X, cell.X, children.Count);
+        var width = cell.X > 0 ? cell.X
             : float.IsFinite(room.X) ? (room.X - (Spacing * (columns - 1))) / columns
             : children.Max(child => child.PreferredSize().X + child.Margin.Horizontal);
         var total = new Vector2((columns * width) + (Spacing * (columns - 1)), 0);
@@ -64,9 +60,7 @@ public class Grid : Layout
                 total.Y += RowSpacing;
 
             var row = children.GetRange(first, Math.Min(columns, children.Count - first));
-            var height = Cell.Y > 0 ? Cell.Y
-                : Rows > 0 && float.IsFinite(room.Y) ? (room.Y - (RowSpacing * (Rows - 1))) / Rows
-                : row.Max(child => HeightIn(child, width));
+            var height = cell.Y > 0 ? cell.Y : row.Max(child => HeightIn(child, width));
             if (place)
             {
                 for (var i = 0; i < row.Count; i++)
@@ -82,14 +76,14 @@ public class Grid : Layout
     private static float HeightIn(Node child, float width) =>
         child.SizeIn(new(width - child.Margin.Horizontal, float.PositiveInfinity), child.Width.IsShare, false).Y + child.Margin.Vertical;
 
-    private int CountColumns(float room, int children)
+    private int CountColumns(float room, float cell, int children)
     {
         if (Columns > 0)
             return Columns;
 
-        if (Cell.X <= 0)
+        if (cell <= 0)
             throw new InvalidOperationException($"{this} needs a number of columns or the width of a cell.");
 
-        return float.IsFinite(room) ? Math.Max(1, (int)((room + Spacing + 0.01f) / (Cell.X + Spacing))) : children;
+        return float.IsFinite(room) ? Math.Max(1, (int)((room + Spacing + 0.01f) / (cell + Spacing))) : children;
     }
 }

@@ -11,7 +11,7 @@ public abstract partial class Node
     private Length _width;
     private Length _height;
     private Vector2 _minSize;
-    private Vector2 _maxSize = new(float.PositiveInfinity);
+    private LayoutMaxSize _maxSize = LayoutMaxSize.None;
     private float _aspect;
     private Edges _margin;
     private Anchor _anchor;
@@ -40,7 +40,7 @@ public abstract partial class Node
         set => ChangeLayout(ref _minSize, value);
     }
 
-    public Vector2 MaxSize
+    public LayoutMaxSize MaxSize
     {
         get => _maxSize;
         set => ChangeLayout(ref _maxSize, value);
@@ -186,7 +186,15 @@ public abstract partial class Node
             return;
 
         _layoutDirty = false;
-        Arrange();
+        try
+        {
+            Arrange();
+        }
+        catch (Exception error)
+        {
+            // One broken view must not end the game.
+            Log.Error($"Laying out {this} failed", error);
+        }
     }
 
     private Vector2 FindSize(Vector2 room, bool widthGiven, bool heightGiven)
@@ -197,16 +205,15 @@ public abstract partial class Node
 
         if (float.IsNaN(width) || float.IsNaN(height))
         {
-            var limit = Vector2.Min(room, _maxSize);
             var (outerWidth, outerHeight) = (WidthIsGiven, HeightIsGiven);
             WidthIsGiven = !float.IsNaN(width);
             HeightIsGiven = !float.IsNaN(height);
-            var content = Measure(new(WidthIsGiven ? width : limit.X, HeightIsGiven ? height : limit.Y));
+            var content = Measure(_maxSize.Limit(new(WidthIsGiven ? width : room.X, HeightIsGiven ? height : room.Y)));
             (WidthIsGiven, HeightIsGiven) = (outerWidth, outerHeight);
 
             if (float.IsNaN(width))
             {
-                width = Math.Clamp(content.X, _minSize.X, Math.Max(_minSize.X, _maxSize.X));
+                width = Math.Clamp(content.X, _minSize.X, Math.Max(_minSize.X, _maxSize.maxWidth));
                 FollowAspect(ref width, ref height);
             }
 
@@ -214,7 +221,7 @@ public abstract partial class Node
                 height = content.Y;
         }
 
-        return Vector2.Max(_minSize, Vector2.Min(_maxSize, new(width, height)));
+        return Vector2.Max(_minSize, _maxSize.Limit(new(width, height)));
     }
 
     private void FollowAspect(ref float width, ref float height)

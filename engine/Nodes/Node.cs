@@ -120,6 +120,8 @@ public abstract partial class Node : IDisposable
             return;
 
         _started = true;
+        if (ByAspect.Count > 0)
+            FollowScreen(Stage!);
         OnStart();
     }
 

@@ -9,11 +9,4 @@ public abstract class Scene : Container
         Height = Length.Fill;
         Solid = true;
     }
-
-    /// <summary>Reads what the first picture needs, before the scene is shown.</summary>
-    public virtual Task Load() => Task.CompletedTask;
-
-    public virtual void OnBack()
-    {
-    }
 }

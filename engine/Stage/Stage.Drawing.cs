@@ -14,6 +14,21 @@ public sealed partial class Stage
 
     public float PixelsPerUnit { get; private set; }
 
+    /// <summary>How many units the window shows from side to side.</summary>
+    public float ReferenceWidth
+    {
+        get;
+        set
+        {
+            // A shape that is worked out again differs in its last digits.
+            if (Math.Abs(field - value) < 0.01f)
+                return;
+
+            field = value;
+            Resize(_pixels.Width, _pixels.Height);
+        }
+    } = CanvasWidth;
+
     /// <summary>Somebody has looked at it.</summary>
     internal bool IsSeen => Damage.Frame > 0;
 
@@ -30,10 +45,10 @@ public sealed partial class Stage
     {
         var (width, height) = (Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
         var used = Math.Min(width, height * WidestShape);
-        PixelsPerUnit = used / CanvasWidth;
+        PixelsPerUnit = used / ReferenceWidth;
         _pixels = new(0, 0, width, height);
         _offset = new(MathF.Floor((width - used) / 2), 0);
-        Root.Place(Vector2.Zero, new(CanvasWidth, height / PixelsPerUnit));
+        Root.Place(Vector2.Zero, new(ReferenceWidth, height / PixelsPerUnit));
         RedrawAll();
         ResizeEvent?.Invoke();
     }

@@ -88,27 +88,6 @@ public sealed partial class Stage
     /// <summary>Once a frame, when everything has moved and nothing is laid out yet.</summary>
     public event Action? LateUpdateEvent;
 
-    /// <summary>Loads the scene and shows it on top of the living ones.</summary>
-    public async Task Open(Scene scene)
-    {
-        await scene.Load();
-        Scenes.Add(scene);
-    }
-
-    /// <summary>Loads the scene and shows it in place of all others.</summary>
-    public async Task Replace(Scene scene)
-    {
-        await scene.Load();
-        Scenes.Clear();
-        Scenes.Add(scene);
-    }
-
-    public Task Close(Scene scene)
-    {
-        scene.Dispose();
-        return Task.CompletedTask;
-    }
-
     /// <summary>One frame without its picture: input, posted work, updates, waits, tweens, layout, waits for the frame's end.</summary>
     public void RunFrame(TimeSpan elapsed, TimeSpan? longest = null)
     {

@@ -37,6 +37,8 @@ public readonly record struct Easing(Func<float, float> Curve)
     /// <summary>Goes a little too far and comes back.</summary>
     public static Easing OutBack { get; } = InBack.Reversed();
 
+    public static Easing InOutBack { get; } = InBack.InOut();
+
     /// <summary>An authored curve through points of time and way, both from 0 to 1, softly joined.</summary>
     public static Easing Through(params (float Time, float Way)[] points)
     {

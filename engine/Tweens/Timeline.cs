@@ -7,6 +7,7 @@ internal sealed class Timeline
     private int _round;
     private double _time;
     private bool _backwards;
+    private bool _stopped;
 
     public double Seconds { get; set; }
 
@@ -41,6 +42,7 @@ internal sealed class Timeline
 
     public void Stop()
     {
+        _stopped = true;
         foreach (var entry in _entries)
             entry.Tween?.Stop();
     }
@@ -68,7 +70,8 @@ internal sealed class Timeline
     {
         foreach (var entry in _entries)
         {
-            if (entry.Done || entry.Second > time)
+            // A step may have stopped the whole sequence.
+            if (_stopped || entry.Done || entry.Second > time)
                 continue;
 
             if (entry.Tween is not { } tween)

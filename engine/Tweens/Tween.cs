@@ -20,6 +20,7 @@ public sealed class Tween
     private bool _thereAndBack;
     private bool _running;
     private bool _begun;
+    private bool _arrived;
     private double _time;
     private List<Action>? _endSteps;
 
@@ -116,6 +117,9 @@ public sealed class Tween
     /// <summary>Ends it where it is, without its end steps. Harmless when it has ended.</summary>
     public void Stop()
     {
+        if (_arrived)
+            return;
+
         _timeline?.Stop();
         _end.TrySetResult(false);
     }
@@ -123,7 +127,7 @@ public sealed class Tween
     /// <summary>Jumps to the end and runs the end steps. An endless one ends its round.</summary>
     public void Finish()
     {
-        if (Ended)
+        if (Ended || _arrived)
             return;
 
         Seek(double.IsPositiveInfinity(_rounds) ? _delay + (_seconds * (_thereAndBack ? 2 : 1)) : TotalSeconds);
@@ -153,6 +157,10 @@ public sealed class Tween
     /// <summary>Shows the state at this time, the delay included.</summary>
     internal void Seek(double time)
     {
+        // Stopped by itself, while the sequence that it is part of goes on.
+        if (Ended && !_arrived)
+            return;
+
         _time = time;
         var played = time - _delay;
         if (played < 0 && !_begun)
@@ -173,10 +181,19 @@ public sealed class Tween
 
     internal void End()
     {
-        if (_endSteps is not null && !Ended)
+        if (Ended)
+            return;
+
+        // An end step often stops or finishes whatever runs, this one included: it has arrived all the same.
+        _arrived = true;
+        try
         {
-            foreach (var step in _endSteps)
-                step();
+            _endSteps?.ForEach(static step => step());
+        }
+        catch
+        {
+            _end.TrySetResult(false);
+            throw;
         }
 
         _end.TrySetResult(true);

@@ -10,6 +10,12 @@ public enum Fit
 
     /// <summary>Fills the area and gets out of shape.</summary>
     Stretch,
+
+    /// <summary>The borders keep their size, the middle is stretched.</summary>
+    Sliced,
+
+    /// <summary>Repeated at its own size.</summary>
+    Tile,
 }
 
 /// <summary>How a partly filled picture grows.</summary>
@@ -36,6 +42,7 @@ public class Image : Node
     private Fit _fit;
     private Vector2 _focus = new(0.5f);
     private Corners _corners;
+    private Edges _borders;
     private float _fill = 1;
     private FillWay _fillWay;
     private float _fillStart;
@@ -78,6 +85,13 @@ public class Image : Node
     {
         get => _corners;
         set => ChangeLook(ref _corners, value);
+    }
+
+    /// <summary>For <see cref="Fit.Sliced"/>: the unstretched borders, in the picture's pixels.</summary>
+    public Edges Borders
+    {
+        get => _borders;
+        set => ChangeLook(ref _borders, value);
     }
 
     /// <summary>The share of the picture that is shown, from 0 to 1.</summary>
@@ -137,10 +151,21 @@ public class Image : Node
         using var tint = _tint.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(_tint.WithAlpha(255), SKBlendMode.Modulate);
         paint.ColorFilter = tint;
 
-        if (_fit is Fit.Cover)
-            _sprite.DrawCovering(canvas, area, _focus, paint, cut: _corners != default);
-        else
-            canvas.DrawFitted(_sprite.Picture, _sprite.Area, target, paint, cut: _corners != default);
+        switch (_fit)
+        {
+            case Fit.Cover:
+                _sprite.DrawCovering(canvas, area, _focus, paint, cut: _corners != default);
+                break;
+            case Fit.Sliced:
+                DrawSliced(canvas, area, paint);
+                break;
+            case Fit.Tile:
+                DrawTiles(canvas, area, paint);
+                break;
+            default:
+                canvas.DrawFitted(_sprite.Picture, _sprite.Area, target, paint, cut: _corners != default);
+                break;
+        }
 
         canvas.Restore();
     }
@@ -150,6 +175,40 @@ public class Image : Node
         var scale = Math.Min(area.Width / _sprite!.Area.Width, area.Height / _sprite.Area.Height);
         var (width, height) = (_sprite.Area.Width * scale, _sprite.Area.Height * scale);
         return SKRect.Create((area.Width - width) / 2, (area.Height - height) / 2, width, height);
+    }
+
+    private void DrawSliced(SKCanvas canvas, SKRect area, SKPaint paint)
+    {
+        var source = _sprite!.Area;
+        float[] sourceX = [source.Left, source.Left + _borders.Left, source.Right - _borders.Right, source.Right];
+        float[] sourceY = [source.Top, source.Top + _borders.Top, source.Bottom - _borders.Bottom, source.Bottom];
+
+        // Borders that find no room shrink together.
+        var shrink = Math.Min(1, Math.Min(
+            area.Width * PixelsPerUnit / Math.Max(1, _borders.Horizontal),
+            area.Height * PixelsPerUnit / Math.Max(1, _borders.Vertical))) / PixelsPerUnit;
+        float[] targetX = [0, _borders.Left * shrink, area.Width - _borders.Right * shrink, area.Width];
+        float[] targetY = [0, _borders.Top * shrink, area.Height - _borders.Bottom * shrink, area.Height];
+
+        for (var y = 0; y < 3; y++)
+        {
+            for (var x = 0; x < 3; x++)
+            {
+                var from = new SKRect(sourceX[x], sourceY[y], sourceX[x + 1], sourceY[y + 1]);
+                var to = new SKRect(targetX[x], targetY[y], targetX[x + 1], targetY[y + 1]);
+                if (!from.IsEmpty && !to.IsEmpty)
+                    canvas.DrawImage(_sprite.Picture, from, to, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            }
+        }
+    }
+
+    private void DrawTiles(SKCanvas canvas, SKRect area, SKPaint paint)
+    {
+        using var part = _sprite!.Area.Size == _sprite.Picture.Info.Size ? null : _sprite.Picture.Subset(_sprite.Area);
+        using var shader = (part ?? _sprite.Picture).ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SpriteDrawing.Smooth, SKMatrix.CreateScale(1 / PixelsPerUnit, 1 / PixelsPerUnit));
+        paint.Shader = shader;
+        canvas.DrawRect(area, paint);
+        paint.Shader = null;
     }
 
     private void CutToFill(SKCanvas canvas, SKRect area)

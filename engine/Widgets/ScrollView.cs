@@ -72,19 +72,6 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     /// <summary>It has moved, whoever moved it.</summary>
     public event Action? ScrollEvent;
 
-    /// <param name="place">Where the child comes to lie: 0 at the start of the view, 1 at its end.</param>
-    public Tween ScrollTo(Node child, double seconds, float place = 0.5f)
-    {
-        // Asked for in each frame, since sizes may still change on the way.
-        return ScrollTo(() =>
-        {
-            var area = child.CanvasRect;
-            var start = Along(FromCanvas(new(area.Left, area.Top))) + _offset;
-            var length = Along(child.Size);
-            return start - (ViewLength - length) * place;
-        }, seconds);
-    }
-
     public Tween ScrollTo(float offset, double seconds) => ScrollTo(() => offset, seconds);
 
     public virtual Tween ScrollToEnd(double seconds) => ScrollTo(() => MaxOffset, seconds);
@@ -237,13 +224,15 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         return MathF.Round(length * pixelsPerUnit) / pixelsPerUnit;
     }
 
-    protected float Along(Vector2 vector) => _horizontal ? vector.X : vector.Y;
+    protected internal float Along(Vector2 vector) => _horizontal ? vector.X : vector.Y;
 
     protected float Across(Vector2 vector) => _horizontal ? vector.Y : vector.X;
 
     protected Vector2 Turn(float along, float across) => _horizontal ? new(along, across) : new(across, along);
 
-    protected Tween ScrollTo(Func<float> target, double seconds)
+    /// <param name="target">Asked in each frame, since sizes may still change on the way.</param>
+    /// <param name="seconds">How long the way takes.</param>
+    protected internal Tween ScrollTo(Func<float> target, double seconds)
     {
         StopMoving();
         return _tween = Tweener.Start(this, new(seconds, () => _tweenFrom = _offset, share =>

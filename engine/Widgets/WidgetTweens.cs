@@ -8,6 +8,9 @@ public static class WidgetTweens
     public static Tween FillTo(this Image image, float fill, double seconds) =>
         image.ValueTo(() => image.Fill, fill, value => image.Fill = value, seconds);
 
+    public static Tween TintTo(this Image image, SKColor tint, double seconds) =>
+        image.ColorTo(() => image.Tint, tint, value => image.Tint = value, seconds);
+
     public static Tween ColorTo(this Label label, SKColor color, double seconds) =>
         label.ColorTo(() => label.Color, color, value => label.Color = value, seconds);
 
@@ -16,6 +19,9 @@ public static class WidgetTweens
 
     public static Tween ValueTo(this Progress progress, float value, double seconds) =>
         progress.ValueTo(() => progress.Value, value, next => progress.Value = next, seconds);
+
+    public static Tween ValueTo(this Slider slider, float value, double seconds) =>
+        slider.ValueTo(() => slider.Value, value, next => slider.Value = next, seconds);
 
     /// <summary>Counts from the number that it shows.</summary>
     public static Tween CountTo(this Label label, int value, double seconds) =>

@@ -44,7 +44,7 @@ public sealed unsafe class Window : IDisposable
         Resize();
         _input = new(stage, _window);
         frames.Thread.PostedEvent += WakeUp;
-        foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT])
+        foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
         {
             _signals.Add(PosixSignalRegistration.Create(signal, context =>
             {

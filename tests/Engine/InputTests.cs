@@ -162,7 +162,7 @@ public sealed class InputTests
         stage.Touch(TouchPhase.Began, 100, 300);
         stage.Touch(TouchPhase.Moved, 100, 200);
         stage.Touch(TouchPhase.Ended, 100, 200);
-        Assert.True(photo.Zoom > 3);
+        Assert.Equal(3, photo.Zoom, 0.01f);
 
         var before = photo.Zoom;
         stage.Stage.Input.FeedWheel(new(100, 100), new(0, 100));
@@ -208,6 +208,10 @@ public sealed class InputTests
     {
         public float Zoom { get; private set; } = 1;
 
-        public void OnPinch(Vector2 center, float factor, Vector2 way) => Zoom *= factor;
+        public void OnPinch(Vector2 center, float spread, Vector2 way) => Zoom += spread / 100;
+
+        public void OnPinchEnd()
+        {
+        }
     }
 }

@@ -109,6 +109,22 @@ public sealed class TweenTests
     }
 
     [Fact]
+    public void A_step_may_end_its_own_tween()
+    {
+        using var stage = new TestStage();
+        var block = stage.Add(new Block());
+        var steps = new List<string>();
+        Tween? arrives = null, givesUp = null;
+
+        arrives = block.FadeTo(0, 0.1).Then(() => steps.Add("arrived")).Then(() => arrives!.Finish()).Then(() => arrives!.Stop());
+        givesUp = block.Sequence().Wait(0.2).Do(() => givesUp!.Stop()).Do(() => steps.Add("went on")).Then(block.MoveTo(new(9), 0)).Play();
+        stage.Window.Advance(0.5);
+
+        Assert.Equal(["arrived"], steps);
+        Assert.Equal((true, false, Vector2.Zero), (arrives.Task.Result, givesUp.Task.Result, block.Position));
+    }
+
+    [Fact]
     public void Motions_end_where_they_should()
     {
         using var stage = new TestStage();

@@ -3,9 +3,6 @@ namespace Kestrune.Views;
 /// <summary>What the player sees first, before anything else of the game exists. The boot screen takes it over.</summary>
 public sealed class BootPicture : Image
 {
-    /// <summary>Where there is little height, the faces stay between the title and the buttons.</summary>
-    private static readonly ByShape FocusY = new((4 / 3f, 0.48f), (16 / 9f, 1));
-
     /// <summary>Read here and not through the game's assets: those come to life behind it.</summary>
     public BootPicture(string contentFolder)
         : this(Decoder.Open(Path.Combine(contentFolder, "pictures", "screens", "boot_background.webp")) is { } picture ? new Sprite(picture) : null)
@@ -17,11 +14,10 @@ public sealed class BootPicture : Image
         Width = Length.Fill;
         Height = Length.Fill;
         Fit = Fit.Cover;
+        Focus = new(0.5f, 1);
         Sprite = sprite;
     }
 
     /// <summary>The same picture on another screen.</summary>
     public BootPicture Copy() => new(Sprite);
-
-    protected override void OnResize() => Focus = new(0.5f, FocusY.For(Size));
 }

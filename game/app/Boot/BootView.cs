@@ -11,7 +11,6 @@ public sealed class BootView : Container
     private static readonly Gradient Sunlight = Gradient.Radial(new(0.52f, 0.45f), (0, new(0xFF, 0xF3, 0xD1, 0xC0)), (0.8f, new(0xFF, 0xE0, 0x9C, 0)));
 
     private readonly Random _random;
-    private readonly Column _title;
     private readonly RoseButton _continueButton;
     private readonly WhiteButton _signButton;
     private readonly Icon _waitingClock;
@@ -31,9 +30,9 @@ public sealed class BootView : Container
         Children =
         [
             picture,
-            _title = new Column
+            new Column
             {
-                Anchor = Anchor.Top, Align = Align.Center, Spacing = 8,
+                Anchor = Anchor.Top, Align = Align.Center, Spacing = 8, ByAspect = [GameTitle.NewPlace()],
                 Children =
                 [
                     new GameTitle(),
@@ -126,6 +125,4 @@ public sealed class BootView : Container
                 button.ScaleTo(0, Motion.PopIn).Delay(_random.NextDouble() * Motion.PopInDelay).Then(() => button.Active = false);
         }
     }
-
-    protected override void OnResize() => _title.Margin = new(0, GameTitle.Top.For(Size), 0, 0);
 }

@@ -3,10 +3,10 @@ namespace Kestrune.Views;
 /// <summary>The game's name with its heart.</summary>
 public sealed class GameTitle : Container
 {
-    /// <summary>How far it stands from the upper edge.</summary>
-    public static readonly ByShape Top = new((4 / 3f, 12), (16 / 9f, 54));
-
     private static readonly TextStyle Letters = TextStyle.Hero with { Size = 55, LineHeight = 62, LetterSpacing = -0.5f, Color = SKColors.White, Shadow = new(new(0x9E, 0x1B, 0x4F), Blur: 0, Down: 3) };
+
+    /// <summary>From the upper edge: a longer screen has more sky.</summary>
+    public static AspectDependentAnchoredPosition NewPlace() => new((16 / 9f, 0, 54), (22 / 9f, 0, 96));
 
     public GameTitle()
     {

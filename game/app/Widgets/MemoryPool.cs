@@ -1,31 +1,54 @@
 namespace Kestrune.Views;
 
-/// <summary>
-/// Cards, rows and counters that are made once for the whole run and filled anew each time somebody looks at them.
-/// </summary>
-/// <param name="subscribe">Called once for each of them.</param>
-internal sealed class MemoryPool<TView>(Action<TView>? subscribe = null)
+/// <summary>Cards, rows and counters that are made once and filled anew each time somebody looks at them. It grows when all are in use.</summary>
+/// <param name="onCreated">Called once for each of them: the place to subscribe.</param>
+public sealed class MemoryPool<TView>(Action<TView>? onCreated = null)
     where TView : Node, new()
 {
-    private const int FirstViews = 4;
-
     private readonly List<TView> _views = [];
+    private readonly HashSet<TView> _taken = [];
+
+    public Action<TView>? OnSpawned { get; init; }
+
+    public Action<TView>? OnDespawned { get; init; }
 
     /// <summary>Makes the first ones while nobody waits for them.</summary>
-    public void Prepare() => Take(FirstViews);
+    public void Prepare(int count = 4)
+    {
+        while (_views.Count < count)
+            Create();
+    }
 
-    /// <summary>The same ones each time, from the first on.</summary>
-    public List<TView> Take(int count)
+    /// <summary>The first one that is free.</summary>
+    public TView Spawn()
     {
         // Whoever closes all popups at once takes the views with them.
         _views.RemoveAll(static view => view.Disposed);
-        while (_views.Count < count)
-        {
-            var view = new TView();
-            subscribe?.Invoke(view);
-            _views.Add(view);
-        }
+        var view = _views.Find(view => !_taken.Contains(view)) ?? Create();
+        _taken.Add(view);
+        OnSpawned?.Invoke(view);
+        return view;
+    }
 
-        return _views[..count];
+    public void Despawn(TView view)
+    {
+        if (_taken.Remove(view) && !view.Disposed)
+            OnDespawned?.Invoke(view);
+    }
+
+    /// <summary>In place of all that are in use: the same ones each time, from the first on.</summary>
+    public List<TView> Take(int count)
+    {
+        foreach (var view in _taken.ToArray())
+            Despawn(view);
+        return [.. Enumerable.Range(0, count).Select(_ => Spawn())];
+    }
+
+    private TView Create()
+    {
+        var view = new TView();
+        onCreated?.Invoke(view);
+        _views.Add(view);
+        return view;
     }
 }

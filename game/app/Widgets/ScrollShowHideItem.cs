@@ -28,11 +28,20 @@ public sealed class ScrollShowHideItem : Container
         Lifetime.OnEnd(() => scroll.ScrollEvent -= OnScroll);
     }
 
-    /// <summary>Once the list is filled and laid out.</summary>
+    /// <summary>A part of the copy that is only seen at the lower edge.</summary>
+    public Node? Shadow { get; init; }
+
+    /// <summary>The item to watch, while the list is being filled.</summary>
     public void Init(Node controlItem)
     {
         Reset();
         _controlItem = controlItem;
+    }
+
+    /// <summary>Once the list is filled: the copy comes if the item is out of sight from the start.</summary>
+    public void InitValue()
+    {
+        LayoutNow();
         OnScroll();
     }
 
@@ -43,7 +52,7 @@ public sealed class ScrollShowHideItem : Container
         _controlItem?.Alpha = 1;
         _controlItem = null;
         _copy.Alpha = 0;
-        _shown = false;
+        _copy.TakesTaps = _shown = false;
     }
 
     private void OnScroll()
@@ -51,17 +60,22 @@ public sealed class ScrollShowHideItem : Container
         if (_controlItem is null)
             return;
 
-        var (list, item) = (_scroll.CanvasRect, _controlItem.CanvasRect);
-        var above = item.MidY < list.Top;
-        var hidden = above || item.MidY > list.Bottom;
+        var middle = _controlItem.TransformBoundsTo(_scroll).MidY;
+        var (above, below) = (middle < 0, middle > _scroll.Size.Y);
+        var hidden = above || below;
+
+        // Also while the copy stands: one jump can take the item from one side to the other.
+        if (hidden)
+        {
+            _copy.Anchor = above ? Anchor.Top : Anchor.Bottom;
+            Shadow?.Active = below;
+        }
+
         if (hidden == _shown)
             return;
 
-        _shown = hidden;
-        if (hidden)
-            _copy.Anchor = above ? Anchor.Top : Anchor.Bottom;
-
         // The two change places: never both, or one row would stand there twice.
+        _copy.TakesTaps = _shown = hidden;
         _controlItem.Alpha = hidden ? 0 : 1;
         _fade?.Stop();
         _fade = _copy.FadeTo(hidden ? 1 : 0, FadeSeconds);

@@ -3,6 +3,12 @@ namespace Kestrune.Views;
 /// <summary>Counts down to a moment, second by second. Near the end it can warn: another colour and a pulse.</summary>
 public sealed class TimerView : Label
 {
+    private const string HousTimeClearFormat = @"hh\:mm\:ss";
+    private const string DayTimeClearFormat = @"d\:hh\:mm";
+    private const string HousTimeFormat = @"hh\h\:mm\m\:ss\s";
+    private const string DayTimeFormat = @"d\d\:hh\h\:mm\m";
+    private const string HousMinutesTimeFormat = @"hh\h\:mm\m";
+    private const string HousMinutesTimeClearFormat = @"hh\:mm";
     private const double TickSeconds = 1;
     private const float PulseScale = 1.2f;
 
@@ -104,12 +110,12 @@ public sealed class TimerView : Label
 
         Text = left.ToString(_dateFormat switch
         {
-            DateFormatView.DayClear => @"d\:hh\:mm",
-            DateFormatView.HouseLetter => @"hh\h\:mm\m\:ss\s",
-            DateFormatView.DayLetter => @"d\d\:hh\h\:mm\m",
-            DateFormatView.HouseMinutesLetter => @"hh\h\:mm\m",
-            DateFormatView.HouseMinutesClear => @"hh\:mm",
-            _ => @"hh\:mm\:ss",
+            DateFormatView.DayClear => DayTimeClearFormat,
+            DateFormatView.HouseLetter => HousTimeFormat,
+            DateFormatView.DayLetter => DayTimeFormat,
+            DateFormatView.HouseMinutesLetter => HousMinutesTimeFormat,
+            DateFormatView.HouseMinutesClear => HousMinutesTimeClearFormat,
+            _ => HousTimeClearFormat,
         });
     }
 

@@ -149,7 +149,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
     public void ReleaseCards() => ShowCards([]);
 
     /// <summary>Shows the player the way to a card.</summary>
-    public void PointAt(ShopCard card) => Point(() => _scrollRect.ScrollTo(card, PointingSeconds).Then(() => card.PlayAnimation()));
+    public void PointAt(ShopCard card) => Point(() => _scrollRect.ScrollToObjectSmoothly(card, PointingSeconds).Then(() => card.PlayAnimation()));
 
     /// <summary>What was claimed flies from its card to the balance.</summary>
     public Tween PlayTween(ShopItemCardView card)

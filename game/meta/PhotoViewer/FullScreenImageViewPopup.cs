@@ -11,9 +11,6 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     private const double RevealSeconds = 0.5;
     private const double TypingSeconds = 125 / 60.0;
 
-    /// <summary>Taps do nothing for so long after the fingers have let go: one of them may still be coming down.</summary>
-    private const double PinchEndSeconds = 0.5;
-
     private const float TopRoom = 64;
     private const float BottomRoom = 40;
     private const float PhotoShape = 2 / 3f;
@@ -31,7 +28,6 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     private bool _isShowPhase;
     private bool _isOpen;
     private bool _isTouched;
-    private double _pinchEnd;
 
     public FullScreenImageViewPopup()
     {
@@ -73,7 +69,7 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
         _backButtonScenter.ClickEvent += OnCloseWindowTapEvent;
         OnEscape = OnCloseWindowTapEvent;
         _photo.EraseProgressUpdate += OnEraseProgressUpdate;
-        _photo.ZoomEvent += OnZoom;
+        _photo.EditSizeTapEvent += isZoomed => _phaseItem.Active = _isShowPhase && !isZoomed && !Closing;
     }
 
     /// <summary>The share that is scratched free, from 0 to 1.</summary>
@@ -118,7 +114,7 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
 
         _isOpen = true;
         _photo.UpdateMainImage(normal, isHd: false);
-        _photo.Enabled = !isScratched;
+        _photo.SetActive(!isScratched);
         if (isScratched)
             StartScratching();
         if (isShowPhase && playPhase)
@@ -145,7 +141,7 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
         CanClose = true;
         _backButton.Scale = Vector2.Zero;
         _ = _backButton.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack);
-        _photo.Enabled = true;
+        _photo.SetActive(true);
     }
 
     /// <summary>Back into the thumbnail.</summary>
@@ -153,7 +149,7 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     {
         ShowTutorial(false);
         _phaseItem.Active = false;
-        _photo.Enabled = false;
+        _photo.SetActive(false);
         if (_targetImage is not { } thumbnail)
         {
             _ = _photo.FadeTo(0, FlightSeconds);
@@ -205,14 +201,8 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
 
     private void OnCloseWindowTapEvent()
     {
-        if (CanClose && !Closing && Stage!.Clock.GameTime.TotalSeconds >= _pinchEnd)
+        if (CanClose && !Closing && !_photo.IsZoom)
             CloseWindowTapEvent?.Invoke();
-    }
-
-    private void OnZoom(float zoom)
-    {
-        _pinchEnd = Stage!.Clock.GameTime.TotalSeconds + PinchEndSeconds;
-        _phaseItem.Active = _isShowPhase && zoom <= 1;
     }
 
     private void LeaveThumbnail(Image? targetImage)

@@ -21,7 +21,7 @@ internal sealed class PhotoPhase : Row
             _avatar = new Avatar(46) { Ring = 2, Margin = new(0, 0, 0, -4) },
             _bubble = new BubblePaper
             {
-                Pivot = new(0, 1), MaxSize = new(Sizes.BubbleMaxWidth, float.PositiveInfinity),
+                Pivot = new(0, 1), MaxSize = new(maxWidth: Sizes.BubbleMaxWidth),
                 Children =
                 [
                     _phaseText = new Label { Style = TextStyle.Body, Margin = new(14, 8.5f) },

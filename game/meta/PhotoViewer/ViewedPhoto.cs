@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>The photo itself: it flies between its thumbnail and the full screen, can be scratched free and then enlarged.</summary>
-internal sealed class ViewedPhoto : PinchZoom
+internal sealed class ViewedPhoto : ZoomImage
 {
     /// <summary>Half as wide as a stroke of the finger.</summary>
     private const float Brush = 30;
@@ -16,7 +16,8 @@ internal sealed class ViewedPhoto : PinchZoom
 
     public ViewedPhoto()
     {
-        Enabled = false;
+        ZoomSpeed = 0.007f;
+        MaxZoom = 3;
         Content =
         [
             _photoImage = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = Focus },

@@ -3,7 +3,6 @@ namespace Kestrune.Views.Popups;
 /// <summary>Before the very first date: what the game keeps, with the whole text one tap away.</summary>
 public sealed class GdprViewPopup : Container
 {
-    private readonly GameTitle _title;
     private readonly RoseButton _continueButton;
 
     public event Action? ContinueButtonTapEvent;
@@ -22,7 +21,7 @@ public sealed class GdprViewPopup : Container
         Children =
         [
             new PopupVeil(),
-            _title = new GameTitle { Anchor = Anchor.Top },
+            new GameTitle { Anchor = Anchor.Top, ByAspect = [GameTitle.NewPlace()] },
             new PopupPaper
             {
                 Anchor = Anchor.Center, Margin = new(0, 58, 0, 0),
@@ -70,8 +69,6 @@ public sealed class GdprViewPopup : Container
         TakesTaps = false;
         this.FadeTo(0, Motion.Popup).Then(() => Active = false);
     }
-
-    protected override void OnResize() => _title.Margin = new(0, GameTitle.Top.For(Size), 0, 0);
 
     private static Button Link(string name, string key) => new()
     {

@@ -26,7 +26,7 @@ internal sealed class LanguagesPaper : PopupPaper
                     new ScrollView
                     {
                         // Wider than the list, so that the tiles' shadows are not cut off.
-                        Width = Length.Fill, Margin = new(-12, -8, -12, 0), Padding = new(12, 8), MaxSize = new(float.PositiveInfinity, LongestList),
+                        Width = Length.Fill, Margin = new(-12, -8, -12, 0), Padding = new(12, 8), MaxSize = new(maxHeight: LongestList),
                         Children = [_content = new Column { Width = Length.Fill, Spacing = 8 }],
                     },
                 ],

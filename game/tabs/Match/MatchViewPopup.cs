@@ -33,7 +33,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
             _confetti,
             new PopupPaper
             {
-                Anchor = Anchor.Center, Height = Length.Fill, Margin = new(0, 24), MaxSize = new(float.PositiveInfinity, MostHeight),
+                Anchor = Anchor.Center, Height = Length.Fill, Margin = new(0, 24), MaxSize = new(maxHeight: MostHeight),
                 Children =
                 [
                     new Column

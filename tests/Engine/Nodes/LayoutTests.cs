@@ -67,12 +67,27 @@ public sealed class LayoutTests
         },
         {
             "grid that fills its room, up to a limit",
-            () => new Grid
+            () => new GridLayoutMaximiser
             {
-                Width = 320, Height = 600, MaxSize = new(400, 500), Spacing = 10, Columns = 3, Rows = 2,
+                Width = 320, Height = 900, Spacing = 10, Columns = 3, Rows = 2,
                 Children = [.. Enumerable.Range(0, 4).Select(static _ => new Block { Width = Length.Fill, Height = Length.Fill })],
             },
             ["0 0 100 245", "110 0 100 245", "220 0 100 245", "0 255 100 245"]
+        },
+        {
+            "grid of squares, counted by its rows",
+            () => new GridLayoutMaximiser { Width = 300, Height = 110, Spacing = 10, Rows = 2, Children = [new Block { Width = Length.Fill, Height = Length.Fill }] },
+            ["0 0 50 50"]
+        },
+        {
+            "what fills up to a limit is as high as it is at that limit",
+            () => new Column { Width = 300, Children = [new Container { Width = Length.Fill, MaxSize = new(maxWidth: 100), Children = [new Block { Width = Length.Fill, Aspect = 2 }] }] },
+            ["0 0 100 50"]
+        },
+        {
+            "children that meet in their pivots",
+            () => new SizeFitter { Children = [new Block { Width = 100, Height = 50, Pivot = new(0, 1) }, new Block { Width = 40, Height = 80 }] },
+            ["20 0 100 50", "0 10 40 80"]
         },
         {
             "a background does not make its container larger",
@@ -117,13 +132,18 @@ public sealed class LayoutTests
         Assert.NotEqual(before[0], Corners()[0]);
     }
 
-    [Theory]
-    [InlineData(375, 375, 10)]
-    [InlineData(375, 581.25f, 15)]
-    [InlineData(375, 750, 30)]
-    [InlineData(375, 2000, 40)]
-    public void A_value_follows_the_shape_of_the_screen(float width, float height, float value) =>
-        Assert.Equal(value, new ByShape((2.2f, 40), (1.3f, 10), (1.8f, 20)).For(new(width, height)), 0.01f);
+    [Fact]
+    public void A_view_that_cannot_be_laid_out_takes_no_other_with_it()
+    {
+        using var log = new ErrorLog();
+        using var stage = new TestStage();
+        var after = new Block();
+
+        stage.Add(new Container { Width = 50, Height = 50, Children = [new Grid { Width = 20, Height = 20, Children = [new Block()] }, after] });
+
+        Assert.Equal(new Vector2(10), after.Size);
+        Assert.Single(log.Errors);
+    }
 
     [Fact]
     public void Only_what_has_changed_is_measured_again()

@@ -27,7 +27,8 @@ public sealed class ControlTests : IDisposable
     public void A_pinch_enlarges_around_the_fingers_and_never_shows_an_edge()
     {
         var photo = new Block { Width = Length.Fill, Height = Length.Fill };
-        var zoom = _stage.Add(new PinchZoom { Width = 300, Height = 400, Content = [photo], MaxZoom = 3 });
+        var zoom = _stage.Add(new ZoomImage { Width = 300, Height = 400, Content = [photo], ZoomSpeed = 0.01f, MaxZoom = 3 });
+        zoom.SetActive(true);
 
         _stage.Touch(TouchPhase.Began, 100, 100, id: 1);
         _stage.Touch(TouchPhase.Began, 200, 100, id: 2);
@@ -44,6 +45,39 @@ public sealed class ControlTests : IDisposable
         _stage.Window.Run(() => zoom.Reset(0.2));
         _stage.Window.Advance(0.3);
         Assert.Equal(new SKRect(0, 0, 300, 400), photo.CanvasRect);
+    }
+
+    [Fact]
+    public void A_pinch_is_over_half_a_second_after_the_last_finger_and_tells_when_the_size_is_back()
+    {
+        var told = new List<bool>();
+        var zoom = _stage.Add(new ZoomImage { Width = 375, Height = 400 });
+        zoom.EditSizeTapEvent += told.Add;
+        Pinch(from: 100, to: 200, thenWait: 0.6);
+        Assert.Empty(told);
+
+        zoom.SetActive(true);
+        Pinch(from: 100, to: 200, thenWait: 0.4);
+        Assert.Equal(1.2f, zoom.Zoom, 0.001f);
+        Assert.True(zoom.IsZoom);
+        Pinch(from: 100, to: 110, thenWait: 0.6);
+        Assert.False(zoom.IsZoom);
+        Assert.Equal([true], told);
+
+        Pinch(from: 300, to: 50, thenWait: 0.6);
+        Assert.Equal(1, zoom.Zoom);
+        Assert.Equal([true, true, false], told);
+
+        void Pinch(float from, float to, double thenWait)
+        {
+            _stage.Touch(TouchPhase.Began, 10, 100, id: 1);
+            _stage.Touch(TouchPhase.Began, 10 + from, 100, id: 2);
+            _stage.Touch(TouchPhase.Moved, 10 + to, 100, id: 2);
+            _stage.Window.Advance(1);
+            _stage.Touch(TouchPhase.Ended, 10, 100, id: 1);
+            _stage.Touch(TouchPhase.Ended, 10 + to, 100, id: 2);
+            _stage.Window.Advance(thenWait);
+        }
     }
 
     [Fact]

@@ -55,11 +55,20 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(1500, _scroll.Offset);
     }
 
-    [Fact]
-    public void It_scrolls_to_a_child()
+    [Theory]
+    [InlineData(10, 800)]
+    [InlineData(0, 0)]
+    [InlineData(19, 1500)]
+    public void A_child_comes_as_near_to_the_middle_as_the_ends_allow(int child, float offset)
     {
-        _stage.Window.Run(() => _scroll.ScrollTo(_buttons[10], 0.3, place: 0));
+        _scroll.Scale = new(0.5f);
+        _scroll.Offset = 300;
+        _scroll.ScrollToObjectSmoothly(_buttons[child], 0.3);
         _stage.Window.Advance(0.4);
-        Assert.Equal(0, _buttons[10].CanvasRect.Top, 0.5f);
+        Assert.Equal(offset, _scroll.Offset, 1f);
+
+        _scroll.Offset = 300;
+        _scroll.ScrollToObject(_buttons[child]);
+        Assert.Equal(offset, _scroll.Offset, 1f);
     }
 }

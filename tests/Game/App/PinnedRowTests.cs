@@ -16,12 +16,15 @@ public sealed class PinnedRowTests
         game.Advance(seconds: 0.1);
 
         pinned.Init(rows[10]);
-        ScrollTo(0);
+        pinned.InitValue();
+        game.Advance(seconds: 0.6);
         Assert.Equal((0, 1, 150), Seen());
         ScrollTo(0.5f);
         Assert.Equal((1, 0), (rows[10].Alpha, copy.Alpha));
         ScrollTo(1);
         Assert.Equal((0, 1, 0), Seen());
+        ScrollTo(0);
+        Assert.Equal((0, 1, 150), Seen());
 
         pinned.Reset();
         Assert.Equal((1, 0), (rows[10].Alpha, copy.Alpha));

@@ -18,6 +18,8 @@ public sealed class GesturesPage : GalleryPage
         var spin = new WhiteButton { Text = "Run past", ButtonSize = ButtonSize.Medium, Width = Length.Fill };
         spin.ClickEvent += () => strip.SpinTo(RunningGame.Get<Random>().Next(People.Length), rounds: 2, seconds: 2);
 
+        var zoom = new ZoomImage { Width = Length.Fill, Height = Length.Fill, Content = [Photo("yuna")] };
+        zoom.SetActive(true);
         var timer = new TimerView { Style = TextStyle.Number };
         timer.InitTimer(RunningGame.Get<IClock>().Utc() + TimeSpan.FromMinutes(1), DateFormatView.HouseClear, timeWarning: 1);
 
@@ -36,7 +38,7 @@ public sealed class GesturesPage : GalleryPage
                             Width = Length.Fill, Height = Length.Fill,
                             Children = [Photo("amelie"), new ScratchLayer { Color = Colors.Violet, Corners = Sizes.SmallCorner, Width = Length.Fill, Height = Length.Fill }],
                         },
-                        new PinchZoom { Width = Length.Fill, Height = Length.Fill, Content = [Photo("yuna")] },
+                        zoom,
                     ],
                 },
                 strip,

@@ -24,6 +24,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     private readonly BubblePaper _rightBubble;
     private readonly Label _textRight;
     private readonly Shine _shiny;
+    private SetVFXSizeInMessage? _vfxMessageGlare;
     private SmileView? _smileRight;
     private SmileView? _smileLeft;
     private SmileSelectorView? _smileSelector;
@@ -55,7 +56,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
                         [
                             _leftBubble = new BubblePaper
                             {
-                                Pivot = new(0, 1), MaxSize = new(Sizes.BubbleMaxWidth, float.PositiveInfinity),
+                                Pivot = new(0, 1), MaxSize = new(maxWidth: Sizes.BubbleMaxWidth),
                                 Children = [_textLeft = new Label { Style = TextStyle.Body, Margin = BubblePadding }, _typingEffect = new TypingDots { Margin = TypingPadding }],
                             },
                         ],
@@ -64,7 +65,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
             },
             _rightBubble = new BubblePaper
             {
-                Kind = BubbleKind.Yours, Pivot = new(1, 1), Anchor = Anchor.Right, Margin = new(0, 0, 12, 0), MaxSize = new(Sizes.BubbleMaxWidth, float.PositiveInfinity),
+                Kind = BubbleKind.Yours, Pivot = new(1, 1), Anchor = Anchor.Right, Margin = new(0, 0, 12, 0), MaxSize = new(maxWidth: Sizes.BubbleMaxWidth),
                 Children = [_textRight = new Label { Style = TextStyle.Body, Margin = BubblePadding }, _shiny = new Shine { Corners = BubblePaper.YourCorners }],
             },
         ];
@@ -112,8 +113,11 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     {
         GrowFrom(0);
         Grow(_left.Active ? _leftItem : _rightBubble, new(0.2f));
-        if (_rightBubble is { Active: true, Kind: not BubbleKind.Yours })
-            _shiny.Play();
+        if (_rightBubble is not { Active: true, Kind: not BubbleKind.Yours })
+            return;
+
+        _shiny.Play();
+        (_vfxMessageGlare ??= AddTo(_rightBubble, new SetVFXSizeInMessage())).Play();
     }
 
     /// <summary>From this height to the one that it needs now. Its lower edge leads: what stands above makes room.</summary>
@@ -193,6 +197,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         _typingEffect.Active = false;
         _rightBubble.Active = false;
         _shiny.Stop();
+        _vfxMessageGlare?.Clear();
         _leftItem.Scale = _leftBubble.Scale = _rightBubble.Scale = Vector2.One;
         _smileRight?.Active = false;
         _smileLeft?.Active = false;

@@ -12,7 +12,7 @@ public sealed class PhotoGalleryAvatarView : Button
     {
         SpriteId = spriteId;
         Name = spriteId;
-        Aspect = 1;
+        Height = Length.Fill;
         Width = Length.Fill;
         Children =
         [

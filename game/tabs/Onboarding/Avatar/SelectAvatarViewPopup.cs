@@ -35,7 +35,7 @@ public sealed class SelectAvatarViewPopup : AnimatedPopupView
                         Children =
                         [
                             _playerNameText = new Label { Style = TextStyle.Title, MaxLines = 1 },
-                            new Grid { Columns = 4, Spacing = 8, Width = Length.Fill, Children = _freeAvatars },
+                            new GridLayoutMaximiser { Columns = 4, Spacing = 8, Width = Length.Fill, Children = _freeAvatars },
                             _applyButton = new RoseButton { Name = "Apply", Text = Localization.Get("loc_avatar_apply"), Width = Length.Fill },
                         ],
                     },

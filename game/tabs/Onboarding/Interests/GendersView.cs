@@ -9,7 +9,7 @@ internal sealed class GendersView : Column
     {
         Width = Length.Fill;
         Height = Length.Fill;
-        MaxSize = new(float.PositiveInfinity, 422);
+        MaxSize = new(maxHeight: 422);
         Anchor = Anchor.Center;
         Spacing = 10;
         Active = false;
@@ -42,7 +42,7 @@ internal sealed class GendersView : Column
         new(People("meet_everybody"), "loc_match_gender_everybody"));
 
     private static Picture Face(string picture) =>
-        new() { SpriteId = picture, Height = Length.Fill, Aspect = 1, MaxSize = new(96), Margin = new(0, 4), Anchor = Anchor.Center, Fit = Fit.Cover, Corners = Corners.Round };
+        new() { SpriteId = picture, Height = Length.Fill, Aspect = 1, MaxSize = new(96, 96), Margin = new(0, 4), Anchor = Anchor.Center, Fit = Fit.Cover, Corners = Corners.Round };
 
     private static Picture People(string picture) => new() { SpriteId = picture, Width = Length.Fill, Height = Length.Fill, MaxSize = new(168, 121), Margin = new(0, 6, 0, 0), Anchor = Anchor.Bottom };
 }

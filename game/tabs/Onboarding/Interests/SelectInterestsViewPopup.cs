@@ -62,7 +62,7 @@ public sealed class SelectInterestsViewPopup : BasePopupView
                                     _interestsScreen = new ScrollView
                                     {
                                         // Wider than the tiles, so that their shadows are not cut off.
-                                        Width = Length.Fill, Height = Length.Fill, MaxSize = new(float.PositiveInfinity, 438), Anchor = Anchor.Center,
+                                        Width = Length.Fill, Height = Length.Fill, MaxSize = new(maxHeight: 438), Anchor = Anchor.Center,
                                         Margin = new(-Sizes.PageMargin, 0), Padding = new(Sizes.PageMargin, 8), Active = false,
                                         Children = [_interests = new Grid { Columns = 3, Cell = new(0, 98), Spacing = 10, Width = Length.Fill }],
                                     },
