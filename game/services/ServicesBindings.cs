@@ -14,7 +14,7 @@ internal static class ServicesBindings
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
         bindings.Add<AdViewManager>();
-        bindings.Add<LocalQuendraService>();
+        bindings.Add<QuendraService>();
         bindings.Add<QuendraUsers>();
         bindings.Add<QuendraManager>();
         bindings.Add<QuendraAppsFlyer>();
@@ -31,7 +31,7 @@ internal static class ServicesBindings
         bindings.Add<IronSourceAdsController>();
         bindings.Add<LoadingAdsController>();
         bindings.Add<LocalPermissions>();
-        bindings.Add<LocalNotificationCenter>();
+        bindings.Add<QuendraNotificationCenter>();
         bindings.Add<NotificationManager>();
         bindings.Add<LocalReviewManager>();
         bindings.Add<CloudSettings>();

@@ -22,10 +22,10 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
 
     private string FilePath => Path.Combine(environment.DataFolder, FileName);
 
-    public void Write(string outlet, string name, IEnumerable<KeyValuePair<string, object>> parameters)
+    public void Write(AnalyticsType outlet, string name, IEnumerable<KeyValuePair<string, object>> parameters)
     {
         var values = new JsonObject(parameters.Select(static entry => KeyValuePair.Create(entry.Key, ToJson(entry.Key, entry.Value))));
-        var line = new JsonObject { ["outlet"] = outlet, ["event"] = name, ["parameters"] = values }.ToJsonString(Readable);
+        var line = new JsonObject { ["outlet"] = outlet.ToString(), ["event"] = name, ["parameters"] = values }.ToJsonString(Readable);
         lock (_waiting)
         {
             _waiting.Add(line);

@@ -7,11 +7,14 @@ public sealed partial class AnalyticsManager
 {
     private const int FirstEventId = 100_000_000;
     private const int LastEventId = 999_999_999;
+    private const int DaysInCycle = 7;
 
     private Random? _eventNumbers;
 
     // Of their own: a report must not change what the game draws next.
     private Random EventNumbers => _eventNumbers ??= new(unchecked((int)_clock.Now.Ticks));
+
+    public static int RandomEventId() => Instance.EventNumbers.Next(FirstEventId, LastEventId);
 
     public static void BqCustomEvent(BqCustomEvents kind, IReadOnlyList<object?> parameters) =>
         Instance.SendToBackEnd(AnalyticsKeys.Custom, kind.ToString(), parameters.Select(static (value, i) => KeyValuePair.Create($"p{i + 1}", value)));
@@ -51,12 +54,12 @@ public sealed partial class AnalyticsManager
         SendToBackEnd(
             AnalyticsKeys.FirstChapter, nameof(ChatEventType.message), profile.BundleId, profile.Gender, IsVip(profile), 0, uid);
 
-    /// <param name="day">Of the week, from 0.</param>
+    /// <param name="day">Its number; reported is its place in the week.</param>
     /// <param name="special">Who came as the day's reward.</param>
     public void DailyFb(int day, ProfileData? special) =>
         SendToBackEnd(
             AnalyticsKeys.DailyReward,
-            day, UnlessEmpty(special?.BundleId), UnlessEmpty(special?.Gender), special is null ? null : IsVip(special));
+            day % DaysInCycle, UnlessEmpty(special?.BundleId), UnlessEmpty(special?.Gender), special is null ? null : IsVip(special));
 
     public void DeleteChatFb(ProfileData profile, int chapterIndex) =>
         SendToBackEnd(AnalyticsKeys.DeletePerson, profile.BundleId, profile.Gender, IsVip(profile), chapterIndex);
@@ -69,8 +72,6 @@ public sealed partial class AnalyticsManager
         if (IsHeard)
             Send(kind, [RandomEventId(), .. _userData.CollectUserData1(), .. values]);
     }
-
-    private int RandomEventId() => EventNumbers.Next(FirstEventId, LastEventId);
 
     private static int IsVip(ProfileData profile) => profile.IsPaid ? 1 : 0;
 

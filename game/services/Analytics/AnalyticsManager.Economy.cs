@@ -16,10 +16,7 @@ public sealed partial class AnalyticsManager
     public static void GetTickets(string bookId, int count, string placement) => Send(AnalyticsKeys.TicketsGet, bookId, count, placement);
 
     public static void LootBoxBuy(string photoGifts, string lootBox, int received, int boxesBought) =>
-        Send(
-            AnalyticsKeys.LootBoxBuy,
-            PreferencesAnalytics.DaysSinceInstall, PreferencesAnalytics.SessionNumber, PreferencesAnalytics.MinutesInSessionNow,
-            lootBox, photoGifts, received, boxesBought);
+        Send(AnalyticsKeys.LootBoxBuy, [.. SessionInfo, lootBox, photoGifts, received, boxesBought]);
 
     public static void GainExpEvent(int points, int level, string source) =>
         Send(AnalyticsKeys.GainExperience, level, source, points, PlayerGender);
@@ -64,22 +61,19 @@ public sealed partial class AnalyticsManager
     public static void AdReward() => Send(AnalyticsKeys.RewardedImpression);
 
     private void SendIncome(AnalyticsEvent kind, int amount, string placement) =>
-        Send(
-            kind,
-            LastBook?.CurrentChapterIndex,
-            PreferencesAnalytics.DaysSinceInstall, PreferencesAnalytics.SessionNumber, PreferencesAnalytics.MinutesInSessionNow,
-            amount, placement);
+        Send(kind, [LastBook?.CurrentChapterIndex, .. SessionInfo, amount, placement]);
 
     private void SendExpense(AnalyticsEvent kind, int amount, string placement) =>
-        Send(
-            kind,
-            LastBook?.CurrentChapterIndex, LastProfile?.ProfileName, LastProfile is { } profile ? _progressManager.GetLockedPhotosCount(profile) : null,
-            PreferencesAnalytics.DaysSinceInstall, PreferencesAnalytics.SessionNumber, PreferencesAnalytics.MinutesInSessionNow,
-            placement, amount);
+        Send(kind, [LastBook?.CurrentChapterIndex, LastProfile?.ProfileName, LockedPhotos, .. SessionInfo, placement, amount]);
+
+    private static object[] SessionInfo =>
+        [PreferencesAnalytics.DaysSinceInstall, PreferencesAnalytics.SessionNumber, PreferencesAnalytics.MinutesInSessionNow];
 
     /// <summary>Whose book was opened last.</summary>
     private ProfileData? LastProfile =>
         _progressManager.LastOpenedProfile is { Length: > 0 } name ? _gameDataManager.GetProfileData(name) : null;
 
     private BookProgressData? LastBook => LastProfile is { } profile ? _progressManager.LoadOrCreateBookProgress(profile) : null;
+
+    private int? LockedPhotos => LastProfile is { } profile ? _progressManager.GetLockedPhotosCount(profile) : null;
 }

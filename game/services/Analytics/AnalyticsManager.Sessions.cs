@@ -22,13 +22,22 @@ public sealed partial class AnalyticsManager
         PreferencesWrapper.SetString(key, "");
     }
 
+    /// <summary>Reports the session that was started last. After a crash its end is not known: there is only an older one.</summary>
+    public static void SessionFB()
+    {
+        var (start, end) = (PreferencesAnalytics.SessionStartUnixTime, PreferencesAnalytics.SessionEndUnixTime);
+        if (start != 0 && end >= start)
+            Send(AnalyticsKeys.SessionEnded, RandomEventId(), start, end);
+    }
+
     public void StartSession()
     {
         PreferencesAnalytics.SessionNumber++;
         if (PreferencesAnalytics.FirstLaunch)
             PreferencesAnalytics.InstallApplication = _clock.Local();
         BeginToCount();
-        ReportLastSession();
+        SessionFB();
+        PreferencesAnalytics.SessionStartUnixTime = UnixTime;
     }
 
     public async Task RestartSession()
@@ -40,7 +49,8 @@ public sealed partial class AnalyticsManager
         // Whoever has not come to the menu yet finds the start as it was.
         if (_gameSceneManager() is { } scenes && scenes.GetActiveSceneCount() > 0)
             await scenes.RestartSession();
-        ReportLastSession();
+        SessionFB();
+        PreferencesAnalytics.SessionStartUnixTime = UnixTime;
     }
 
     public async Task PauseSession(bool isPause)
@@ -90,14 +100,5 @@ public sealed partial class AnalyticsManager
     {
         PreferencesAnalytics.MinutesInSession = 0;
         PreferencesAnalytics.SessionStart = _clock.Local();
-    }
-
-    /// <summary>The stored times are still those of the session before. After a crash its end is not known: there is only an older one.</summary>
-    private void ReportLastSession()
-    {
-        var (start, end) = (PreferencesAnalytics.SessionStartUnixTime, PreferencesAnalytics.SessionEndUnixTime);
-        if (start != 0 && end >= start)
-            Send(AnalyticsKeys.SessionEnded, RandomEventId(), start, end);
-        PreferencesAnalytics.SessionStartUnixTime = UnixTime;
     }
 }

@@ -8,9 +8,9 @@ public sealed class AnalyticsServiceFactory(AnalyticsLog log, QuendraAppsFlyer a
     public IReadOnlyList<IAnalyticsService> Create() =>
     [
         new FlurryAnalyticsService(log),
-        new LocalAnalyticsService(AnalyticsType.Facebook, log),
+        new FacebookAnalyticsService(log),
         new QuendraAppsFlyerAnalyticsService(appsFlyer),
         new FirebaseAnalyticsService(firebase),
-        new LocalAnalyticsService(AnalyticsType.Engine, log),
+        new EngineAnalyticsService(log),
     ];
 }

@@ -2,7 +2,7 @@ namespace Kestrune.Manager;
 
 /// <summary>Reminds players of the game while it is closed: not too soon, and never at night.</summary>
 public sealed class NotificationManager(
-    INotificationCenter notificationCenter,
+    QuendraNotificationCenter notificationCenter,
     IPermissions permissions,
     ApplicationPauseManager applicationPauseManager,
     IClock clock,
@@ -31,17 +31,17 @@ public sealed class NotificationManager(
         if (!PreferencesManager.IsNotificationsAllowed)
             return;
 
-        notificationCenter.EnableNotifications();
+        notificationCenter.EnableQuendraNotifications();
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
-        notificationCenter.RemoveAllPending();
+        notificationCenter.RemoveAllPendingNotifications();
     }
 
     public void LateDispose() => applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
 
     private void ApplicationPauseEvent(bool isPause)
     {
-        notificationCenter.RemoveAllPending();
+        notificationCenter.RemoveAllPendingNotifications();
         if (!isPause || !PreferencesManager.AppSettingsNotifications)
             return;
 

@@ -28,5 +28,5 @@ public sealed class QuendraAppsFlyer(AnalyticsLog log, GameEnvironment environme
     }
 
     public void TrackEvent(string eventName, IReadOnlyDictionary<string, object> values) =>
-        log.Write(nameof(AnalyticsType.QuendraAppsFlyer), eventName, values);
+        log.Write(AnalyticsType.QuendraAppsFlyer, eventName, values);
 }

@@ -1,12 +1,20 @@
 namespace Kestrune.Manager;
 
 /// <summary>Starts the publisher's services and tells them who plays: after every load of the progress, also of one from the cloud.</summary>
-public sealed class QuendraManager(IQuendraService service, ServiceKeys keys, ProgressManager progressManager, QuendraUsers users)
+public sealed class QuendraManager(QuendraService service, ServiceKeys keys, ProgressManager progressManager, QuendraUsers users)
     : IInitializable, ILateDisposable
 {
     public void Initialize()
     {
-        service.Initialize(keys);
+        service.Initialize(
+            new(keys.QuendraAppId, keys.QuendraClientSecret),
+            [
+                new QuendraGoogleSignInParams(keys.WebClientId),
+                new QuendraAppsFlyerParams(keys.AppsFlyerDevKey, keys.AppsFlyerAppId)
+                {
+                    ForwardMetrics = true, WaitForATTUserAuthorization = 30, WaitForTCF = 300,
+                },
+            ]);
         progressManager.ProgressLoadedEvent += AuthorizeUser;
         if (progressManager.IsProgressLoaded)
             AuthorizeUser();

@@ -114,7 +114,7 @@ public sealed class AccountTests : IDisposable
 
         Assert.False(game.IsRunning);
         Assert.Empty(_player.CloudSaves);
-        Assert.DoesNotContain("FireTime", File.ReadAllText(Path.Combine(_player.FolderOf("old"), LocalNotificationCenter.FileName)));
+        Assert.DoesNotContain("FireTime", File.ReadAllText(Path.Combine(_player.FolderOf("old"), QuendraNotificationCenter.FileName)));
         game.Restart();
         game.Advance(seconds: 3);
         Assert.True(game.Sees("Agree and continue"));

@@ -48,11 +48,11 @@ public sealed class ReminderTests
         return game;
     }
 
-    private static Reminder[] Pending(GameDriver game)
+    private static QuendraNotification[] Pending(GameDriver game)
     {
         game.Get<FileWriter>().Flush();
-        return JsonSerializer.Deserialize<Reminder[]>(File.ReadAllBytes(FileOf(game)))!;
+        return JsonSerializer.Deserialize<QuendraNotification[]>(File.ReadAllBytes(FileOf(game)))!;
     }
 
-    private static string FileOf(GameDriver game) => Path.Combine(game.Get<GameEnvironment>().DataFolder, LocalNotificationCenter.FileName);
+    private static string FileOf(GameDriver game) => Path.Combine(game.Get<GameEnvironment>().DataFolder, QuendraNotificationCenter.FileName);
 }

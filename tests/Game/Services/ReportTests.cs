@@ -35,6 +35,38 @@ public sealed class ReportTests : IDisposable
         Assert.Equal("coins_big", ReportedEvent.Read(Game, nameof(AnalyticsType.Flurry)).Last(static reported => reported.Name == "wheel_spin")["reward"]);
     }
 
+    [Theory]
+    [InlineData(AnalyticsType.All, "Flurry Facebook QuendraAppsFlyer FireBase Engine")]
+    [InlineData(AnalyticsType.Engine | AnalyticsType.Facebook, "Facebook Engine")]
+    [InlineData(AnalyticsType.Zestiva, "")]
+    public void An_event_reaches_the_outlets_that_it_names(AnalyticsType outlets, string reached)
+    {
+        AnalyticsManager.CustomEvent("hello", outlets);
+
+        Assert.Equal(reached, string.Join(" ", ReportedEvent.ReadAll(Game).Where(static reported => reported.Name == "hello").Select(static reported => reported.Outlet)));
+    }
+
+    [Fact]
+    public void Each_outlet_gets_the_kinds_of_values_that_it_knows()
+    {
+        AnalyticsManager.CustomEvent("kinds", new OrderedDictionary<string, object?>
+        {
+            ["league"] = LeagueType.Gold,
+            ["won"] = true,
+            ["price"] = 1.5m,
+            ["letter"] = 'A',
+        }, AnalyticsType.Flurry | AnalyticsType.FireBase);
+        AnalyticsManager.LogFirebaseEvent("time", new Dictionary<string, object?> { ["at"] = DateTime.UnixEpoch.AddSeconds(2) });
+
+        Assert.Equal(
+            [
+                """{"outlet":"Flurry","event":"kinds","parameters":{"league":"gold","won":"true","price":"1.5","letter":"a"}}""",
+                """{"outlet":"FireBase","event":"kinds","parameters":{"league":"Gold","won":true,"price":1.5}}""",
+                """{"outlet":"FireBase","event":"time","parameters":{"at":2000}}""",
+            ],
+            Game.Events.TakeLast(3));
+    }
+
     [Fact]
     public void The_back_end_learns_how_the_player_stands_but_the_file_names_no_account()
     {

@@ -11,7 +11,7 @@ public sealed class DeleteUserDataPopupController(
     FirebaseRealtimeDatabaseController databaseController,
     IAccounts accounts,
     QuendraUsers users,
-    INotificationCenter notificationCenter,
+    QuendraNotificationCenter notificationCenter,
     CheckNetworkReachability network,
     GameTaskManager gameTask,
     IDevice device,
@@ -52,7 +52,7 @@ public sealed class DeleteUserDataPopupController(
         SignalBus.Dispose();
         gameTask.CancelAll();
         accounts.Logout();
-        notificationCenter.DisableNotifications();
+        notificationCenter.DisableQuendraNotifications();
         progressManager.RemoveAllData();
         users.LogoutCurrentUser();
         view.Close();

@@ -1,3 +1,0 @@
-namespace Kestrune.Data;
-
-public sealed record Reminder(string Title, string Body, DateTimeOffset FireTime);
