@@ -1,16 +1,34 @@
 namespace Kestrune.Manager;
 
-/// <summary>Keeps count of what the player's adverts have brought in, and reports it.</summary>
+/// <summary>Keeps count of what the player's adverts have brought in, in dollars, and reports it.</summary>
 public sealed class AdRevenue
 {
     private const int ReportedTogether = 12;
     private const string Dollars = "USD";
+    private const string UnreportedKey = "userAd12Revenue";
 
-    public int RewardedImpressions => Count("userRewarded");
+    private static readonly Tally Rewarded = new("userRewardedImpressions", "userRewardedAdRevenue", "userRewardedECPM");
+    private static readonly Tally Interstitials = new("userInterImpressions", "userInterAdRevenue", "userInterECPM");
 
-    public int InterImpressions => Count("userInter");
+    public int RewardedImpressions => Rewarded.Impressions;
 
-    public void Add(AdImpression impression)
+    public int InterImpressions => Interstitials.Impressions;
+
+    /// <summary>A new installation begins with every counter at 0 and no mark passed.</summary>
+    public void PellomarStart()
+    {
+        if (PreferencesWrapper.Exists(Rewarded.ImpressionsKey))
+            return;
+
+        Rewarded.Set(0, 0);
+        Interstitials.Set(0, 0);
+        PreferencesWrapper.SetFloat(UnreportedKey, 0);
+        foreach (var achivement in ImpressionAchivement.Achivements)
+            achivement.Achived = false;
+    }
+
+    /// <summary>Banners do not count, nor does an advert whose revenue is not told.</summary>
+    public void OnImpressionTrackedEvent(AdImpression impression)
     {
         if (impression.Format == AdFormat.banner || impression.Revenue is not { } revenue)
             return;
@@ -22,50 +40,54 @@ public sealed class AdRevenue
         if (impression.Format == AdFormat.rewarded_video)
             AnalyticsManager.AdReward();
 
-        var kind = impression.Format == AdFormat.rewarded_video ? "userRewarded" : "userInter";
-        var count = Count(kind) + 1;
-        var total = Revenue(kind) + revenue;
-        PreferencesWrapper.SetInt(kind + "Impressions", count);
-        PreferencesWrapper.SetFloat(kind + "AdRevenue", total);
-        PreferencesWrapper.SetFloat(kind + "ECPM", total / count * 1000);
-        PreferencesWrapper.SetFloat("userAd12Revenue", PreferencesWrapper.GetFloat("userAd12Revenue") + revenue);
+        var tally = impression.Format == AdFormat.rewarded_video ? Rewarded : Interstitials;
+        tally.Set(tally.Impressions + 1, tally.Revenue + revenue);
+        PreferencesWrapper.SetFloat(UnreportedKey, PreferencesWrapper.GetFloat(UnreportedKey) + revenue);
 
-        ReportTotals(RewardedImpressions + InterImpressions, Revenue("userRewarded") + Revenue("userInter"));
+        var impressions = RewardedImpressions + InterImpressions;
+        ReportAchivements(impressions, Rewarded.Revenue + Interstitials.Revenue);
+        if (impressions % ReportedTogether == 0)
+        {
+            AnalyticsManager.FirebaseTotalRevenueAd12(PreferencesWrapper.GetFloat(UnreportedKey));
+            PreferencesWrapper.SetFloat(UnreportedKey, 0);
+        }
     }
 
-    private static void ReportTotals(int impressions, float revenue)
+    private static void ReportAchivements(int impressions, float revenue)
     {
-        foreach (var mark in ImpressionAchivement.All)
+        foreach (var achivement in ImpressionAchivement.Achivements.Where(static achivement => !achivement.Achived))
         {
-            var reached = mark.Type switch
+            var (total, parameters) = achivement.Type switch
             {
-                ImpressionAchivementType.TotalRevenue => revenue,
-                ImpressionAchivementType.TotalEcpm => revenue / impressions * 1000,
-                _ => impressions,
+                ImpressionAchivementType.TotalRevenue => (revenue, InDollars(achivement.ValueString)),
+                ImpressionAchivementType.TotalEcpm => (Ecpm(impressions, revenue), []),
+                _ => (impressions, InDollars(revenue)),
             };
-            var key = $"impressionAchivement_{mark.NumberOfAchivement}";
-            if (reached < mark.Value || PreferencesWrapper.GetInt(key) != 0)
+            if (total < achivement.Value)
                 continue;
 
-            PreferencesWrapper.SetInt(key, 1);
-            Report(mark, revenue);
+            achivement.Achived = true;
+            AnalyticsManager.LogFirebaseEvent(achivement.EventName, parameters);
         }
-
-        if (impressions % ReportedTogether != 0)
-            return;
-
-        AnalyticsManager.FirebaseTotalRevenueAd12(PreferencesWrapper.GetFloat("userAd12Revenue"));
-        PreferencesWrapper.SetFloat("userAd12Revenue", 0);
     }
 
-    private static void Report(ImpressionAchivement mark, float revenue) => AnalyticsManager.LogFirebaseEvent(mark.EventName, mark.Type switch
+    private static OrderedDictionary<string, object?> InDollars(object value) => new() { ["currency"] = Dollars, ["value"] = value };
+
+    /// <summary>What a thousand such adverts would bring in.</summary>
+    private static float Ecpm(int impressions, float revenue) => impressions == 0 ? 0 : revenue / impressions * 1000;
+
+    /// <summary>The counters of one kind of advert, by their keys in the preferences.</summary>
+    private sealed record Tally(string ImpressionsKey, string RevenueKey, string EcpmKey)
     {
-        ImpressionAchivementType.TotalRevenue => new Dictionary<string, object?> { ["currency"] = Dollars, ["value"] = mark.ValueString },
-        ImpressionAchivementType.TotalEcpm => [],
-        _ => new Dictionary<string, object?> { ["currency"] = Dollars, ["value"] = revenue },
-    });
+        public int Impressions => PreferencesWrapper.GetInt(ImpressionsKey);
 
-    private static int Count(string kind) => PreferencesWrapper.GetInt(kind + "Impressions");
+        public float Revenue => PreferencesWrapper.GetFloat(RevenueKey);
 
-    private static float Revenue(string kind) => PreferencesWrapper.GetFloat(kind + "AdRevenue");
+        public void Set(int impressions, float revenue)
+        {
+            PreferencesWrapper.SetInt(ImpressionsKey, impressions);
+            PreferencesWrapper.SetFloat(RevenueKey, revenue);
+            PreferencesWrapper.SetFloat(EcpmKey, Ecpm(impressions, revenue));
+        }
+    }
 }

@@ -83,6 +83,9 @@ internal sealed class AdvertView : OutsideView
         _closeButton.ClickEvent += OnBack;
     }
 
+    /// <summary>Nobody is looking: its seconds do not pass.</summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>It can be left before its end.</summary>
     public void AllowClosing()
     {
@@ -91,30 +94,35 @@ internal sealed class AdvertView : OutsideView
     }
 
     /// <summary>False: somebody has closed it before.</summary>
-    public async Task<bool> CountDown(double seconds)
+    public Task<bool> CountDown(double seconds) => Run(seconds, left =>
     {
-        var end = _clock.RealTime + TimeSpan.FromSeconds(seconds);
-        while (!_isClosed && _clock.RealTime < end)
+        _ring.Value = (float)(1 - (left / seconds));
+        _seconds.Text = $"{Math.Ceiling(left)}";
+        _status.Text = Localization.Get(_isRewarded ? "loc_advert_reward_in" : "loc_advert_goes_on_in", Math.Ceiling(left));
+    });
+
+    /// <summary>Thanks the player, and goes by itself if nobody closes it.</summary>
+    public Task SayGoodbye(double seconds)
+    {
+        AllowClosing();
+        _status.Text = Localization.Get(_isRewarded ? "loc_advert_reward_earned" : "loc_advert_goes_on");
+        return Run(seconds);
+    }
+
+    protected override void OnBack() => _isClosed = true;
+
+    private async Task<bool> Run(double seconds, Action<double>? showLeft = null)
+    {
+        for (var left = seconds; left > 0 && !_isClosed;)
         {
-            var left = (end - _clock.RealTime).TotalSeconds;
-            _ring.Value = (float)(1 - (left / seconds));
-            _seconds.Text = $"{Math.Ceiling(left)}";
-            _status.Text = Localization.Get(_isRewarded ? "loc_advert_reward_in" : "loc_advert_goes_on_in", Math.Ceiling(left));
+            showLeft?.Invoke(left);
+            var before = _clock.RealTime;
             if (!await Stage!.Frames.Next(Lifetime.Token))
                 return false;
+            if (!IsHeld)
+                left -= (_clock.RealTime - before).TotalSeconds;
         }
 
         return !_isClosed;
     }
-
-    /// <summary>Thanks the player, and goes by itself if nobody closes it.</summary>
-    public async Task SayGoodbye(double seconds)
-    {
-        AllowClosing();
-        _status.Text = Localization.Get(_isRewarded ? "loc_advert_reward_earned" : "loc_advert_goes_on");
-        var end = _clock.RealTime + TimeSpan.FromSeconds(seconds);
-        await Stage!.Frames.Until(() => _isClosed || _clock.RealTime >= end, Lifetime.Token);
-    }
-
-    protected override void OnBack() => _isClosed = true;
 }

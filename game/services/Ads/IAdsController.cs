@@ -6,7 +6,7 @@ namespace Kestrune.Manager;
 /// </summary>
 public interface IAdsController
 {
-    /// <summary>Another video can be watched.</summary>
+    /// <summary>Whether a video can be watched is worth asking again: one has come, or the player was asked for consent.</summary>
     event Action? RewardAdsLoaded;
 
     /// <summary>Also true for who has refused advertising: the button then leads to the question.</summary>

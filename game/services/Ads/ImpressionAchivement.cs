@@ -15,7 +15,7 @@ public enum ImpressionAchivementType
 /// <param name="NumberOfAchivement">Under which it is remembered.</param>
 public sealed record ImpressionAchivement(ImpressionAchivementType Type, float Value, int NumberOfAchivement)
 {
-    public static readonly IReadOnlyList<ImpressionAchivement> All =
+    public static readonly IReadOnlyList<ImpressionAchivement> Achivements =
     [
         new(ImpressionAchivementType.TotalRevenue, 0.5f, 8),
         new(ImpressionAchivementType.TotalRevenue, 1, 9),
@@ -44,12 +44,23 @@ public sealed record ImpressionAchivement(ImpressionAchivementType Type, float V
         new(ImpressionAchivementType.TotalImpressions, 500, 23),
     ];
 
+    /// <summary>This installation has passed it.</summary>
+    public bool Achived
+    {
+        get => PreferencesWrapper.GetInt(Key) != 0;
+        set => PreferencesWrapper.SetInt(Key, value ? 1 : 0);
+    }
+
     public string ValueString => Value.ToString(CultureInfo.InvariantCulture);
+
+    public string ValueWithoutComma => ValueString.Replace(".", "");
 
     public string EventName => Type switch
     {
-        ImpressionAchivementType.TotalRevenue => $"ad_revenue_{ValueString.Replace(".", "")}_usd",
+        ImpressionAchivementType.TotalRevenue => $"ad_revenue_{ValueWithoutComma}_usd",
         ImpressionAchivementType.TotalEcpm => $"ecpm_{ValueString}_usd",
         _ => $"ad_impressions_{ValueString}",
     };
+
+    private string Key => $"impressionAchivement_{NumberOfAchivement}";
 }

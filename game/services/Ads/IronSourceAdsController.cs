@@ -16,6 +16,8 @@ public sealed class IronSourceAdsController(
     AdRevenue adRevenue,
     GameDataManager gameDataManager,
     ProgressManager progressManager,
+    ApplicationPauseManager applicationPauseManager,
+    CheckNetworkReachability checkNetworkReachability,
     SignalBus signalBus,
     IClock clock,
     IFrames frames) : IAdsController
@@ -46,10 +48,14 @@ public sealed class IronSourceAdsController(
             return;
 
         _initialized = true;
-        HandOverConsent();
+        adRevenue.PellomarStart();
+        adNetwork.ImpressionEvent += adRevenue.OnImpressionTrackedEvent;
+        applicationPauseManager.ApplicationPauseEvent += adNetwork.OnApplicationPause;
+        checkNetworkReachability.NetworkReachabilityChanged += OnNetworkReachabilityChanged;
+
+        // A tap that has led to the question has used up no video: its button is to be there again.
+        consent.AddEventListener(new() { HidePreferences = () => RewardAdsLoaded?.Invoke() });
         adNetwork.Initialize(keys.IronSourceAppKey);
-        consent.ConsentChangedEvent += HandOverConsent;
-        adNetwork.ImpressionEvent += adRevenue.Add;
         StartLoading(AdFormat.interstitial);
         StartLoading(AdFormat.rewarded_video);
 
@@ -131,13 +137,18 @@ public sealed class IronSourceAdsController(
                 return;
 
             AnalyticsManager.ShowAdsEvent(placement);
-            _interstitialsTimerActive = true;
+            frames.Run(ResetInterstitialTimer);
         }
         finally
         {
             _isInterstitialComing = false;
         }
+    }
 
+    /// <summary>No other interstitial comes until this has run out.</summary>
+    private async Task ResetInterstitialTimer()
+    {
+        _interstitialsTimerActive = true;
         await frames.Delay(gameDataManager.InterstitialDelay);
         _interstitialsTimerActive = false;
     }
@@ -149,11 +160,10 @@ public sealed class IronSourceAdsController(
             return false;
 
         _isShowing = true;
-        clock.TimeScale = 0;
         try
         {
             var isSeen = false;
-            return await adNetwork.Show(format, placement, impression =>
+            return await adNetwork.Show(format, placement, onOpened: () => clock.TimeScale = 0, onSeen: impression =>
             {
                 if (isSeen)
                     return;
@@ -187,5 +197,13 @@ public sealed class IronSourceAdsController(
             RewardAdsLoaded?.Invoke();
     }
 
-    private void HandOverConsent() => adNetwork.IsPersonalized = consent.HasAcceptedPersonalizedAdvertising;
+    private void OnNetworkReachabilityChanged(NetworkReachability reachability)
+    {
+        if (reachability == NetworkReachability.NotReachable)
+            return;
+
+        // What was earned just before the connection broke is still with the provider.
+        offerwall.RequestOfferwallContent();
+        offerwall.CheckBalance();
+    }
 }

@@ -14,8 +14,10 @@ public sealed class LoadingAdsController(SignalBus signalBus, PopupManager popup
     public override void Initialize()
     {
         base.Initialize();
-        SignalBus.Subscribe<HideLoadingAdsPopupSignal>(_ => _viewPopup?.Close());
+        SignalBus.Subscribe<HideLoadingAdsPopupSignal>(_ => ClosePopup());
     }
+
+    public void ClosePopup() => _viewPopup?.Close();
 
     protected override async void OnSignal(ShowLoadingAdsPopupSignal signal)
     {

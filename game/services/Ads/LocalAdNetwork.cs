@@ -9,23 +9,23 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
     private const double RewardSeconds = 5;
     private const double InterstitialSeconds = 3;
     private const double GoodbyeSeconds = 2;
-    private const double SecondsToBreakOff = 0.5;
+    private const double SecondsToBreakOff = 1;
 
     private BannerView? _banner;
+    private AdvertView? _advert;
     private int _shown;
-    private bool _isShowing;
 
     public event Action<AdImpression>? ImpressionEvent;
 
-    public bool IsPersonalized { get; set; }
+    public AdPrivacy Privacy { get; set; } = AdPrivacy.Strictest;
 
     public bool IsBannerShown => _banner is { Active: true };
 
     private AdvertPoster NextPoster => AdvertPoster.All[_shown++ % AdvertPoster.All.Count];
 
-    public void Initialize(string appKey)
-    {
-    }
+    public void Initialize(string appKey) => Log.Info($"Adverts are made up by {OwnName}.");
+
+    public void OnApplicationPause(bool isPaused) => _advert?.IsHeld = isPaused;
 
     public void CheckIntegration()
     {
@@ -33,19 +33,19 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
             Log.Info($"{OwnName}: {format} is {(IsReady(format) ? "ready" : "missing")}.");
     }
 
-    public bool IsReady(AdFormat format) => !_isShowing && settings.Adverts != AdvertMode.None && network.IsNetworkAvailable;
+    public bool IsReady(AdFormat format) => _advert is null && settings.Adverts != AdvertMode.None && network.IsNetworkAvailable;
 
     public Task<bool> Load(AdFormat format) => Task.FromResult(IsReady(format));
 
-    public async Task<bool> Show(AdFormat format, string placement, Action<AdImpression> onSeen)
+    public async Task<bool> Show(AdFormat format, string placement, Action onOpened, Action<AdImpression> onSeen)
     {
         if (!IsReady(format))
             return false;
 
         var isRewarded = format == AdFormat.rewarded_video;
-        using var view = new AdvertView(NextPoster, isRewarded, IsPersonalized, clock);
-        stage.Curtain.Add(view);
-        _isShowing = true;
+        var view = _advert = new(NextPoster, isRewarded, Privacy.IsPersonalized, clock);
+        view.OpenedEvent += onOpened;
+        view.Open(stage);
         try
         {
             if (settings.Adverts == AdvertMode.Fails)
@@ -76,7 +76,8 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
         }
         finally
         {
-            _isShowing = false;
+            _advert = null;
+            view.Close();
         }
     }
 

@@ -3,6 +3,8 @@ namespace Kestrune.Views.Popups;
 /// <summary>Says in the game's own words what the consent notice will ask next.</summary>
 public sealed class AttViewPopup : Container
 {
+    private const double SecondsToAppear = 0.5;
+
     private readonly TaskCompletionSource<bool> _popupClosed = new();
     private readonly RoseButton _continueButton;
 
@@ -49,7 +51,10 @@ public sealed class AttViewPopup : Container
         IsShown = true;
         Alpha = 0;
         Active = true;
-        this.FadeTo(1, Motion.Popup).Delay(0.5);
+
+        // Nobody answers what cannot be seen yet.
+        Interactable = false;
+        this.Sequence().Wait(SecondsToAppear).Do(() => Interactable = true).Then(this.FadeTo(1, Motion.Popup)).Play();
     }
 
     public void HidePopup()

@@ -1,23 +1,36 @@
 namespace Kestrune.Manager;
 
-/// <summary>Asks the player for consent at the start and from the settings, and starts the adverts when they are agreed to.</summary>
-public sealed class DidomiManager(IAdsController adsController, QuendraDidomi consent)
+/// <summary>
+/// Asks the player for consent at the start and from the settings, passes the answer on to those who deliver adverts and
+/// offers, and starts the adverts when they are agreed to.
+/// </summary>
+public sealed class DidomiManager(
+    IAdsController adsController,
+    IAdNetwork adNetwork,
+    IOfferwallProvider offerwallProvider,
+    QuendraDidomi consent,
+    ServiceKeys keys,
+    GameLanguages gameLanguages,
+    Translations translations) : QuendraDidomi.IDelegate
 {
     private readonly TaskCompletionSource _noticeHidden = new();
-    private bool _isInitialized;
 
-    /// <summary>Adverts start here for who has agreed to them before.</summary>
+    /// <summary>Not before the game's own terms are accepted: where no answer is needed, adverts start from here.</summary>
     public void Initialize()
     {
-        if (_isInitialized)
-            return;
+        consent.Delegate = this;
+        consent.AddEventListener(new() { HideNotice = () => _noticeHidden.TrySetResult(), Error = GoOnWithoutAnswer });
+        consent.Setup(new(keys.DidomiApiKey, gameLanguages.GetLanguageCode(translations.CurrentLanguage), keys.DidomiNoticeId));
+    }
 
-        _isInitialized = true;
-        consent.ReadyEvent += OnReceiveConsentStatus;
-        consent.ConsentChangedEvent += OnReceiveConsentStatus;
-        consent.HideNoticeEvent += () => _noticeHidden.TrySetResult();
-        consent.ErrorEvent += ConsentOnErrorEvent;
-        consent.Setup();
+    public void OnReceiveConsentStatus()
+    {
+        // A refusal is passed on too, and before anything is loaded: interstitials and banners come all the same.
+        var privacy = new AdPrivacy(consent.IsConsentRequired, consent.HasAcceptedPersonalizedAdvertising);
+        adNetwork.Privacy = privacy;
+        offerwallProvider.Privacy = privacy;
+        if (consent.HasAcceptedAdvertising)
+            adsController.Initialize();
     }
 
     public void ShowNotice() => consent.ShowNotice();
@@ -29,15 +42,9 @@ public sealed class DidomiManager(IAdsController adsController, QuendraDidomi co
     public Task OnHideNoticeAsync() => _noticeHidden.Task;
 
     /// <summary>Who cannot be asked has agreed to nothing, and plays all the same.</summary>
-    private void ConsentOnErrorEvent(string message)
+    private void GoOnWithoutAnswer(string reason)
     {
-        Log.Warning(message);
+        Log.Warning(reason);
         _noticeHidden.TrySetResult();
-    }
-
-    private void OnReceiveConsentStatus()
-    {
-        if (consent.HasAcceptedAdvertising)
-            adsController.Initialize();
     }
 }

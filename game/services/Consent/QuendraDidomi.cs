@@ -2,30 +2,22 @@ namespace Kestrune.Manager;
 
 /// <summary>
 /// What the player has agreed to share. Where the law asks for no answer, everything is allowed once the game's own terms are
-/// accepted; where it does, nothing is until there is one.
+/// accepted; where it does, nothing is until there is one. Delegate and listeners hear of everything in the next frame.
 /// </summary>
-public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus)
+public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus, IFrames frames)
 {
     private const string AnswerKey = "consent_answer";
 
+    private readonly List<QuendraDidomiEventListener> _listeners = [];
     private bool _isNotice;
 
-    /// <summary>The player's choice is known from now on.</summary>
-    public event Action? ReadyEvent;
+    public interface IDelegate
+    {
+        /// <summary>What the player allows has become known, or has changed.</summary>
+        void OnReceiveConsentStatus();
+    }
 
-    /// <summary>With the reason why the player cannot be asked.</summary>
-    public event Action<string>? ErrorEvent;
-
-    public event Action? ConsentChangedEvent;
-
-    public event Action? ShowNoticeEvent;
-
-    /// <summary>The question is no longer on the screen, answered or not.</summary>
-    public event Action? HideNoticeEvent;
-
-    public event Action? ShowPreferencesEvent;
-
-    public event Action? HidePreferencesEvent;
+    public IDelegate? Delegate { private get; set; }
 
     public bool IsConsentRequired => settings.IsConsentRequired;
 
@@ -58,36 +50,61 @@ public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus)
         set
         {
             PreferencesWrapper.SetBoolList(AnswerKey, [value.Reports, value.Advertising, value.PersonalizedAdvertising]);
-            ConsentChangedEvent?.Invoke();
+            TellStatus();
+            Tell(static listener => listener.ConsentChanged?.Invoke());
         }
     }
 
-    /// <summary>Whoever wants to hear of it has subscribed by now.</summary>
-    public void Setup() => ReadyEvent?.Invoke();
+    public void AddEventListener(QuendraDidomiEventListener listener)
+    {
+        if (!_listeners.Contains(listener))
+            _listeners.Add(listener);
+    }
+
+    /// <summary>The stand-in needs no keys, and asks in the game's own words.</summary>
+    public void Setup(QuendraDidomiInitializeParameters parameters)
+    {
+        Log.Info($"Consent is set up with {parameters}.");
+        Tell(static listener => listener.Ready?.Invoke());
+        TellStatus();
+    }
 
     /// <summary>Asks who has not answered yet. Everybody else sees nothing, and the notice counts as hidden.</summary>
     public void ShowNotice()
     {
         if (IsNoticeDue)
-            Ask(isNotice: true, ShowNoticeEvent);
+            Ask(isNotice: true);
         else
-            HideNoticeEvent?.Invoke();
+            Tell(static listener => listener.HideNotice?.Invoke());
     }
 
-    public void ShowPreferences() => Ask(isNotice: false, ShowPreferencesEvent);
+    public void ShowPreferences() => Ask(isNotice: false);
 
-    public void OnHide() => (_isNotice ? HideNoticeEvent : HidePreferencesEvent)?.Invoke();
+    /// <summary>The question has left the screen, answered or not.</summary>
+    public void OnHide()
+    {
+        var wasNotice = _isNotice;
+        Tell(listener => (wasNotice ? listener.HideNotice : listener.HidePreferences)?.Invoke());
+    }
 
-    private void Ask(bool isNotice, Action? showEvent)
+    private void Ask(bool isNotice)
     {
         if (settings.ConsentFails)
         {
-            ErrorEvent?.Invoke("There is nobody to ask the player for consent.");
+            Tell(static listener => listener.Error?.Invoke("There is nobody to ask the player for consent."));
             return;
         }
 
         _isNotice = isNotice;
         signalBus.Fire<ShowConsentPopupSignal>();
-        showEvent?.Invoke();
+        Tell(listener => (isNotice ? listener.ShowNotice : listener.ShowPreferences)?.Invoke());
+    }
+
+    private void TellStatus() => frames.Post(() => Delegate?.OnReceiveConsentStatus());
+
+    private void Tell(Action<QuendraDidomiEventListener> news)
+    {
+        foreach (var listener in _listeners)
+            frames.Post(() => news(listener));
     }
 }

@@ -3,6 +3,9 @@ namespace Kestrune.Manager;
 /// <summary>A catalogue of offers that pays players in credits, and keeps these until the game takes them over.</summary>
 public interface IOfferwallProvider
 {
+    /// <summary>To be set before the first offers are asked for.</summary>
+    AdPrivacy Privacy { set; }
+
     /// <param name="sdkKey">By which the provider knows the game.</param>
     /// <returns>False: it cannot be reached.</returns>
     Task<bool> Connect(string sdkKey);

@@ -10,6 +10,8 @@ public sealed class LocalOfferwallProvider(ServiceSettings settings, CheckNetwor
     private const string DayKey = "offerwall_day";
     private const string DoneKey = "offerwall_done";
 
+    public AdPrivacy Privacy { get; set; } = AdPrivacy.Strictest;
+
     private bool Answers => network.IsNetworkAvailable && settings.Adverts != AdvertMode.None;
 
     private string Today => clock.Local().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
@@ -26,10 +28,11 @@ public sealed class LocalOfferwallProvider(ServiceSettings settings, CheckNetwor
             PreferencesWrapper.SetStringList(DoneKey, []);
         }
 
-        using var view = new OfferwallView(Offer.All, PreferencesWrapper.GetStringList(DoneKey));
+        var view = new OfferwallView(Offer.All, PreferencesWrapper.GetStringList(DoneKey));
         view.OfferDoneEvent += Pay;
-        stage.Curtain.Add(view);
+        view.Open(stage);
         await view.ClosedAsync();
+        view.Close();
     }
 
     public Task<int?> GetCurrencyBalance() => Task.FromResult(Answers ? PreferencesWrapper.GetInt(BalanceKey) : (int?)null);

@@ -7,7 +7,9 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
     private const double SecondsToSettle = 5;
     private const double SecondsBetweenTries = 10;
 
+    private Lifetime? _nextTry;
     private bool _isConnected;
+    private bool _isShowing;
     private bool _isContentReady;
     private bool _isRequestingContent;
     private bool _isCheckingBalance;
@@ -30,16 +32,17 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
     /// <summary>Nothing happens while there are no offers.</summary>
     public async Task ShowOfferwall()
     {
-        if (!_isContentReady)
+        if (!_isContentReady || _isShowing)
             return;
 
-        _isContentReady = false;
+        _isShowing = true;
         try
         {
             await provider.Show();
         }
         finally
         {
+            (_isShowing, _isContentReady) = (false, false);
             RequestOfferwallContent();
             CheckBalance();
         }
@@ -47,8 +50,12 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
 
     public void RequestOfferwallContent()
     {
-        if (_isConnected && !_isContentReady && !_isRequestingContent)
-            frames.Run(LoadContent);
+        if (!_isConnected || _isContentReady || _isRequestingContent)
+            return;
+
+        // Whoever asks does not wait for the next try.
+        _nextTry?.Dispose();
+        frames.Run(LoadContent);
     }
 
     public void CheckBalance()
@@ -63,11 +70,14 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
     private async Task LoadContent()
     {
         _isRequestingContent = true;
-        while (!await provider.RequestContent(Placement))
-            await frames.Delay(SecondsBetweenTries);
-
+        _isContentReady = await provider.RequestContent(Placement);
         _isRequestingContent = false;
-        _isContentReady = true;
+        if (_isContentReady)
+            return;
+
+        _nextTry = new();
+        if (await frames.Delay(SecondsBetweenTries, _nextTry.Token))
+            RequestOfferwallContent();
     }
 
     private async Task FetchBalance()

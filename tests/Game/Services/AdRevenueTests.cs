@@ -35,7 +35,7 @@ public sealed class AdRevenueTests : IDisposable
         Assert.Equal(["3", "3"], ReportedEvent.Read(_player.Game).Where(static reported => reported.Name == "total_revenue_ad12").Select(static reported => reported["value"]));
     }
 
-    private void Earn(AdFormat format, float revenue) => _player.Game.Get<AdRevenue>().Add(new(format, "somebody", revenue));
+    private void Earn(AdFormat format, float revenue) => _player.Game.Get<AdRevenue>().OnImpressionTrackedEvent(new(format, "somebody", revenue));
 
     private IReadOnlyList<string> Reported(string start) => [.. _player.Reports.Where(name => name.StartsWith(start, StringComparison.Ordinal))];
 }

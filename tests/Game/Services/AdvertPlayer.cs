@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Kestrune.Tests.Services;
 
-/// <summary>Somebody in the menu, to whom adverts can be shown.</summary>
+/// <summary>Somebody who has been through the start, and to whom adverts can be shown.</summary>
 internal sealed class AdvertPlayer : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-adverts-").FullName;
@@ -20,7 +20,6 @@ internal sealed class AdvertPlayer : IDisposable
         PreferencesManager.GdprAccepted = true;
         if (consent is not null)
             Game.Get<QuendraDidomi>().Choice = consent;
-        Game.Get<ProgressManager>().SetFirstTutorialFinished();
         Game.Advance(seconds: 4);
         Adverts.Initialize();
         Game.Advance(seconds: 1);
@@ -39,6 +38,16 @@ internal sealed class AdvertPlayer : IDisposable
     public bool SeesAdvert => Game.Sees("Advert");
 
     public IReadOnlyList<string> Reports => [.. ReportedEvent.Read(Game).Select(static reported => reported.Name)];
+
+    /// <summary>With today's gift taken, so that its card offers a video.</summary>
+    public void OpenShop()
+    {
+        Game.Get<ProgressManager>().SetFirstTutorialFinished();
+        Game.Tap("Play");
+        Game.Tap("Shop");
+        Game.Tap("Get it free");
+        Game.Advance(seconds: 3);
+    }
 
     public void AskForVideo() =>
         Adverts.ShowRewardedVideo(Answers.Add, "ad_reward_daily", new() { Advtype = AdvType.reward, Placement = AdPlacement.daily_reward });

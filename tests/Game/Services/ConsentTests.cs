@@ -35,7 +35,8 @@ public sealed class ConsentTests : IDisposable
         _game.Advance(seconds: 3);
         Assert.Equal("Menu", _game.Scene);
         Assert.Equal(reports, _game.Events.Count > 0);
-        Assert.Equal(reports, _game.Get<IAdNetwork>() is LocalAdNetwork { IsPersonalized: true });
+        Assert.Equal(new(IsSubjectToGdpr: true, IsPersonalized: reports), _game.Get<LocalAdNetwork>().Privacy);
+        Assert.Equal(new(IsSubjectToGdpr: true, IsPersonalized: reports), _game.Get<LocalOfferwallProvider>().Privacy);
 
         // Nobody is asked twice.
         _game.Restart();
@@ -92,6 +93,42 @@ public sealed class ConsentTests : IDisposable
         _game.Tap("Agree to all");
         _game.Tap("Match tab");
         Assert.NotEmpty(_game.Events);
+    }
+
+    [Fact]
+    public void Whoever_takes_the_consent_back_is_no_longer_reported_nor_followed()
+    {
+        _game.Tap("Agree and continue");
+        _game.Tap("Ask me");
+        _game.Tap("Agree to all");
+        _game.Get<ProgressManager>().SetFirstTutorialFinished();
+        _game.Tap("Play");
+        _game.Tap("Profile tab");
+        _game.Tap("What may we tell?");
+        _game.Tap("How I play, to make it better");
+        _game.Tap("Adverts picked for me");
+        _game.Tap("Save choice");
+        var reported = _game.Events.Count;
+
+        _game.Tap("Match tab");
+        _game.Get<IAdsController>().ShowRewardedVideo(static _ => { }, "ad_reward_daily", new());
+        _game.Advance(seconds: 6);
+        Assert.True(_game.Sees("the same for everybody"));
+        Assert.Equal(reported, _game.Events.Count);
+    }
+
+    [Fact]
+    public void A_hasty_tap_does_not_answer_what_cannot_be_seen_yet()
+    {
+        _game.Tap("Agree and continue");
+        for (var tap = 0; tap < 8; tap++)
+        {
+            _game.TapAt(187, 405);
+            _game.Advance(seconds: 0.08);
+        }
+
+        _game.Advance(seconds: 3);
+        Assert.True(_game.Sees("Ask me"));
     }
 
     [Fact]

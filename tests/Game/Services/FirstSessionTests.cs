@@ -10,10 +10,10 @@ public sealed class FirstSessionTests
         .ToDictionary(static kind => kind.Name);
 
     /// <summary>What a player's adverts pass has a table of its own.</summary>
-    private static readonly HashSet<string> Marks = [.. ImpressionAchivement.All.Select(static mark => mark.EventName)];
+    private static readonly HashSet<string> Marks = [.. ImpressionAchivement.Achivements.Select(static mark => mark.EventName)];
 
-    // Who has no account, no attribution and no open book cannot tell of them.
-    private static readonly string[] MayBeMissing = ["googleid", "appleid", "supportid", "personlvl", "person", "photos_number", "lang"];
+    // Who has no account and no open book cannot tell of them.
+    private static readonly string[] MayBeMissing = ["googleid", "appleid", "supportid", "personlvl"];
 
     [Fact]
     public void A_first_session_reports_each_step_as_the_table_has_it()

@@ -20,6 +20,11 @@ public sealed class InterstitialTests
         Assert.Equal(seen, player.Reports.Count(static name => name == "bq_advertising"));
         Assert.DoesNotContain("ad_placements", player.Reports);
         Assert.Equal(1, player.Continuations);
+
+        // The cover does not wait under the advert to show itself once more afterwards.
+        player.Game.Advance(seconds: 0.4);
+        Assert.Empty(player.Game.Popups);
+        Assert.Equal(comes ? 0 : 1, player.Game.Get<IClock>().TimeScale);
         player.Game.Advance(seconds: 10);
 
         Assert.Equal(1, player.Continuations);

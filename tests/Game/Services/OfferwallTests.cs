@@ -35,6 +35,29 @@ public sealed class OfferwallTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void What_was_earned_while_the_network_broke_comes_with_the_network()
+    {
+        using var player = new AdvertPlayer();
+        var game = player.Game;
+        player.OpenShop();
+        var coins = game.Get<ProgressManager>().CoinsCount;
+        game.Tap("More free coins");
+        game.Tap("letter");
+        game.Online = false;
+        game.Back();
+        game.Advance(seconds: 1);
+        Assert.Equal(coins, game.Get<ProgressManager>().CoinsCount);
+
+        game.Online = true;
+        game.Tap("Collect");
+        Assert.Equal(coins + 10, game.Get<ProgressManager>().CoinsCount);
+
+        // Sooner than the next try would have brought the offers back.
+        game.Tap("More free coins");
+        game.Tap("water");
+    }
+
     [Theory]
     [InlineData(20, true, 20)]
     [InlineData(20, false, 0)]
@@ -64,6 +87,8 @@ public sealed class OfferwallTests
     private sealed class SlowProvider : IOfferwallProvider
     {
         private TaskCompletionSource<int?> _question = new();
+
+        public AdPrivacy Privacy { get; set; } = AdPrivacy.Strictest;
 
         public int Balance { get; set; }
 

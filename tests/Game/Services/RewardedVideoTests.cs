@@ -28,20 +28,21 @@ public sealed class RewardedVideoTests
     }
 
     [Theory]
-    [InlineData(false, 0)]
-    [InlineData(true, 1)]
-    public void The_cross_comes_with_the_reward_and_the_back_key_leaves_without(bool waits, int rewards)
+    [InlineData(0.1, false, 0)]
+    [InlineData(1, false, 0)]
+    [InlineData(1, true, 1)]
+    public void The_cross_comes_with_the_reward_and_the_back_key_leaves_without(double seconds, bool waits, int rewards)
     {
         using var player = new AdvertPlayer();
         player.AskForVideo();
-        player.Game.Advance(seconds: 1);
+        player.Game.Advance(seconds);
         Assert.DoesNotContain("Close", player.Game.Names);
 
         if (waits)
             player.Game.Tap("Close");
         else
             player.Game.Back();
-        player.Game.Advance(seconds: 0.1);
+        player.Game.Advance(seconds: 0.5);
 
         Assert.Equal(rewards, player.Answers.Count);
         player.CheckThatTheGameGoesOn();
@@ -66,14 +67,57 @@ public sealed class RewardedVideoTests
     }
 
     [Fact]
+    public void The_question_does_not_cost_the_last_video_of_the_day()
+    {
+        using var player = new AdvertPlayer(consent: ConsentChoice.None);
+        var game = player.Game;
+        player.OpenShop();
+        for (var video = 1; video < game.Get<GameDataManager>().MaxShopDailyAdsCoinsCount; video++)
+            game.Get<ProgressManager>().ShopAdsUsed(Currency.Coins);
+
+        game.Tap("Watch");
+        game.Tap("Agree to all");
+        game.Tap("Watch");
+        game.Advance(seconds: 1);
+        Assert.True(player.SeesAdvert);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    public void A_video_waits_for_who_is_away_and_pays_also_in_a_new_session(int minutes)
+    {
+        using var player = new AdvertPlayer();
+        var game = player.Game;
+        player.OpenShop();
+        var coins = game.Get<ProgressManager>().CoinsCount;
+        game.Tap("Watch");
+        game.Advance(seconds: 1);
+
+        game.Pause();
+        game.Advance(seconds: 10);
+        game.Sleep(TimeSpan.FromMinutes(minutes));
+        game.Resume();
+        game.Advance(seconds: 1);
+        Assert.Equal(coins, game.Get<ProgressManager>().CoinsCount);
+
+        game.Tap("Close");
+        game.Advance(seconds: 3);
+        Assert.True(game.Get<ProgressManager>().CoinsCount > coins);
+        Assert.Contains("Shop", game.Texts);
+        Assert.Equal(1, game.Get<IClock>().TimeScale);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_reward_that_the_network_reports_twice_is_paid_once()
     {
         using var player = new AdvertPlayer();
         var game = player.Game;
         var adverts = new IronSourceAdsController(
             new StammeringNetwork(), new(), game.Get<TapjoyOfferwallAdapter>(), game.Get<QuendraDidomi>(), game.Get<AdViewManager>(), game.Get<AnalyticsManager>(), game.Get<AdRevenue>(),
-            game.Get<GameDataManager>(), game.Get<ProgressManager>(), game.Get<SignalBus>(), game.Get<IClock>(),
-            game.Get<IFrames>());
+            game.Get<GameDataManager>(), game.Get<ProgressManager>(), game.Get<ApplicationPauseManager>(), game.Get<CheckNetworkReachability>(),
+            game.Get<SignalBus>(), game.Get<IClock>(), game.Get<IFrames>());
 
         adverts.ShowRewardedVideo(player.Answers.Add, "ad_reward_daily", new());
 
@@ -86,11 +130,15 @@ public sealed class RewardedVideoTests
     {
         public event Action<AdImpression>? ImpressionEvent;
 
-        public bool IsPersonalized { get; set; }
+        public AdPrivacy Privacy { get; set; } = AdPrivacy.Strictest;
 
         public bool IsBannerShown => false;
 
         public void Initialize(string appKey)
+        {
+        }
+
+        public void OnApplicationPause(bool isPaused)
         {
         }
 
@@ -102,10 +150,11 @@ public sealed class RewardedVideoTests
 
         public Task<bool> Load(AdFormat format) => Task.FromResult(true);
 
-        public Task<bool> Show(AdFormat format, string placement, Action<AdImpression> onSeen)
+        public Task<bool> Show(AdFormat format, string placement, Action onOpened, Action<AdImpression> onSeen)
         {
             var impression = new AdImpression(format, "", 0);
             ImpressionEvent?.Invoke(impression);
+            onOpened();
             onSeen(impression);
             onSeen(impression);
             return Task.FromResult(true);
