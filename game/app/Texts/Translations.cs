@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Kestrune.Compiler;
 
@@ -12,16 +13,18 @@ public sealed class Translations
     private readonly GameEnvironment _environment;
     private readonly GameLanguages _languages;
     private readonly BookLibrary _books;
+    private readonly FileWriter _writer;
     private readonly Dictionary<string, Dictionary<string, string>> _texts = [];
     private readonly HashSet<string> _missing = [];
     private string _currentLanguage;
     private bool _knowsCharacters;
 
-    public Translations(GameEnvironment environment, GameLanguages languages, BookLibrary books)
+    public Translations(GameEnvironment environment, GameLanguages languages, BookLibrary books, FileWriter writer)
     {
         _environment = environment;
         _languages = languages;
         _books = books;
+        _writer = writer;
         _currentLanguage = ReadStoredLanguage() ?? environment.DeviceLanguage;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(environment.ContentFolder, "texts"), "*.json").Order())
             Read(file);
@@ -48,8 +51,8 @@ public sealed class Translations
     /// <summary>Later starts begin in this language, whatever the device says by then.</summary>
     public void StoreCurrentLanguage()
     {
-        Directory.CreateDirectory(_environment.DataFolder);
-        File.WriteAllText(Path.Combine(_environment.DataFolder, LanguageFile), _currentLanguage);
+        var language = Encoding.UTF8.GetBytes(_currentLanguage);
+        _writer.Write(Path.Combine(_environment.DataFolder, LanguageFile), () => language);
     }
 
     /// <summary>The text, or the key itself when nobody has written one.</summary>

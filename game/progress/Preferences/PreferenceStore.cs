@@ -65,7 +65,9 @@ public sealed class PreferenceStore
 
         try
         {
-            return (JsonObject)JsonNode.Parse(File.ReadAllBytes(path))!;
+            // As text and without doubles, or the damage would show only when somebody asks for a value.
+            return JsonNode.Parse(File.ReadAllText(path), documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject
+                ?? throw new InvalidDataException("There are no values by key.");
         }
         catch (Exception error)
         {

@@ -2,15 +2,29 @@ namespace Kestrune.Manager;
 
 /// <summary>
 /// Writes files beside the game, one after the other. Of several states of one file that wait, only the latest is written.
+/// One that the disk refuses is kept, and tried again until it is on the disk or there is a later one.
 /// </summary>
 public sealed class FileWriter : ILateDisposable
 {
     private readonly Lock _lock = new();
     private readonly OrderedDictionary<string, Func<byte[]>> _pending = [];
+
+    /// <summary>The latest state of each file whose last write has failed.</summary>
+    private readonly OrderedDictionary<string, Func<byte[]>> _refused = [];
     private Task _writing = Task.CompletedTask;
 
     /// <summary>The file that is being written, or about to be.</summary>
     private string? _current;
+
+    /// <summary>Something exists in memory only, because the disk has not taken it.</summary>
+    public bool IsBehind
+    {
+        get
+        {
+            lock (_lock)
+                return _refused.Count > 0;
+        }
+    }
 
     /// <param name="content">Called on another thread, when the file's turn has come.</param>
     public void Write(string path, Func<byte[]> content)
@@ -28,12 +42,29 @@ public sealed class FileWriter : ILateDisposable
         }
     }
 
-    /// <summary>Returns when everything handed over so far is on the disk.</summary>
+    /// <summary>Offers the disk once more what it has refused.</summary>
+    public void Retry()
+    {
+        lock (_lock)
+        {
+            foreach (var (path, content) in _refused)
+            {
+                if (!IsOnItsWay(path))
+                    Write(path, content);
+            }
+        }
+    }
+
+    /// <summary>Returns when everything handed over so far is on the disk, or has been refused once more.</summary>
     public void Flush()
     {
         Task writing;
         lock (_lock)
+        {
+            Retry();
             writing = _writing;
+        }
+
         writing.GetAwaiter().GetResult();
     }
 
@@ -42,15 +73,28 @@ public sealed class FileWriter : ILateDisposable
     {
         lock (_lock)
         {
-            if (_current != path && !_pending.ContainsKey(path))
+            if (!IsOnItsWay(path) && !_refused.ContainsKey(path))
                 return;
         }
 
         Flush();
     }
 
+    /// <summary>Files that are about to be deleted: no late write brings them back.</summary>
+    public void Abandon(Func<string, bool> isMeant)
+    {
+        Flush();
+        lock (_lock)
+        {
+            foreach (var path in _refused.Keys.Where(isMeant).ToArray())
+                _refused.Remove(path);
+        }
+    }
+
     /// <summary>The game ends: the next one in this folder finds everything written.</summary>
     public void LateDispose() => Flush();
+
+    private bool IsOnItsWay(string path) => _current == path || _pending.ContainsKey(path);
 
     private void WritePending()
     {
@@ -59,13 +103,28 @@ public sealed class FileWriter : ILateDisposable
             try
             {
                 AtomicFile.Write(path, content());
+                lock (_lock)
+                    _refused.Remove(path);
             }
             catch (Exception error)
             {
-                // The last complete state is still there, and the next one tries again.
-                Log.Error($"'{Path.GetFileName(path)}' could not be written", error);
+                Refuse(path, content, error);
             }
         }
+    }
+
+    /// <summary>The last complete state is still on the disk.</summary>
+    private void Refuse(string path, Func<byte[]> content, Exception error)
+    {
+        bool isNews;
+        lock (_lock)
+        {
+            isNews = !_refused.ContainsKey(path);
+            _refused[path] = content;
+        }
+
+        if (isNews)
+            Log.Error($"'{Path.GetFileName(path)}' could not be written", error);
     }
 
     private bool TryTakeNext(out string path, out Func<byte[]> content)

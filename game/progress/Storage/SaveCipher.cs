@@ -44,12 +44,19 @@ public sealed partial class SaveCipher(string folder)
     {
         var copies = FileNames.Select(name => Path.Combine(folder, name))
             .ToDictionary(static path => path, static path => File.Exists(path) ? File.ReadAllText(path) : "");
-        var secret = copies.Values.FirstOrDefault(Secret().IsMatch)
-            ?? $"{CreateKeyText()}\n{Convert.ToHexString(RandomNumberGenerator.GetBytes(BlockLength))}\n";
-        foreach (var (path, copy) in copies)
+        var kept = copies.Values.FirstOrDefault(Secret().IsMatch);
+        var secret = kept ?? $"{CreateKeyText()}\n{Convert.ToHexString(RandomNumberGenerator.GetBytes(BlockLength))}\n";
+        foreach (var (path, _) in copies.Where(copy => copy.Value != secret))
         {
-            if (copy != secret)
+            try
+            {
                 AtomicFile.Write(path, Encoding.ASCII.GetBytes(secret), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            }
+            catch (Exception error) when (kept is not null && error is IOException or UnauthorizedAccessException)
+            {
+                // One copy opens the saves. With none on the disk, nothing may be enciphered yet.
+                Log.Error("The second copy of the key could not be written", error);
+            }
         }
 
         var lines = secret.Split('\n');

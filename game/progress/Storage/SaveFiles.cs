@@ -56,23 +56,22 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
         if (!SaveName.IsSafe(name))
             return;
 
-        Flush();
+        writer.Abandon(path => path == PathOf(name));
         File.Delete(PathOf(name));
     }
 
     /// <summary>Every save, every picture, and what interrupted or damaged writes have left.</summary>
     public void RemoveAll()
     {
-        Flush();
-        foreach (var path in Directory.GetFiles(environment.DataFolder))
-        {
-            if (Path.GetExtension(path) is "" or AtomicFile.TemporarySuffix or DamagedSuffix)
-                File.Delete(path);
-        }
+        writer.Abandon(IsSave);
+        foreach (var path in Directory.GetFiles(environment.DataFolder).Where(IsSave))
+            File.Delete(path);
     }
 
     /// <summary>Returns when everything saved so far is on the disk.</summary>
     public void Flush() => writer.Flush();
+
+    private static bool IsSave(string path) => Path.GetExtension(path) is "" or AtomicFile.TemporarySuffix or DamagedSuffix;
 
     private static bool IsWritable(string name, Type type)
     {

@@ -16,6 +16,9 @@ public sealed class LocalAccounts : IAccounts
     private const int DigestRounds = 100_000;
     private const int DigestLength = 32;
 
+    /// <summary>A file that lacks a part is as damaged as one that is cut off.</summary>
+    private static readonly JsonSerializerOptions Complete = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
+
     private readonly string _accountsFolder;
     private readonly string _sessionPath;
     private readonly CloudSettings _settings;
@@ -111,7 +114,7 @@ public sealed class LocalAccounts : IAccounts
     {
         try
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<T>(File.ReadAllBytes(path)) : null;
+            return File.Exists(path) ? JsonSerializer.Deserialize<T>(File.ReadAllBytes(path), Complete) : null;
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -11,4 +11,5 @@ public enum InfoMessageType
     WaitUpdate = 6,
     NoEnoughtPhotoGifts = 7,
     DeleteUserData = 8,
+    CannotSave = 9,
 }

@@ -80,6 +80,11 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
                 view.SetTitle(Localization.Get("loc_not_enough_gifts_shop_title"));
                 view.SetButton(Localization.Get("loc_not_enough_gifts_shop_button"));
                 break;
+            case InfoMessageType.CannotSave:
+                view.Mood = "surprised";
+                view.SetText(Localization.Get("loc_cannot_save_text"));
+                view.SetTitle(Localization.Get("loc_cannot_save_title"));
+                break;
             case InfoMessageType.DeleteUserData:
                 // Without the cross: it would answer "delete".
                 view.ShowCloseButton(false);

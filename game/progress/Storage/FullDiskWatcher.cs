@@ -1,0 +1,37 @@
+namespace Kestrune.Manager;
+
+/// <summary>While the disk takes no saves, it is offered them again and again, and the player is told once not to leave yet.</summary>
+public sealed class FullDiskWatcher(
+    FileWriter writer,
+    GameSceneManager sceneManager,
+    PopupManager popupManager,
+    SignalBus signalBus,
+    IFrames frames) : IInitializable
+{
+    private const double SecondsBetweenTries = 5;
+
+    private bool IsQuiet => sceneManager.GetCurrentScene() != GameScenes.Other && popupManager is { IsPopupOpened: false, LockControls: false };
+
+    public void Initialize() => frames.Run(Watch);
+
+    private async Task Watch()
+    {
+        var isTold = false;
+        while (await frames.RealDelay(SecondsBetweenTries))
+        {
+            if (!writer.IsBehind)
+            {
+                isTold = false;
+                continue;
+            }
+
+            if (!isTold && IsQuiet)
+            {
+                isTold = true;
+                signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.CannotSave });
+            }
+
+            writer.Retry();
+        }
+    }
+}
