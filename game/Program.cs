@@ -4,8 +4,16 @@ public static class Program
 {
     public static void Main(string[] args)
     {
+        var environment = DesktopEnvironment.Create(startLink: args.FirstOrDefault());
+        using var instance = SingleInstance.Claim(environment);
+        if (instance is null)
+        {
+            Console.WriteLine("Kestrune is open already.");
+            return;
+        }
+
         using var device = new DesktopDevice();
-        using var game = new KestruneGame(DesktopEnvironment.Create(startLink: args.FirstOrDefault()), TimeProvider.System, new Random(), device);
+        using var game = new KestruneGame(environment, TimeProvider.System, new Random(), device);
         using var window = new Window(game.Stage, game.Frames, new() { Title = "Kestrune" });
 
         window.PauseEvent += paused =>
@@ -15,6 +23,7 @@ public static class Program
             else
                 game.Resume();
         };
+        window.QuitEvent += instance.StopListening;
         window.QuitEvent += game.Quit;
         window.LinkEvent += game.OpenLink;
         device.QuitEvent += window.Quit;
@@ -28,6 +37,11 @@ public static class Program
             window.ShownEvent -= StartOnce;
             game.Frames.Post(game.Start);
             game.Frames.Post(() => window.SetIcon(GameIcon.Draw()));
+            instance.Listen(link => game.Frames.Post(() =>
+            {
+                window.Raise();
+                game.OpenLink(link);
+            }));
 #if DEBUG
             game.Frames.Post(game.ShowErrors);
 #endif

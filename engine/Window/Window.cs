@@ -110,6 +110,14 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(surface);
     }
 
+    /// <summary>Brings the window before the player's eyes.</summary>
+    public void Raise()
+    {
+        if (_paused)
+            SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
     /// <summary>From any thread: the loop ends after the running frame.</summary>
     public void Quit()
     {

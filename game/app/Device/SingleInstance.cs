@@ -1,0 +1,106 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Kestrune;
+
+/// <summary>
+/// One game at a time on a data folder: of two, each would save over what was played in the other.
+/// A second start hands its link to the game that runs, and ends.
+/// </summary>
+public sealed class SingleInstance : IDisposable
+{
+    private const string LockFileName = "running.lock";
+    private const int MostKnocks = 50;
+    private const int KnockMilliseconds = 200;
+
+    private readonly string _lockPath;
+    private readonly FileStream? _lockFile;
+    private readonly CancellationTokenSource _end = new();
+
+    private SingleInstance(string lockPath, FileStream? lockFile) => (_lockPath, _lockFile) = (lockPath, lockFile);
+
+    /// <summary>None when another game has the folder. The system frees it however that one ends.</summary>
+    public static SingleInstance? Claim(GameEnvironment environment)
+    {
+        var path = Path.Combine(Path.GetFullPath(environment.DataFolder), LockFileName);
+
+        // A game that is just starting or ending does not answer: in a moment it will, or it is gone.
+        for (var knock = 0; knock < MostKnocks; knock++)
+        {
+            if (TryLock(path, out var lockFile))
+                return new(path, lockFile);
+            if (TryHandOver(PipeNameOf(path), environment.StartLink))
+                break;
+        }
+
+        return null;
+    }
+
+    /// <param name="started">Called on another thread for each further start, with its link or an empty text.</param>
+    public void Listen(Action<string> started) => Task.Run(async () =>
+    {
+        try
+        {
+            await using var pipe = new NamedPipeServerStream(
+                PipeNameOf(_lockPath), PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            while (true)
+            {
+                await pipe.WaitForConnectionAsync(_end.Token);
+                using var reader = new StreamReader(pipe, leaveOpen: true);
+                started(await reader.ReadToEndAsync(_end.Token));
+                pipe.Disconnect();
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The game ends.
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("Further starts of the game cannot reach this one", error);
+        }
+    });
+
+    /// <summary>The game is closing: whoever starts it now waits for the folder.</summary>
+    public void StopListening() => _end.Cancel();
+
+    public void Dispose()
+    {
+        StopListening();
+        _lockFile?.Dispose();
+    }
+
+    private static bool TryLock(string path, out FileStream? lockFile)
+    {
+        lockFile = null;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            lockFile = new(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Where not even an empty file can be made, nobody saves over anything.
+            return !File.Exists(path);
+        }
+    }
+
+    private static bool TryHandOver(string pipeName, string link)
+    {
+        try
+        {
+            using var pipe = new NamedPipeClientStream(".", pipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(KnockMilliseconds);
+            pipe.Write(Encoding.UTF8.GetBytes(link));
+            return true;
+        }
+        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    private static string PipeNameOf(string lockPath) => "kestrune-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(lockPath)))[..16];
+}

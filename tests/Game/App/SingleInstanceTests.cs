@@ -1,0 +1,31 @@
+using System.Threading.Channels;
+
+namespace Kestrune.Tests.App;
+
+public sealed class SingleInstanceTests
+{
+    [Fact]
+    public async Task Further_starts_on_one_folder_hand_their_links_over_until_the_first_game_has_ended()
+    {
+        var folder = Directory.CreateTempSubdirectory("kestrune-").FullName;
+        var environment = new GameEnvironment { DataFolder = Path.Combine(folder, "data"), CloudFolder = folder, ContentFolder = folder };
+        var links = Channel.CreateUnbounded<string>();
+
+        using (var first = SingleInstance.Claim(environment)!)
+        {
+            first.Listen(link => links.Writer.TryWrite(link));
+            foreach (var link in new[] { "", "kestrune://open?person=amelie" })
+            {
+                Assert.Null(SingleInstance.Claim(environment with { StartLink = link }));
+                Assert.Equal(link, await links.Reader.ReadAsync(TestContext.Current.CancellationToken));
+            }
+
+            using var otherPlayer = SingleInstance.Claim(environment with { DataFolder = Path.Combine(folder, "other") });
+            Assert.NotNull(otherPlayer);
+        }
+
+        using (var later = SingleInstance.Claim(environment))
+            Assert.NotNull(later);
+        Directory.Delete(folder, recursive: true);
+    }
+}
