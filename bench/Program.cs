@@ -13,6 +13,9 @@ public static class Program
             case "story":
                 StoryRun.Play();
                 break;
+            case "save":
+                SaveRun.Play();
+                break;
             default:
                 TitleRun.Play();
                 break;

@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using Kestrune.Data;
+using Kestrune.Manager;
+
+namespace Kestrune.Bench;
+
+/// <summary>Saves the record of somebody who has played for years: how long the frame is held up, and how long until it is on the disk.</summary>
+internal static class SaveRun
+{
+    private const int Saves = 200;
+    private const int Characters = 200;
+
+    public static void Play()
+    {
+        var folder = Directory.CreateTempSubdirectory("kestrune-bench-").FullName;
+        var files = new SaveFiles(new() { DataFolder = folder, CloudFolder = folder, ContentFolder = folder }, new FileWriter());
+        var player = CreateVeteran();
+        var (inFrame, onDisk) = (new List<double>(), new List<double>());
+
+        // The game does this beside its first frames.
+        SaveFormat.Practise();
+        for (var save = 0; save < Saves; save++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            files.Save(player, ProgressManager.PlayerProgressFilename);
+            inFrame.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            files.Flush();
+            onDisk.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        Report("in the frame", inFrame);
+        Report("on the disk", onDisk);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static PlayerProgressData CreateVeteran()
+    {
+        var names = Enumerable.Range(0, Characters).Select(static number => $"loc_profile_name_{number}").ToList();
+        return new()
+        {
+            MatchedProfiles = names,
+            VisitedProfiles = names,
+            RemovedChatsProfiles = names,
+            Tickets = [.. names.Select(static name => new TicketsData { BookId = name, Count = 3 })],
+            TrophiesProgressList = [.. Enumerable.Range(0, 40).Select(static number => new TrophyProgressData { Id = $"trophy_{number}" })],
+        };
+    }
+
+    private static void Report(string what, List<double> milliseconds)
+    {
+        milliseconds.Sort();
+        Marks.Write(FormattableString.Invariant($"{what}: middle {milliseconds[Saves / 2]:F2} ms, longest {milliseconds[^1]:F2} ms"));
+    }
+}
