@@ -9,6 +9,7 @@ internal static class ProgressBindings
     public static void Project(Bindings bindings)
     {
         bindings.Add<FileWriter>();
+        bindings.Add<FullDiskWatcher>();
         bindings.Add<SaveFiles>();
         bindings.Add<PreferenceStore>();
         bindings.Add<ProgressManager>();

@@ -3,6 +3,20 @@ namespace Kestrune.Manager;
 /// <summary>A save from the cloud takes the place of the local one: whole, or not at all.</summary>
 public sealed partial class ProgressManager
 {
+    /// <summary>Kept in the record itself: one that is older than the cloud's save, for whatever reason, cannot claim to follow it.</summary>
+    public string? AgreedCloudSave
+    {
+        get => _playerProgressData.AgreedCloudSave;
+        set
+        {
+            if (_playerProgressData.AgreedCloudSave == value)
+                return;
+
+            _playerProgressData.AgreedCloudSave = value;
+            SaveOpenProgress();
+        }
+    }
+
     /// <summary>False: the save could not be loaded, and everything is as it was.</summary>
     public async Task<bool> ReplaceProgress(SaveDataServer save, List<PlayerLeague>? roster)
     {

@@ -22,7 +22,13 @@ public sealed partial class ProgressManager
     /// <summary>Reads the player's record and loads everything that hangs on it.</summary>
     public Task LoadPlayerProgress()
     {
-        PlayerProgressData = StorageManager.DeserializeCrypt<PlayerProgressData>(PlayerProgressFilename) ?? new();
+        var record = StorageManager.DeserializeCrypt<PlayerProgressData>(PlayerProgressFilename);
+
+        // Whoever has lost the record is at least not left without what everybody starts with.
+        if (record is null && StorageManager.HasFoundDamage)
+            PreferencesManager.IsAppFirstLaunch = true;
+
+        PlayerProgressData = record ?? new();
         return LoadAroundRecord();
     }
 
@@ -93,6 +99,10 @@ public sealed partial class ProgressManager
         IsProgressLoaded = true;
         Initialized = true;
         SetUserId(PreferencesManager.UserUid);
+
+        // Progress with a hole in it must not be written over the account's save unasked.
+        if (StorageManager.HasFoundDamage)
+            AgreedCloudSave = null;
         OnProgressLoadedEvent();
     }
 

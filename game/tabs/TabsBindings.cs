@@ -30,6 +30,7 @@ internal static class TabsBindings
         bindings.Add<MainScreenView>();
         bindings.Add<MainScreenController>();
         bindings.Add<ProfileTabController>();
+        bindings.Add<AccountMenuController>();
         bindings.Add<MessagesTabController>();
         bindings.Add<VorrinTabController>();
         bindings.Add<OutOfProfilesController>();

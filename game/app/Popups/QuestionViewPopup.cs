@@ -25,6 +25,13 @@ public abstract class QuestionViewPopup : AnimatedPopupView
 
     protected WhiteButton SecondAnswer { get; }
 
+    /// <summary>For answers that cannot be taken back: a tap that was meant for what stood there before gives none.</summary>
+    protected void AnswerOnlyOnceSeen()
+    {
+        FirstAnswer.Interactable = SecondAnswer.Interactable = false;
+        PopupShowAnimationFinished += () => FirstAnswer.Interactable = SecondAnswer.Interactable = true;
+    }
+
     /// <summary>For questions that can be left open.</summary>
     protected RoundButton AddCross()
     {

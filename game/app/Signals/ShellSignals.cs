@@ -19,6 +19,11 @@ public sealed record OpenSettingsTab;
 
 public sealed record ShowIsNeedLoadDataPopupSignal
 {
+    /// <summary>None when it cannot be read.</summary>
+    public SaveSummary? InTheCloud { get; set; }
+
+    public SaveSummary? OnTheDevice { get; set; }
+
     /// <summary>True: the cloud's save takes the place of the local progress. False: the other way round.</summary>
     public Action<bool>? Callback { get; set; }
 

@@ -7,7 +7,6 @@ public sealed class AuthenticationController(
     PopupManager popupManager,
     CheckNetworkReachability network,
     IAccounts accounts,
-    CloudSaves saves,
     FirebaseManager firebaseManager,
     IFrames frames) : IInitializable
 {
@@ -64,8 +63,10 @@ public sealed class AuthenticationController(
 
     private async Task Logout()
     {
+        popupManager.ShowShopLoader();
         if (BeforeLogoutEvent is { } lastWork)
             await lastWork();
+        popupManager.HideShopLoader();
 
         accounts.Logout();
         OnAuthenticationProviderDidLogoutUser();
@@ -100,9 +101,8 @@ public sealed class AuthenticationController(
     {
         await frames.Until(() => progressManager.Initialized);
         await frames.Delay(SettleSeconds);
-        if (!network.IsNetworkAvailable)
-            return;
 
+        // Also without a network: who is signed in is known here, and one may come later.
         if (!IsLogin)
             ResetUserInfo();
         else if (accounts.CurrentUser is { } user)
@@ -111,18 +111,14 @@ public sealed class AuthenticationController(
 
     private async Task SetUserInfo(AccountUser user)
     {
-        // Progress of a fresh start, or with a hole in it, must not be written over the account's save unasked.
-        var userId = user.UserId.Replace('.', '_');
-        if (progressManager.AccountUserId != userId || StorageManager.HasFoundDamage)
-            saves.Disagree(userId);
-
-        progressManager.AccountUserId = userId;
+        progressManager.AccountUserId = user.UserId.Replace('.', '_');
         progressManager.AccountEmail = user.Email;
         if (user.FirstName.Length <= LongestAccountName)
             progressManager.AccountName = user.FirstName;
         else if (user.NickName.Length <= LongestAccountName)
             progressManager.AccountName = user.NickName;
 
+        progressManager.SaveProfileProgress();
         await frames.Delay(SettleSeconds);
     }
 
@@ -131,5 +127,6 @@ public sealed class AuthenticationController(
         progressManager.AccountName = "";
         progressManager.AccountEmail = "";
         progressManager.AccountUserId = "";
+        progressManager.AgreedCloudSave = null;
     }
 }

@@ -29,7 +29,7 @@ public sealed class CloudLoader(
             if (userId != authenticationController.GetUserId() || !await progressManager.ReplaceProgress(save, roster))
                 return false;
 
-            saves.Agree(userId, json);
+            saves.Agree(json);
             if (league is { Succeeded: true, Value: null })
                 await saves.WriteLeague(userId, progressManager.GetPlayerLeagueString());
             return true;
@@ -46,17 +46,23 @@ public sealed class CloudLoader(
     {
         await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
         await frames.Delay(SettleSeconds);
+        return (await Peek())?.m_savePrefs?.MinutesGameNow > PreferencesAnalytics.TimeInGameNow;
+    }
+
+    /// <summary>The cloud's save, only to look at. None when there is none that can be read.</summary>
+    public async Task<SaveDataServer?> Peek()
+    {
         if (authenticationController.GetUserId() is not { Length: > 0 } userId || await saves.Read(userId) is not { Value: { } json })
-            return false;
+            return null;
 
         try
         {
-            return document.Read(json)?.m_savePrefs?.MinutesGameNow > PreferencesAnalytics.TimeInGameNow;
+            return document.Read(json);
         }
         catch (JsonException error)
         {
             Log.Error("The cloud's save cannot be read", error);
-            return false;
+            return null;
         }
     }
 

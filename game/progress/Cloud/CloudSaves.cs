@@ -4,14 +4,19 @@ using System.Text;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// The signed-in account's save in the cloud. This installation remembers which one it agrees with: any other comes from
+/// The signed-in account's save in the cloud. The progress here remembers which one it agrees with: any other comes from
 /// another device, or has not been decided on, and nothing may be written over it unasked.
 /// </summary>
-public sealed class CloudSaves(IAccounts accounts, ICloudDatabase database, ICloudFiles files, ICloudBackEnd backEnd, IFrames frames)
+public sealed class CloudSaves(
+    IAccounts accounts,
+    ICloudDatabase database,
+    ICloudFiles files,
+    ICloudBackEnd backEnd,
+    ProgressManager progressManager,
+    IFrames frames)
 {
     private const double LongestCallSeconds = 15;
     private const int LargestLeagueBytes = 3 * 1024 * 1024;
-    private const string AgreedSaveKey = "cloud_save_agreed_";
 
     /// <summary>The save as JSON text; nothing when the account has none.</summary>
     public async Task<CloudAnswer<string>> Read(string userId)
@@ -31,7 +36,7 @@ public sealed class CloudSaves(IAccounts accounts, ICloudDatabase database, IClo
             return false;
         }
 
-        Agree(userId, json);
+        Agree(json);
         return true;
     }
 
@@ -58,12 +63,9 @@ public sealed class CloudSaves(IAccounts accounts, ICloudDatabase database, IClo
         && await backEnd.DeleteUser().Within(LongestCallSeconds, frames, false);
 
     /// <summary>The progress of this installation goes on from that save.</summary>
-    public void Agree(string userId, string json) => PreferencesWrapper.SetString(AgreedSaveKey + userId, Digest(json));
+    public void Agree(string json) => progressManager.AgreedCloudSave = Digest(json);
 
-    /// <summary>Whatever the cloud holds, the player has to decide on it.</summary>
-    public void Disagree(string userId) => PreferencesWrapper.SetString(AgreedSaveKey + userId, "");
-
-    public bool IsAgreed(string userId, string json) => PreferencesWrapper.GetString(AgreedSaveKey + userId, "") == Digest(json);
+    public bool IsAgreed(string json) => progressManager.AgreedCloudSave == Digest(json);
 
     private static string PathOf(string userId) => "users/" + userId;
 

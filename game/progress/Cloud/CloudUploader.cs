@@ -60,7 +60,11 @@ public sealed class CloudUploader(
     private async Task UploadNow(bool withLeague, bool overwrite)
     {
         var userId = authenticationController.GetUserId();
-        if (userId.Length == 0 || (!overwrite && !await IsFree(userId)) || _stopped)
+        if (userId.Length == 0 || (!overwrite && !await IsFree(userId)))
+            return;
+
+        // While the cloud was asked, the player may have signed out, or another save may have begun to move in.
+        if (_stopped || userId != authenticationController.GetUserId())
             return;
 
         var json = document.Write(new()
@@ -80,6 +84,6 @@ public sealed class CloudUploader(
     private async Task<bool> IsFree(string userId)
     {
         var answer = await saves.Read(userId);
-        return answer.Succeeded && (answer.Value is null || saves.IsAgreed(userId, answer.Value));
+        return answer.Succeeded && (answer.Value is null || saves.IsAgreed(answer.Value));
     }
 }

@@ -6,6 +6,7 @@ namespace Kestrune.Controllers;
 /// </summary>
 public sealed class FirebaseRealtimeDatabaseController(
     AuthenticationController authenticationController,
+    ProgressManager progressManager,
     SignalBus signalBus,
     GameSceneManager gameSceneManager,
     ApplicationPauseManager applicationPauseManager,
@@ -23,9 +24,12 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>The player does not want to be asked again before the next start.</summary>
     private bool _dismissed;
 
+    private bool IsMenuQuiet => gameSceneManager.GetCurrentScene() == GameScenes.Menu && popupManager is { IsPopupOpened: false, LockControls: false };
+
     public void Initialize()
     {
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
+        applicationPauseManager.ApplicationQuit += ApplicationQuit;
         gameSceneManager.SceneLoadedEvent += LoadSceneEvent;
         network.NetworkReachabilityChanged += NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent += SaveBeforeLogout;
@@ -38,6 +42,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     public void LateDispose()
     {
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
+        applicationPauseManager.ApplicationQuit -= ApplicationQuit;
         gameSceneManager.SceneLoadedEvent -= LoadSceneEvent;
         network.NetworkReachabilityChanged -= NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent -= SaveBeforeLogout;
@@ -107,7 +112,7 @@ public sealed class FirebaseRealtimeDatabaseController(
 
         if (state == CloudSaveState.Exists)
         {
-            AskWhichSave(choice);
+            await AskWhichSave(choice);
             return;
         }
 
@@ -122,23 +127,29 @@ public sealed class FirebaseRealtimeDatabaseController(
     {
         var userId = authenticationController.GetUserId();
         if (_choosing || _dismissed || userId.Length == 0
-            || await saves.Read(userId) is not { Value: { } json } || saves.IsAgreed(userId, json))
+            || await saves.Read(userId) is not { Value: { } json } || saves.IsAgreed(json))
         {
             return;
         }
 
         var choice = StartChoice();
-        await frames.Until(() => IsOver(choice) || (!popupManager.IsPopupOpened && gameSceneManager.GetCurrentScene() == GameScenes.Menu));
+        await frames.Until(() => IsOver(choice) || IsMenuQuiet);
         if (!IsOver(choice))
-            AskWhichSave(choice);
+            await AskWhichSave(choice);
     }
 
-    private void AskWhichSave(int choice)
+    private async Task AskWhichSave(int choice)
     {
+        var cloud = await loader.Peek();
+        if (IsOver(choice))
+            return;
+
         // Now it is the player who is waited for.
         popupManager.HideShopLoader();
         signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
         {
+            InTheCloud = cloud?.m_playerProgressData is { } record ? SaveSummary.Of(record, cloud.m_booksProgressDictionary ?? []) : null,
+            OnTheDevice = SaveSummary.Of(progressManager.PlayerProgressData, progressManager.GetBooksProgress),
             Callback = load =>
             {
                 if (!IsOver(choice))
@@ -194,6 +205,9 @@ public sealed class FirebaseRealtimeDatabaseController(
         if (isPause && uploader.IsDue)
             SaveAllData(false);
     }
+
+    /// <summary>However recent the last upload: the next device shall find the last minute, too.</summary>
+    private void ApplicationQuit() => SaveAllData(false);
 
     private void LoadSceneEvent()
     {

@@ -95,6 +95,10 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public string AccountEmail = "";
     public string AccountUserId = "";
 
+    /// <summary>The digest of the cloud's save that this record goes on from. None: the player has to decide on whatever lies there.</summary>
+    public string? AgreedCloudSave;
+
+
     public bool FirstTutorialFinished;
     public List<bool> FirstTutorialStepFinishedList = [];
 

@@ -156,6 +156,13 @@ public sealed partial class MainScreenController(
         if (!signal.IsUpdate)
             return;
 
+        // A save from before the end of the first session has nobody to show yet: a fresh menu leads through the rest of it.
+        if (!progressManager.FirstTutorialFinished)
+        {
+            frames.Run(gameSceneManager.RestartSession);
+            return;
+        }
+
         view.RefreshTab();
         _alerts.Update();
         frames.Run(() => assetsDownloadPopupController.CheckAssets(skipVersion: true));

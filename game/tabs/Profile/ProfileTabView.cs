@@ -86,6 +86,7 @@ public sealed class ProfileTabView : BaseTabView
                                     _sharing = new MenuRow(Icons.Shield) { Text = Localization.Get("loc_sharing_title"), Active = false },
                                 ],
                             },
+                            Account = new AccountMenuView(),
                         ],
                     },
                 ],
@@ -99,6 +100,8 @@ public sealed class ProfileTabView : BaseTabView
         _socials.ClickEvent += () => SocialsButtonTapEvent?.Invoke();
         _sharing.ClickEvent += () => SharingButtonTapEvent?.Invoke();
     }
+
+    public AccountMenuView Account { get; }
 
     /// <summary>As the player typed it.</summary>
     public void SetName(string name) => _name.PlainText = name;

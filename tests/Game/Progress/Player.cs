@@ -37,7 +37,8 @@ internal sealed class Player : IDisposable
 
             // This is not about the first session.
             game.Get<ProgressManager>().SetFirstTutorialFinished();
-            game.Tap("Play");
+            if (!game.Get<AuthenticationController>().IsLogin)
+                game.Tap("Play");
         }
 
         game.Advance(seconds: 5);
@@ -57,12 +58,27 @@ internal sealed class Player : IDisposable
     public static void SignIn(GameDriver game, bool isNew = false, string password = Password)
     {
         game.Get<AuthenticationController>().Login();
+        FillInAccount(game, isNew, password);
+    }
+
+    public static void FillInAccount(GameDriver game, bool isNew = false, string password = Password)
+    {
         game.Tap("Name");
         game.Type("Robin");
         game.Tap("Password");
         game.Type(password);
         game.Tap(isNew ? "I'm new here" : "Sign in");
         game.Advance(seconds: 3);
+    }
+
+    public static void UseEveryReasonToUpload(GameDriver game)
+    {
+        game.Sleep(TimeSpan.FromHours(1));
+        game.Get<SignalBus>().Fire<OpenSettingsTab>();
+        game.Get<SignalBus>().Fire(new UpdateLeague { SaveBotsOnServer = true });
+        game.Pause();
+        game.Resume();
+        game.Advance(seconds: 1);
     }
 
     public static ref int CoinsOf(GameDriver game) => ref game.Get<ProgressManager>().PlayerProgressData.Coins;

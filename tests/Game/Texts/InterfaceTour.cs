@@ -122,7 +122,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
             ClosePopups(after: 1);
         }
 
-        See(new ShowIsNeedLoadDataPopupSignal());
+        See(new ShowIsNeedLoadDataPopupSignal { InTheCloud = new(24, 112, 12340, 1200), OnTheDevice = new(1, 0, 80, 20) });
         See(new ShowConfirmationLogOutPopupSignal());
         Fire(new ShowConfirmDeleteUserDataSignal());
         Look();

@@ -15,6 +15,7 @@ public sealed class DeleteUserDataViewPopup : QuestionViewPopup
         Paper.Text = Localization.Get("loc_delete_data_text");
         FirstAnswer.Text = Localization.Get("loc_delete_data_cancel");
         SecondAnswer.Text = Localization.Get("loc_delete_data_confirm");
+        AnswerOnlyOnceSeen();
 
         FirstAnswer.ClickEvent += () => CancelButtonTapEvent?.Invoke();
         SecondAnswer.ClickEvent += () => ConfirmButtonTapEvent?.Invoke();

@@ -15,6 +15,7 @@ public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, Popup
     protected override void Prepare(ShowIsNeedLoadDataViewPopup view, ShowIsNeedLoadDataPopupSignal signal)
     {
         var answered = false;
+        view.ShowSaves(signal.InTheCloud, signal.OnTheDevice);
         view.ConfirmTapEvent += () => Answer(true);
         view.CancelTapEvent += () => Answer(false);
         view.RequestCloseEvent += () =>

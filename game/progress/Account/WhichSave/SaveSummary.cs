@@ -1,0 +1,8 @@
+namespace Kestrune.Data;
+
+/// <summary>What a player tells two saves apart by.</summary>
+public sealed record SaveSummary(int Level, int FinishedChapters, int Coins, int Gifts)
+{
+    public static SaveSummary Of(PlayerProgressData player, Dictionary<string, BookProgressData> books) =>
+        new(player.PlayerLevel, books.Values.Sum(static book => book.UnlockedChapterIndex), player.Coins, player.Gifts);
+}

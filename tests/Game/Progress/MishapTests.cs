@@ -1,0 +1,158 @@
+using System.Text;
+
+namespace Kestrune.Tests.Progress;
+
+/// <summary>The whole game on a disk that lets the player down.</summary>
+public sealed class MishapTests : IDisposable
+{
+    private const string Record = ProgressManager.PlayerProgressFilename;
+
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData("preferences.json", "null")]
+    [InlineData("preferences.json", """{"gdpr_accepted":"1","gdpr_accepted":"0"}""")]
+    [InlineData("preferences.json", "{\"gdpr_accepted\":\"\u00FF\"}")]
+    [InlineData("account.json", "{}")]
+    [InlineData("account.json", "{\"AccountId\":")]
+    [InlineData("installation", "../..")]
+    [InlineData("language", "\0\0\0")]
+    [InlineData(ProgressManager.LeagueBotsFilename, "")]
+    public void Damage_beside_the_save_costs_no_coin(string file, string content)
+    {
+        using (var before = _player.StartWithAccount("old", coins: 340))
+            before.Quit();
+        File.WriteAllText(PathOf(file), content, Encoding.Latin1);
+
+        using var game = _player.Start("old");
+
+        Assert.Equal(340, Player.CoinsOf(game));
+        Assert.All(game.Errors, static error => Assert.Contains("cannot be read", error));
+    }
+
+    [Fact]
+    public void Whoever_has_to_begin_anew_begins_like_everybody()
+    {
+        int startCoins;
+        using (var before = _player.Start("old"))
+        {
+            startCoins = Player.CoinsOf(before);
+            before.Quit();
+        }
+
+        File.WriteAllText(PathOf(Record), "damaged");
+
+        using var game = _player.Start("old");
+
+        Assert.Equal((true, startCoins), (startCoins > 0, Player.CoinsOf(game)));
+    }
+
+    [Fact]
+    public void A_full_disk_is_told_of_and_what_was_played_meanwhile_is_written_once_there_is_room()
+    {
+        using var game = _player.Start("old");
+        var progress = game.Get<ProgressManager>();
+        var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
+        progress.AddMatchProfile(amelie);
+        game.Advance(seconds: 1);
+
+        var obstacle = Block("book_amelie");
+        progress.PurchasePhoto(amelie, new Photo("amelie_dress", "free"), PhotoUnlockSourceType.Gallery, Currency.Coins);
+        StorageManager.Flush();
+        game.Advance(seconds: 10);
+        game.Tap("Got it");
+        game.Advance(seconds: 20);
+        Assert.Empty(game.Popups);
+
+        obstacle.Delete();
+        game.Restart();
+        Player.GoToMenu(game);
+
+        Assert.True(game.Get<ProgressManager>().GetBooksProgress["book_amelie"].UnlockedPhotos["amelie_dress"].IsPurchased);
+    }
+
+    [Fact]
+    public void The_game_starts_with_its_save_although_nothing_can_be_written()
+    {
+        using (var before = _player.StartWithAccount("old", coins: 340))
+            before.Quit();
+
+        // What a start would like to write anew.
+        foreach (var file in new[] { "saves.spare.key", "preferences.json", "language" })
+        {
+            File.Delete(PathOf(file));
+            Block(file);
+        }
+
+        Directory.CreateDirectory(PathOf("language"));
+
+        using var game = _player.Start("old");
+
+        Assert.Equal(340, Player.CoinsOf(game));
+    }
+
+    [Fact]
+    public void A_save_from_the_cloud_that_found_no_room_is_not_overwritten_by_the_one_it_replaced()
+    {
+        using (var old = _player.StartWithAccount("old", coins: 7))
+            old.Quit();
+        using (var other = _player.Start("new"))
+        {
+            Player.CoinsOf(other) = 340;
+            Player.SignIn(other);
+            other.Tap("The one on this device");
+            other.Advance(seconds: 2);
+        }
+
+        using var game = _player.Start("old");
+        StorageManager.Flush();
+        var obstacle = Block(Record);
+        game.Tap("The one in my account");
+        game.Advance(seconds: 2);
+        game.Kill();
+        obstacle.Delete();
+
+        game.Restart();
+        Player.GoToMenu(game);
+        Player.UseEveryReasonToUpload(game);
+
+        Assert.Equal(340, _player.CoinsInTheCloud());
+        Assert.True(game.Sees("We've met before"));
+    }
+
+    [Fact]
+    public async Task A_story_that_was_found_damaged_without_a_network_does_not_replace_the_whole_one()
+    {
+        using (var before = _player.Start("old"))
+        {
+            var progress = before.Get<ProgressManager>();
+            var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
+            progress.AddMatchProfile(amelie);
+            await progress.PrepareBookProgressForGame(amelie);
+            progress.ChapterFinished(2);
+            Player.SignIn(before, isNew: true);
+            before.Quit();
+        }
+
+        File.WriteAllText(PathOf("book_amelie"), "damaged");
+        using var game = GameDriver.Start(new() { DataFolder = _player.FolderOf("old"), CloudFolder = _player.CloudFolder, Online = false });
+        Player.GoToMenu(game);
+        game.Kill();
+        game.Restart();
+        Player.GoToMenu(game);
+
+        game.Online = true;
+        Player.UseEveryReasonToUpload(game);
+        game.Tap("The one in my account");
+        game.Advance(seconds: 2);
+
+        Assert.Equal(2, game.Get<ProgressManager>().GetBooksProgress["book_amelie"].UnlockedChapterIndex);
+    }
+
+    private string PathOf(string file) => Path.Combine(_player.FolderOf("old"), file);
+
+    /// <summary>Where the file's next state would be written, nothing can be.</summary>
+    private DirectoryInfo Block(string file) => Directory.CreateDirectory(PathOf(file) + AtomicFile.TemporarySuffix);
+}

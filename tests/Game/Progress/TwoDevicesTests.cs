@@ -1,0 +1,139 @@
+using Kestrune.Tests.Tabs;
+
+namespace Kestrune.Tests.Progress;
+
+/// <summary>The ways into the account and out of it, with nothing but taps.</summary>
+public sealed class TwoDevicesTests : IDisposable
+{
+    private const string FromAccount = "The one in my account";
+
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Whoever_began_without_an_account_takes_the_story_along_signs_out_and_has_it_all_deleted()
+    {
+        string match;
+        int coins;
+        using (var old = Install("old", "Play"))
+        {
+            PlayFirstSession(old);
+            old.Tap("Profile tab");
+            old.Tap("Save my progress");
+            Player.FillInAccount(old, isNew: true);
+
+            // Seconds after the first upload.
+            old.Tap("Match tab");
+            old.Tap("Spin");
+            old.Tap("Say hello");
+            old.Advance(seconds: 2);
+            match = old.Get<Translations>().Get(old.Get<ProgressManager>().GetMatchedProfiles()[0].ProfileName);
+            coins = Player.CoinsOf(old);
+            old.Quit();
+        }
+
+        using var game = Install("new", "Sign in");
+        Player.FillInAccount(game);
+        Assert.Contains(game.Texts, text => text.StartsWith("Level 1") && text.Contains($"{coins}"));
+        game.DoubleTap(FromAccount);
+        MenuPlayer.EnterMenu(game);
+        game.Tap("Messages tab");
+        game.Advance(seconds: 1);
+        Assert.True(game.Sees(match));
+        Assert.Equal(coins, Player.CoinsOf(game));
+
+        game.Tap("Profile tab");
+        game.Tap("Sign out");
+        game.Advance(seconds: 1);
+        game.Tap("Sign out");
+        game.Tap("Save my progress");
+        Player.FillInAccount(game);
+        game.Tap("The one on this device");
+
+        game.Tap("Delete my data");
+        game.Advance(seconds: 1);
+
+        // The last question's answer comes up right under the finger.
+        game.DoubleTap("Delete my data");
+        Assert.True(game.IsRunning);
+        game.Tap("Delete everything");
+        Assert.False(game.IsRunning);
+        Assert.Empty(_player.CloudSaves);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_save_from_before_the_first_questions_is_asked_them_on_the_other_device()
+    {
+        using (var old = Install("old", "Sign in"))
+        {
+            Player.FillInAccount(old, isNew: true);
+            old.Kill();
+        }
+
+        using var game = Install("new", "Play");
+        PlayFirstSession(game);
+        game.Tap("Profile tab");
+        game.Tap("Save my progress");
+        Player.FillInAccount(game);
+        game.Tap(FromAccount);
+
+        PlayFirstSession(game);
+        game.Tap("Spin");
+        game.Tap("Say hello");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_save_that_is_found_in_the_middle_of_the_first_session_ends_it()
+    {
+        int coins;
+        using (var old = Install("old", "Sign in"))
+        {
+            Player.FillInAccount(old, isNew: true);
+            PlayFirstSession(old);
+            coins = Player.CoinsOf(old);
+            old.Quit();
+        }
+
+        using var game = Install("new", "Sign in");
+        game.Get<CloudSettings>().Database = CloudMode.Fails;
+        Player.FillInAccount(game);
+        game.Advance(seconds: 2);
+        game.Get<CloudSettings>().Database = CloudMode.Works;
+        game.Online = false;
+        game.Advance(seconds: 1);
+        game.Online = true;
+        game.Tap("That's me");
+        game.Tap(FromAccount);
+
+        game.Tap("Spin");
+        Assert.Equal(coins, _player.CoinsInTheCloud());
+        Assert.EndsWith("Alex", game.Get<ProgressManager>().PlayerName);
+        Assert.Empty(game.Errors);
+    }
+
+    private GameDriver Install(string device, string wayIn)
+    {
+        var game = GameDriver.Start(new() { DataFolder = _player.FolderOf(device), CloudFolder = _player.CloudFolder });
+        game.Tap("Agree and continue");
+        game.Tap(wayIn);
+        return game;
+    }
+
+    private static void PlayFirstSession(GameDriver game)
+    {
+        game.Advance(seconds: 4);
+        game.Type("Alex");
+        game.Tap("That's me");
+        foreach (var answer in new[] { "Music", "A man", "Women" })
+        {
+            game.Tap(answer);
+            game.Tap("Continue");
+        }
+
+        game.Tap("Collect");
+        game.Advance(seconds: 4);
+    }
+}
