@@ -21,6 +21,9 @@ public sealed record ShowLootBoxRewardPopupSignal
     /// <summary>Where the flight of the box starts, in the units of the whole canvas.</summary>
     public Vector2 StartPosition { get; set; }
 
+    /// <summary>The picture of the open box; without one, that of its kind.</summary>
+    public string? ImageReward { get; set; }
+
     public LootboxType LootboxType { get; set; }
 }
 

@@ -6,9 +6,12 @@ public abstract class ShopCard : Card
     private const float CardHeight = 202;
     private const float ButtonMargin = 10;
     private const double PulseSeconds = 0.25;
-    private const float PulseScale = 1.25f;
+
+    /// <summary>As far as the gaps go: any more, and it would slip under its neighbours and off the screen.</summary>
+    private const float PulseScale = 1.12f;
 
     private readonly Button _infoButton;
+    private Tween? _pulse;
 
     protected ShopCard()
     {
@@ -36,8 +39,13 @@ public abstract class ShopCard : Card
         set => _infoButton.Active = value;
     }
 
-    /// <summary>Points at the card.</summary>
-    public Tween PlayAnimation() => this.ScaleTo(PulseScale, PulseSeconds).Repeat(2, thereAndBack: true);
+    /// <summary>Points at the card: it swells twice.</summary>
+    public Tween PlayAnimation()
+    {
+        // One that began from a swollen card would leave it so.
+        _pulse?.Finish();
+        return _pulse = this.ScaleTo(PulseScale, PulseSeconds).Repeat(4, thereAndBack: true);
+    }
 
     protected abstract void OnShowInfoPopupEvent();
 

@@ -47,7 +47,7 @@ public sealed class ShopItemCardView : ShopCard
 
         _collectButton.ClickEvent += OnBuyButtonTapEvent;
         _videoButton.ClickEvent += OnBuyButtonTapEvent;
-        _timerText.StopTimer += () => PauseEndEvent?.Invoke(this);
+        _timerText.StopTimer += () => PauseEndEvent?.Invoke();
     }
 
     public event Action<ShopItemCardView>? BuyButtonTapEvent;
@@ -55,7 +55,7 @@ public sealed class ShopItemCardView : ShopCard
     public event Action<ShopItemCardView>? ShowInfoPopupEvent;
 
     /// <summary>The pause between two videos is over.</summary>
-    public event Action<ShopItemCardView>? PauseEndEvent;
+    public event Action? PauseEndEvent;
 
     public ShopItem ShopItem { get; private set; } = new();
 
@@ -64,6 +64,8 @@ public sealed class ShopItemCardView : ShopCard
 
     public void Init(ShopItem item)
     {
+        // A tap on what it showed before does not hold up one on this.
+        Interactable |= item != ShopItem;
         ShopItem = item;
         SetHidden(item.IsHidden);
         _collectButton.Text = Localization.Get("loc_shop_get_free");
@@ -97,6 +99,9 @@ public sealed class ShopItemCardView : ShopCard
         _adsTextNode.Text = reason;
         HasInfo = hasInfo;
     }
+
+    /// <summary>The video that it offered was not there.</summary>
+    public void OutOfAds() => ShowNoVideo(Localization.Get("loc_shop_no_video"), hasInfo: false);
 
     /// <param name="end">In UTC.</param>
     public void ShowPause(DateTime end)

@@ -3,8 +3,7 @@ namespace Kestrune.Views.Popups;
 /// <summary>The shop: balances, a tab for coins and one for gifts, and the shelf with what there is for nothing first, then the boxes.</summary>
 public sealed class ShopViewPopup : AnimatedPopupView
 {
-    public const int Columns = 2;
-
+    private const int Columns = 2;
     private const double PointingDelay = 0.15;
     private const double PointingSeconds = 0.5;
 
@@ -19,6 +18,8 @@ public sealed class ShopViewPopup : AnimatedPopupView
     private readonly ScrollView _scrollRect;
     private readonly Grid _currencyGrid;
     private readonly Container _flights;
+    private List<ShopItemCardView> _shopItems = [];
+    private List<ShopPhotoGiftCardView> _shopPhotoGiftsItems = [];
     private Currency _tab;
     private bool _hidesAds;
     private Tween? _coinsCount;
@@ -29,6 +30,17 @@ public sealed class ShopViewPopup : AnimatedPopupView
     public event Action<Currency>? CurrencyButtonTapEvent;
 
     public event Action? OfferWallTapEvent;
+
+    public event Action<ShopItemCardView>? BuyButtonTapEvent;
+
+    public event Action<ShopItemCardView>? ShowInfoPopupEvent;
+
+    /// <summary>The pause between two videos is over.</summary>
+    public event Action? PauseEndEvent;
+
+    public event Action<ShopPhotoGiftCardView>? BuyLootBoxButtonTapEvent;
+
+    public event Action<ShopPhotoGifts>? ShowInfoLootBoxPopupEvent;
 
     public ShopViewPopup()
     {
@@ -102,6 +114,11 @@ public sealed class ShopViewPopup : AnimatedPopupView
         };
     }
 
+    public IReadOnlyList<ShopItemCardView> ShopItems => _shopItems;
+
+    /// <summary>What has no tab of its own is found with the coins.</summary>
+    public static Currency TabOf(Currency currency) => currency == Currency.Gifts ? Currency.Gifts : Currency.Coins;
+
     public void InitView(int coins, int gifts) => (_coins.Amount, _gifts.Amount) = ($"{coins}", $"{gifts}");
 
     /// <param name="delay">Until what was claimed arrives.</param>
@@ -113,43 +130,74 @@ public sealed class ShopViewPopup : AnimatedPopupView
         _giftsCount = _gifts.AmountLabel.CountTo(gifts, Motion.Count).Delay(delay);
     }
 
-    /// <summary>The balance of the other tab leads there.</summary>
-    public void SetCurrency(Currency tab)
+    /// <summary>Opens the tab at its head, where it differs from the other. Whoever is short of photo gifts or event points is shown the box that holds them.</summary>
+    public void SetCurrency(Currency currency, PhotoGiftsType missingGifts)
     {
-        _tab = tab;
-        _tabs.Selected = Array.IndexOf(Tabs, tab);
-        _coins.HasPlus = _coins.Interactable = tab != Currency.Coins;
-        _gifts.HasPlus = _gifts.Interactable = tab != Currency.Gifts;
+        _tab = TabOf(currency);
+        _tabs.Selected = Array.IndexOf(Tabs, _tab);
+
+        // The balance of the other tab leads there.
+        _coins.HasPlus = _coins.Interactable = _tab != Currency.Coins;
+        _gifts.HasPlus = _gifts.Interactable = _tab != Currency.Gifts;
+
+        if (currency == Currency.PhotoGifts)
+            PointAt(() => _shopPhotoGiftsItems.Find(card => (card.ShopPhotoGiftInfo.PhotoGiftsType & missingGifts) != 0));
+        else if (currency == Currency.EventPoints)
+            PointAt(() => _shopPhotoGiftsItems.Find(static card => card.ShopPhotoGiftInfo.LootboxType == LootboxType.Ev_Lootbox2));
+        else
+            _ = _scrollRect.ScrollTo(offset: 0, PointingSeconds);
     }
 
-    /// <summary>Lays these on the shelf, and nothing else.</summary>
-    public void ShowCards(IReadOnlyList<ShopCard> cards)
+    /// <summary>Lays these at the head of the shelf, in place of those that were there. Their cards report to whoever listens by now.</summary>
+    public void InitShopItems(MemoryPool<ShopItemCardView> pool, IReadOnlyList<ShopItem> items)
     {
-        foreach (var old in _currencyGrid.Children.Except(cards).ToArray())
-            _currencyGrid.Remove(old);
-        for (var i = 0; i < cards.Count; i++)
-            _currencyGrid.Add(cards[i], i);
-        HideAds();
+        ReleaseItemCards();
+        _shopItems = pool.Take(items.Count);
+        foreach (var (place, card) in _shopItems.Index())
+        {
+            card.BuyButtonTapEvent += BuyButtonTapEvent;
+            card.ShowInfoPopupEvent += ShowInfoPopupEvent;
+            card.PauseEndEvent += PauseEndEvent;
+            card.Init(items[place]);
+            _currencyGrid.Add(card, place);
+        }
+
+        ShowExtendedView();
+    }
+
+    /// <summary>The same for the boxes, which follow them.</summary>
+    public void InitShopItemsPhotoGifts(MemoryPool<ShopPhotoGiftCardView> pool, IReadOnlyList<ShopPhotoGifts> boxes)
+    {
+        ReleaseBoxCards();
+        _shopPhotoGiftsItems = pool.Take(boxes.Count);
+        foreach (var (card, box) in _shopPhotoGiftsItems.Zip(boxes))
+        {
+            card.BuyButtonTapEvent += BuyLootBoxButtonTapEvent;
+            card.ShowInfoPopupEvent += ShowInfoLootBoxPopupEvent;
+            card.Init(box);
+            _currencyGrid.Add(card);
+        }
     }
 
     /// <summary>Takes what is paid with videos off the shelf.</summary>
     public void SetHideAds(bool isHidden)
     {
         _hidesAds = isHidden;
-        HideAds();
+        ShowExtendedView();
     }
 
     /// <summary>Takes the boxes off the shelf until it is filled again.</summary>
-    public void HidePhotoGift()
+    public void HidePhotoGift() => _shopPhotoGiftsItems.ForEach(static card => card.Active = false);
+
+    /// <summary>The cards outlive the shop.</summary>
+    public void ReleaseCards()
     {
-        foreach (var card in _currencyGrid.Children.OfType<ShopPhotoGiftCardView>())
-            card.Active = false;
+        ReleaseItemCards();
+        ReleaseBoxCards();
     }
 
-    public void ReleaseCards() => ShowCards([]);
-
-    /// <summary>Shows the player the way to a card.</summary>
-    public void PointAt(ShopCard card) => Point(() => _scrollRect.ScrollToObjectSmoothly(card, PointingSeconds).Then(() => card.PlayAnimation()));
+    /// <summary>Shows the player where there is more of the tab's currency.</summary>
+    public void ScrollStart() => PointAt(() => _shopItems.ElementAtOrDefault(_shopItems.Count switch { >= 4 => 3, >= 2 => 1, _ => 0 }));
 
     /// <summary>What was claimed flies from its card to the balance.</summary>
     public Tween PlayTween(ShopItemCardView card)
@@ -160,17 +208,47 @@ public sealed class ShopViewPopup : AnimatedPopupView
 
     private static string NameOf(Currency tab) => Localization.Get(tab == Currency.Coins ? "loc_shop_coins" : "loc_shop_gifts");
 
-    private void HideAds()
+    /// <summary>Each card that stays on the shelf shines when its place has its turn.</summary>
+    private void ShowExtendedView()
     {
-        foreach (var card in _currencyGrid.Children.OfType<ShopItemCardView>())
+        foreach (var (place, card) in _shopItems.Index())
+        {
             card.SetHidden(_hidesAds || card.ShopItem.IsHidden);
+            card.SetShinyEffect(row: place / Columns, column: place % Columns);
+        }
     }
 
-    private void Point(Func<Tween> scroll) => Stage!.Frames.Run(async () =>
+    private void ReleaseItemCards()
+    {
+        foreach (var card in _shopItems)
+        {
+            card.BuyButtonTapEvent -= BuyButtonTapEvent;
+            card.ShowInfoPopupEvent -= ShowInfoPopupEvent;
+            card.PauseEndEvent -= PauseEndEvent;
+            _currencyGrid.Remove(card);
+        }
+
+        _shopItems = [];
+    }
+
+    private void ReleaseBoxCards()
+    {
+        foreach (var card in _shopPhotoGiftsItems)
+        {
+            card.BuyButtonTapEvent -= BuyLootBoxButtonTapEvent;
+            card.ShowInfoPopupEvent -= ShowInfoLootBoxPopupEvent;
+            _currencyGrid.Remove(card);
+        }
+
+        _shopPhotoGiftsItems = [];
+    }
+
+    /// <param name="find">Asked a moment later, when the shelf has been filled.</param>
+    private void PointAt(Func<ShopCard?> find) => Stage!.Frames.Run(async () =>
     {
         _scrollRect.Locked = true;
-        if (await Stage.Frames.Delay(PointingDelay, Lifetime.Token))
-            await scroll();
+        if (await Stage.Frames.Delay(PointingDelay, Lifetime.Token) && find() is { } card && await _scrollRect.ScrollToObjectSmoothly(card, PointingSeconds))
+            _ = card.PlayAnimation();
         _scrollRect.Locked = false;
     });
 }

@@ -79,6 +79,25 @@ public sealed class ShopTests
         Assert.Equal((24, 20), player.Gained);
     }
 
+    [Fact]
+    public void A_video_that_is_gone_when_it_is_asked_for_is_excused()
+    {
+        using var player = new ShopGame();
+        player.Open();
+        player.Game.Tap("Get it free");
+        player.Game.Advance(2);
+
+        // The pause between two videos begins without the card hearing of it.
+        player.Progress.LastBankAdsCollectedDateTime = player.Game.Get<IClock>().Utc();
+        player.Game.Tap("Watch");
+        player.Game.Tap("Got it");
+        player.Game.Advance(2);
+
+        Assert.True(player.Game.Sees("No video right now"));
+        Assert.DoesNotContain("Watch", player.Game.Names);
+        Assert.Equal((12, 0), player.Gained);
+    }
+
     [Theory]
     [InlineData("closed early")]
     [InlineData("fail")]
