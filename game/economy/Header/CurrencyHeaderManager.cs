@@ -23,6 +23,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private readonly EdgePanel _trophyNotification;
     private readonly EdgePanel _leagueNotification;
     private readonly ExperienceFlight _flight = new();
+    private Tween? _counting;
 
     /// <summary>The notice that is on the screen; the next one waits for its end.</summary>
     private Tween? _notice;
@@ -96,12 +97,17 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     /// <summary>The balance from before a grant, for <see cref="SetCurrencyCountAnimation"/> to count on from.</summary>
     public void SetCurrencyCount(Currency currencyType, int count)
     {
+        _counting?.Stop();
         _view.CurrencyPanel.Currency = currencyType == Currency.EventPoints ? "eventCurrencyBig" : currencyType.ToString();
         _view.CurrencyPanel.Amount = $"{count}";
     }
 
     /// <summary>Counts from the number that it shows.</summary>
-    public Tween SetCurrencyCountAnimation(int count) => _view.CurrencyPanel.AmountLabel.CountTo(count, Motion.Count);
+    public Tween SetCurrencyCountAnimation(int count)
+    {
+        _counting?.Stop();
+        return _counting = _view.CurrencyPanel.AmountLabel.CountTo(count, Motion.Count);
+    }
 
     /// <param name="progress">The share of the level, 0 to 1.</param>
     public void UpdatePlayerInfo(int level, float progress)
@@ -156,6 +162,10 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         (_shownGain, _gainView) = (gain, view);
 
         var usesPanel = view == _view.PlayerView;
+
+        // The gain that this one takes over from may have left the panel standing.
+        if (!usesPanel && _view.PlayerPanel.Active)
+            _ = HidePLayerPanel();
         await (usesPanel ? ShowInPanel(gain) : _frames.Until(() => !_popupManager.IsPopupOpened || view.Disposed));
         if (_shownGain == gain)
             await view.ExpGainAnimation();

@@ -5,6 +5,9 @@ internal sealed class CurrencyHeaderView : Container
 {
     private const float NoticeTop = 12;
 
+    /// <summary>Below the faces of the spinner.</summary>
+    private const float PlayerTop = 224;
+
     private readonly BalancePill _currencyPanel;
     private readonly Container _playerPanel;
     private readonly Column _gained;
@@ -25,7 +28,7 @@ internal sealed class CurrencyHeaderView : Container
                 [
                     _playerPanel = new Box
                     {
-                        Anchor = Anchor.TopRight, Margin = new(0, 116, 0, 0), Active = false, TakesTaps = false, Name = "Player panel",
+                        Anchor = Anchor.TopRight, Margin = new(0, PlayerTop, 0, 0), Active = false, TakesTaps = false, Name = "Player panel",
                         Color = Colors.Paper, Corners = new(38, 0, 0, 38), Shadow = Shadows.Floating,
                         Children =
                         [

@@ -69,6 +69,21 @@ public sealed class CurrencyHeaderTests
     }
 
     [Fact]
+    public void The_players_panel_leaves_when_a_screen_takes_over_the_gains()
+    {
+        using var player = new RewardsGame();
+        player.Progress.AddExperience(5, ExperienceSource.Smile, delayed: false);
+        player.Game.Advance(1);
+        Assert.True(player.Game.Sees("+5"));
+
+        player.Game.Get<CurrencyHeaderManager>().ScreenPlayerView = new PlayerAvatarView(44);
+        player.Progress.AddExperience(7, ExperienceSource.Smile, delayed: false);
+        player.Game.Advance(5);
+
+        Assert.False(player.Game.Sees("+5"));
+    }
+
+    [Fact]
     public void A_gain_can_also_count_up_as_points()
     {
         using var player = new RewardsGame();
