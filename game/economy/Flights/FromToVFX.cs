@@ -153,12 +153,20 @@ public sealed class FromToVFX
 
         if (resizes && from.Size is { X: > 0, Y: > 0 })
             _ = flying.ScaleTo(Math.Min(endSize.X / from.Size.X, endSize.Y / from.Size.Y), Motion.Fly).Ease(Easing.Linear);
-        return Tweener.Start(flying, new Tween(Motion.Fly, null, share => flying.Position = path.At(share)).Ease(Ease)).Then(() =>
+        return Tweener.Start(flying, new Tween(Motion.Fly, null, Move).Ease(Ease)).Then(() =>
         {
             flying.Dispose();
             if (isStream || AddScaleOnComplete)
                 Pulse(target);
         });
+
+        void Move(float share)
+        {
+            // A balance may still be sliding in, or give way to a neighbour that counts up.
+            if (target.Live)
+                end = Place(target).Center;
+            flying.Position = path.At(share) + ((parent.FromCanvas(end) - (from.Size / 2) - stop) * share);
+        }
     }
 
     private static void Lay(VfxProjectile picture, Container parent, (Vector2 Center, Vector2 Size) place)

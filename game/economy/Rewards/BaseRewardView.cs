@@ -4,6 +4,7 @@ namespace Kestrune.Views;
 public sealed class BaseRewardView : Box
 {
     private const float PictureShare = 0.6f;
+    private const float LeftAlpha = 0.25f;
 
     private static readonly ParticleStyle Sparkles = ParticleStyle.Sparkles with { Seconds = 0.3 };
 
@@ -30,9 +31,6 @@ public sealed class BaseRewardView : Box
         init => _item.CountText.Style = value;
     }
 
-    /// <summary>What flies to the balance.</summary>
-    public Node Picture => _item.Picture;
-
     public void SetCount()
     {
         if (_item is TicketView tickets)
@@ -48,8 +46,23 @@ public sealed class BaseRewardView : Box
 
     public Tween CountTo(int count) => _item.UpdateScoreCount(count);
 
-    /// <summary>It has flown to its balance.</summary>
-    public void Leave() => _item.Active = false;
+    /// <summary>Its picture flies to the balance; a pale one stays behind.</summary>
+    /// <param name="flights">It flies in it, above everything else.</param>
+    public Tween FlyTo(Node balance, Container flights)
+    {
+        var flight = new FromToVFX { From = _item.Picture, To = balance, Parent = flights }.PlayTween();
+        _item.Picture.Alpha = LeftAlpha;
+        TickOff();
+        return flight;
+    }
+
+    /// <summary>The player has it.</summary>
+    public void TickOff()
+    {
+        var tick = new CheckMark(Colors.Mint) { Anchor = Anchor.TopRight, Margin = new(0, -4, -4, 0), Scale = Vector2.Zero };
+        Add(tick);
+        _ = tick.ScaleTo(1, Motion.Prize).Ease(Easing.OutBack);
+    }
 
     public Tween PlayAnimation()
     {

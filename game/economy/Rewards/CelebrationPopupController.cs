@@ -16,11 +16,15 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
     protected TView? ViewPopup { get; private set; }
 
     /// <summary>Waits for a quiet moment.</summary>
-    protected async Task<TView> GetViewInTurn()
+    /// <param name="isDue">Asked when that has come: there is no view when nothing is left to celebrate by then.</param>
+    protected async Task<TView?> GetViewInTurn(Func<bool>? isDue = null)
     {
         TView? view;
         do
-            await frames.Until(() => !PopupManager.IsPopupOpened);
+        {
+            if (!await frames.Until(() => !PopupManager.IsPopupOpened) || isDue?.Invoke() == false)
+                return null;
+        }
         while ((view = await GetView<TView>()) is null);
 
         view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;

@@ -61,14 +61,13 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
 
     public void ShowX2CollectButton(bool isOffered) => Buttons.ShowX2CollectButton(isOffered);
 
-    /// <summary>The prizes fly to their balances, which count up. What has no balance here stays on its tile.</summary>
+    /// <summary>The prizes fly to their balances, which count up. What has no balance here is only ticked off.</summary>
     /// <param name="before">By the name of their picture.</param>
     public virtual async Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
     {
         UnsubscribeBackButton();
-        _ = Buttons.PopOut();
-        if (after.Count > 0)
-            await _prizePanel.CollectRewards(Rewards.Tiles, _flights, before, after);
+        Buttons.PopOut();
+        await _prizePanel.CollectRewards(Rewards.Tiles, _flights, before, after);
     }
 
     protected override void Initialize()

@@ -8,6 +8,7 @@ public sealed class CollectButtons : Row
     private readonly RoseButton _collectButton;
     private readonly WhiteButton _collectX2Button;
     private readonly Label _doubleRewardText;
+    private Tween? _pop;
 
     public event Action? CollectButtonTapEvent;
 
@@ -45,11 +46,13 @@ public sealed class CollectButtons : Row
         _doubleRewardText.Active = !hasCollectButton;
     }
 
-    public Tween PopIn() => this.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack);
+    /// <summary>A tap anywhere may have collected before: then they stay away.</summary>
+    public Tween PopIn() => _pop ??= this.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack);
 
-    public Tween PopOut()
+    public void PopOut()
     {
         Interactable = false;
-        return this.ScaleTo(0, Motion.Tab);
+        _pop?.Stop();
+        _pop = this.ScaleTo(0, Motion.Tab);
     }
 }

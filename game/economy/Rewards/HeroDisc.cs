@@ -16,6 +16,6 @@ public sealed class HeroDisc : Box
         Children = [new Box { Width = size - (2 * Ring), Height = size - (2 * Ring), Anchor = Anchor.Center, Color = Colors.GoldTint, Corners = Corners.Round, Children = [content] }];
     }
 
-    /// <summary>With one of the pictures of things that can be won.</summary>
-    public static HeroDisc Of(string spriteId) => new(120, new Picture { SpriteId = spriteId, Width = 76, Height = 76, Anchor = Anchor.Center });
+    /// <summary>One of the pictures of things that can be won, to lie on a disc.</summary>
+    public static Picture PictureOf(string spriteId) => new() { SpriteId = spriteId, Width = 76, Height = 76, Anchor = Anchor.Center };
 }

@@ -7,6 +7,9 @@ public sealed class PrizePanel : Column
     private const int PillsInRow = 4;
     private const double LookSeconds = 0.5;
 
+    /// <summary>By then the balances are in view; they creep to their place while the prizes are on their way.</summary>
+    private const double InViewSeconds = 0.25;
+
     private readonly Dictionary<string, BalancePill> _scores = [];
 
     public PrizePanel()
@@ -19,7 +22,7 @@ public sealed class PrizePanel : Column
         TakesTaps = false;
     }
 
-    /// <summary>The prizes fly to their balances, which count up. What has no balance here stays on its tile.</summary>
+    /// <summary>The prizes fly to their balances, which count up. What has no balance here is only ticked off.</summary>
     /// <param name="flights">They fly in it, above everything else.</param>
     /// <param name="before">By the name of their picture.</param>
     public async Task<bool> CollectRewards(
@@ -28,18 +31,19 @@ public sealed class PrizePanel : Column
         IReadOnlyDictionary<string, int> before,
         IReadOnlyDictionary<string, int> after)
     {
-        InitScore(before);
-        if (!await Move())
+        InitScorePanel(before);
+        _ = Move();
+        if (before.Count > 0 && !await Stage!.Frames.Delay(InViewSeconds, Lifetime.Token))
             return false;
 
         var arrivals = new List<Task<bool>>();
         foreach (var tile in tiles)
         {
             var sprite = tile.CurrencyPriceData.SpriteName;
-            if (!_scores.TryGetValue(sprite, out var score))
-                continue;
-
-            arrivals.Add(Fly(tile, score, flights, after[sprite]));
+            if (_scores.TryGetValue(sprite, out var score))
+                arrivals.Add(Fly(tile, score, flights, after[sprite]));
+            else
+                tile.TickOff();
             if (!await Stage!.Frames.Delay(Motion.PrizesApart, Lifetime.Token))
                 return false;
         }
@@ -50,7 +54,7 @@ public sealed class PrizePanel : Column
 
     public Tween Leave() => this.MoveXTo(Hidden, Motion.Panel).Ease(Easing.OutQuint);
 
-    private void InitScore(IReadOnlyDictionary<string, int> balances)
+    private void InitScorePanel(IReadOnlyDictionary<string, int> balances)
     {
         Clear();
         _scores.Clear();
@@ -62,10 +66,6 @@ public sealed class PrizePanel : Column
 
     private Tween Move() => this.MoveXTo(0, Motion.Panel).Ease(Easing.OutQuint);
 
-    private static async Task<bool> Fly(BaseRewardView tile, BalancePill score, Container flights, int balance)
-    {
-        var flight = new FromToVFX { From = tile.Picture, To = score.Target, Parent = flights }.PlayTween();
-        tile.Leave();
-        return await flight && await score.AmountLabel.CountTo(balance, Motion.Count);
-    }
+    private static async Task<bool> Fly(BaseRewardView tile, BalancePill score, Container flights, int balance) =>
+        await tile.FlyTo(score.Target, flights) && await score.AmountLabel.CountTo(balance, Motion.Count);
 }

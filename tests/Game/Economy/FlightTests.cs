@@ -45,6 +45,19 @@ public sealed class FlightTests
     }
 
     [Fact]
+    public void A_prize_finds_a_balance_that_has_moved_meanwhile()
+    {
+        using var player = new RewardsGame();
+        var (screen, coin, balance) = Stage(player);
+        _ = new FromToVFX { From = coin, To = balance, Parent = screen }.PlayTween();
+        _ = balance.MoveXTo(-100, seconds: 0.5);
+        player.Game.Advance(0.95);
+
+        var prize = screen.Find<VfxProjectile>()!.CanvasRect;
+        Assert.True(balance.CanvasRect.Contains(prize.MidX, prize.MidY));
+    }
+
+    [Fact]
     public async Task A_closed_screen_takes_what_flies_along()
     {
         using var player = new RewardsGame();

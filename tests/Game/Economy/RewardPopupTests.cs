@@ -1,3 +1,5 @@
+using Kestrune.Tests.Tabs;
+
 namespace Kestrune.Tests.Economy;
 
 public sealed class RewardPopupTests
@@ -38,6 +40,41 @@ public sealed class RewardPopupTests
 
         Assert.Equal((before.Coins + reward.Coins, before.Gifts + reward.Presents, before.PhotoGifts + reward.PhotoGiftsData.Count), player.Balances);
         Assert.False(player.Progress.IsLevelUpRewardsAvailable);
+    }
+
+    [Fact]
+    public void Whoever_quit_before_the_party_of_a_level_has_it_at_the_next_start()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var coins = progress.CoinsCount + progress.GetLevelReward().Rewards.Coins;
+        progress.AddExperience(progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false);
+
+        for (var start = 0; start < 2; start++)
+        {
+            game.Restart();
+            MenuPlayer.EnterMenu(game);
+            game.Advance(3);
+            Assert.Equal(start == 0, game.Popups.Contains("LevelUpRewardsViewPopup"));
+            Assert.Equal(coins, game.Get<ProgressManager>().CoinsCount);
+        }
+    }
+
+    [Fact]
+    public void A_level_that_waited_is_not_paid_to_a_save_that_has_had_it()
+    {
+        using var player = new RewardsGame();
+        var before = player.Balances;
+        player.Fire(new ShowNoAdsPopupSignal());
+        player.GainLevels(1);
+        player.Game.Advance(6);
+
+        player.Progress.PlayerProgressData.RewardsCollectedLevel = player.Progress.PlayerLevel;
+        player.Game.Back();
+        player.Game.Advance(3);
+
+        Assert.Empty(player.Game.Popups);
+        Assert.Equal(before, player.Balances);
     }
 
     [Theory]

@@ -12,7 +12,8 @@ public sealed class LevelUpRewardsPopupController(
     GameDataManager gameDataManager,
     IAdsController adsController,
     AnalyticsManager analyticsManager,
-    IClock clock) : CelebrationPopupController<LevelUpRewardsViewPopup>(signalBus, popupManager, frames)
+    GameSceneManager gameSceneManager,
+    IClock clock) : CelebrationPopupController<LevelUpRewardsViewPopup>(signalBus, popupManager, frames), ILateDisposable
 {
     private const double PauseSeconds = 1;
 
@@ -21,7 +22,13 @@ public sealed class LevelUpRewardsPopupController(
     private Dictionary<string, int> _balances = [];
     private bool _isWaiting;
 
-    public override void Initialize() => SignalBus.Subscribe<ShowLevelUpRewardsPopupSignal>(_ => Frames.Run(GetPopup));
+    public override void Initialize()
+    {
+        SignalBus.Subscribe<ShowLevelUpRewardsPopupSignal>(_ => Frames.Run(GetPopup));
+        progressManager.ProgressLoadedEvent += CelebrateForgottenLevels;
+    }
+
+    public void LateDispose() => progressManager.ProgressLoadedEvent -= CelebrateForgottenLevels;
 
     /// <summary>The level is paid as soon as its party has begun: whoever leaves early has been paid, too.</summary>
     protected override void ViewPopupOnPopupShowAnimationFinished()
@@ -39,19 +46,11 @@ public sealed class LevelUpRewardsPopupController(
 
     protected override void ViewPopupOnCollectX2ButtonTapEvent()
     {
-        var (rewards, view, isDoubled) = (_levelUpRewardsData.Rewards, ViewPopup!, false);
+        var (rewards, view) = (_levelUpRewardsData.Rewards, ViewPopup!);
         adsController.ShowRewardedVideo(result =>
         {
-            if (result != ShowResult.Finished || isDoubled)
-                return;
-
-            isDoubled = true;
-            Give(rewards, time: 2);
-            if (view.Disposed)
-                return;
-
-            view.ShowX2CollectButton(false);
-            view.UpdateReward(factor: 2);
+            if (result == ShowResult.Finished)
+                UpdateRewardsX2(rewards, view);
         }, gameDataManager.ShowABRewardsScreen ? "ad_reward_levelup_2x1x" : "ad_reward_levelup_2xtap",
             new AdRequestData { Advtype = AdvType.reward, Placement = AdPlacement.level_up });
     }
@@ -60,6 +59,7 @@ public sealed class LevelUpRewardsPopupController(
     {
         var view = ViewPopup!;
         await view.CollectRewards(_balances, progressManager.GetBalances(_rewards));
+        view.ShowCloseAnimation();
         view.Close();
     });
 
@@ -70,10 +70,20 @@ public sealed class LevelUpRewardsPopupController(
             return;
 
         _isWaiting = true;
-        var view = await GetViewInTurn();
+
+        // Another save may be loaded while it waits.
+        var view = await GetViewInTurn(isDue: () => progressManager.IsLevelUpRewardsAvailable);
         _isWaiting = false;
-        ShowPopup(view);
+        if (view is not null)
+            ShowPopup(view);
     }
+
+    /// <summary>Whoever quit between reaching a level and its party has it as soon as the menu stands.</summary>
+    private void CelebrateForgottenLevels() => Frames.Run(async () =>
+    {
+        if (progressManager.IsLevelUpRewardsAvailable && await Frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu))
+            await ShowNext();
+    });
 
     private void ShowPopup(LevelUpRewardsViewPopup view)
     {
@@ -88,6 +98,16 @@ public sealed class LevelUpRewardsPopupController(
         view.Show2Buttons(gameDataManager.ShowABRewardsScreen, ViewPopupOnCollectButtonTapEvent);
         view.CloseEvent += () => Frames.Run(ShowNext);
         view.ShowPopup(instant: false);
+    }
+
+    private void UpdateRewardsX2(CurrencyReward rewards, LevelUpRewardsViewPopup view)
+    {
+        Give(rewards, time: 2);
+        if (view.Disposed)
+            return;
+
+        view.ShowX2CollectButton(false);
+        view.UpdateReward(factor: 2);
     }
 
     private void Give(CurrencyReward rewards, int time)

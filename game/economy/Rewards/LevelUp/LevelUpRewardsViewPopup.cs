@@ -5,7 +5,7 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
 {
     private const float AvatarSize = 148;
     private const float ContentHeight = 580;
-    private const double LookSeconds = 0.7;
+    private const double StartSeconds = 0.8;
 
     private readonly Column _content;
     private readonly PlayerAvatarView _playerAvatarView;
@@ -61,15 +61,31 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
         return base.CollectRewards(before, after);
     }
 
+    /// <summary>The face leaves as it came, while the popup fades.</summary>
+    public void ShowCloseAnimation() => _playerAvatarView.ScaleTo(0, Motion.Popup);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        ShowStartAnimation();
+    }
+
     /// <summary>Everything shrinks a little in a window that is too low for it.</summary>
     protected override void OnResize() => _content.Scale = new(Math.Min(1, Size.Y / ContentHeight));
 
-    protected override async Task ShowContent()
+    /// <summary>Nobody has to wait for the new number to collect.</summary>
+    protected override Task ShowContent()
     {
         _ = _playerAvatarView.ShowLevelUpAnimation(_nextLevel).Then(() => _title.PunchScale(0.12f, Motion.PopIn, swings: 1));
+        return base.ShowContent();
+    }
 
-        // Nobody has to wait for the number to collect.
-        if (await Stage!.Frames.Delay(LookSeconds, Lifetime.Token))
-            await base.ShowContent();
+    private void ShowStartAnimation()
+    {
+        foreach (var node in new Node[] { _title, _playerAvatarView })
+        {
+            node.Scale = Vector2.Zero;
+            _ = node.ScaleTo(1, StartSeconds).Ease(Easing.OutBack);
+        }
     }
 }

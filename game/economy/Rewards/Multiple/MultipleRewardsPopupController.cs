@@ -34,7 +34,9 @@ public sealed class MultipleRewardsPopupController(
         ApplyRewards(signal.RewardsList);
         Frames.Run(async () =>
         {
-            var view = await GetViewInTurn();
+            if (await GetViewInTurn() is not { } view)
+                return;
+
             (_signal, _balances) = (signal, balances);
             view.PrepareRewards([.. signal.RewardsList.Where(CanShow)]);
             view.ShowPopup(instant: false);

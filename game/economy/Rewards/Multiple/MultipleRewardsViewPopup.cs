@@ -25,7 +25,7 @@ public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
                     Buttons,
                 ],
             },
-            Hero = HeroDisc.Of("TicketsReward"),
+            Hero = new HeroDisc(2 * HalfDisc, HeroDisc.PictureOf("TicketsReward")),
         ];
     }
 

@@ -5,6 +5,7 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
 {
     private const float HalfDisc = 60;
 
+    private readonly Picture _rewardImage;
     private readonly Label _titleText;
     private readonly Label _contentText;
 
@@ -28,14 +29,19 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
                     Buttons,
                 ],
             },
-            Hero = HeroDisc.Of("GiftsReward"),
+            Hero = new HeroDisc(2 * HalfDisc, _rewardImage = HeroDisc.PictureOf("GiftsReward")),
         ];
         Buttons.Margin = new(0, 24, 0, 0);
     }
 
     protected override Node Hero { get; }
 
-    public void Init(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
+    public void Init(IReadOnlyList<CurrencyPrice> rewards)
+    {
+        Rewards.PrepareRewards(rewards);
+        if (rewards.All(static reward => reward.CurrentCurrency == Currency.Coins))
+            _rewardImage.SpriteId = "CoinsReward";
+    }
 
     public void Init(Currency currency, int amount) => Init([new(currency, amount)]);
 
@@ -47,13 +53,7 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
     public void EndChoice() => Buttons.PopOut();
 
     /// <summary>The prize leaves for the balance in the header.</summary>
-    public Tween FlyTo(int prize, Node balance, Container flights)
-    {
-        var tile = Rewards.Tiles[prize];
-        var flight = new FromToVFX { From = tile.Picture, To = balance, Parent = flights }.PlayTween();
-        tile.Leave();
-        return flight;
-    }
+    public Tween FlyTo(int prize, Node balance, Container flights) => Rewards.Tiles[prize].FlyTo(balance, flights);
 
     private static void SetText(Label label, string text)
     {

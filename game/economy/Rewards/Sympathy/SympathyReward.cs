@@ -6,8 +6,6 @@ namespace Kestrune.Controllers.Popups;
 /// </summary>
 internal sealed class SympathyReward
 {
-    private const int TicketCharacters = 2;
-
     private readonly ProgressManager _progressManager;
     private readonly GameDataManager _gameDataManager;
     private readonly ShowSympathyRewardPopupSignal _signal;
@@ -91,7 +89,7 @@ internal sealed class SympathyReward
     {
         var gender = _progressManager.MatchGenderString;
         var other = _gameDataManager.GetRandomProfileWithGender(gender, _profile.BundleId, gender + "a", _progressManager.PlayerIsMaleAndStraight);
-        foreach (var bookId in new[] { _profile.BundleId, other?.BundleId }.Take(TicketCharacters))
+        foreach (var bookId in new[] { _profile.BundleId, other?.BundleId })
         {
             if (!string.IsNullOrEmpty(bookId) && count > 0)
                 _tickets.Add(new(Currency.Tickets, count, new TicketsData { BookId = bookId, Count = count }));

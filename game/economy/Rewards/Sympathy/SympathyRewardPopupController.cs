@@ -27,15 +27,8 @@ public sealed class SympathyRewardPopupController(
         var placement = (_signal.IsChapterFinish ? "ad_reward_chapter_end_2x" : "ad_reward_sympathy_2x") + (gameDataManager.ShowABRewardsScreen ? "1x" : "tap");
         adsController.ShowRewardedVideo(result =>
         {
-            if (result != ShowResult.Finished)
-                return;
-
-            reward.Double();
-            if (view.Disposed)
-                return;
-
-            view.ShowX2CollectButton(false);
-            view.UpdateReward(reward.Coins);
+            if (result == ShowResult.Finished)
+                UpdateRewardsX2(reward, view);
         }, placement, DescribeAdvert(AdvType.reward, _signal.IsChapterFinish ? "chapterEnd" : "chapterMiddle"));
     }
 
@@ -50,7 +43,9 @@ public sealed class SympathyRewardPopupController(
 
     private async Task ShowPopup(ShowSympathyRewardPopupSignal signal)
     {
-        var view = await GetViewInTurn();
+        if (await GetViewInTurn() is not { } view)
+            return;
+
         _signal = signal;
         _reward = new(progressManager, gameDataManager, ticketsBalanceData, photoGiftBalanceData, signal);
 
@@ -82,6 +77,16 @@ public sealed class SympathyRewardPopupController(
         }
 
         view.Close();
+    }
+
+    private static void UpdateRewardsX2(SympathyReward reward, SympathyRewardViewPopup view)
+    {
+        reward.Double();
+        if (view.Disposed)
+            return;
+
+        view.ShowX2CollectButton(false);
+        view.UpdateReward(reward.Coins);
     }
 
     private void ShowInterstitial(ShowSympathyRewardPopupSignal signal)
