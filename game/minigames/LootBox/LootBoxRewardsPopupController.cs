@@ -43,10 +43,8 @@ public sealed class LootBoxRewardsPopupController(
         _viewPopup = view;
         view.CollectButtonTapEvent += () => frames.Run(() => Collect(view));
         view.CloseEvent += ViewPopupOnCloseEvent;
-        view.InitPopup(
-            gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.Find(item => item.LootboxType == box.Signal.LootboxType) ?? new(),
-            box.Rewards,
-            box.Signal.StartPosition);
+        var ware = gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.Find(item => item.LootboxType == box.Signal.LootboxType) ?? new();
+        view.InitPopup(ware, box.Rewards, box.Signal.StartPosition, box.Signal.ImageReward ?? ware.RewardImage);
         view.ShowPopup(instant: false);
     }
 

@@ -41,7 +41,7 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
         hidePreviosWindow = false;
         Children =
         [
-            _back = new Box { Width = Length.Fill, Height = Length.Fill, Alpha = 0, Gradient = Light, Children = [new Rays { Center = LightFrom, Reach = 420 }] },
+            _back = new Box { Width = Length.Fill, Height = Length.Fill, Alpha = 0, TakesTaps = false, Gradient = Light, Children = [new Rays { Center = LightFrom, Reach = 420 }] },
             _confetti = new PartyConfetti(),
             _box = new WrappedBox(BoxSize) { Name = "Box", Anchor = Anchor.Center },
             _rewards = new CardFan { Anchor = Anchor.Center, Position = new(0, -OpenBoxDown) },
@@ -63,16 +63,17 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
             new SafeArea { Children = [_prizePanel = new PrizePanel()], TakesTaps = false },
             _flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
-        _box.ClickEvent += () => Stage!.Frames.Run(OpenBox);
+        _box.ClickEvent += OnBoxButtonTapEvent;
         _collectButton.ClickEvent += OnCollectButtonTapEvent;
     }
 
     /// <param name="startPosition">Where the box comes from, on the canvas.</param>
-    public void InitPopup(ShopPhotoGifts box, IReadOnlyList<CurrencyPrice> rewards, Vector2 startPosition)
+    /// <param name="imageReward">What it looks like once it is open.</param>
+    public void InitPopup(ShopPhotoGifts box, IReadOnlyList<CurrencyPrice> rewards, Vector2 startPosition, string imageReward)
     {
         _startPosition = startPosition;
         _nameBox.Text = Localization.Get(box.NameBox);
-        _box.SetPictures(box.PurchaseSprite, box.RewardImage);
+        _box.SetPictures(box.PurchaseSprite, imageReward);
         _rewards.Init(rewards);
     }
 
@@ -80,7 +81,15 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
     {
         base.ShowPopup(instant);
         _ = _back.FadeTo(1, BackSeconds);
-        Stage!.Frames.Run(async () => _continueText.Active = await _box.Arrive(_startPosition));
+        Stage!.Frames.Run(async () =>
+        {
+            if (!await _box.Arrive(_startPosition))
+                return;
+
+            // Nobody has to aim at the box.
+            _continueText.Active = true;
+            SubscribeBackgroundButton(OnBoxButtonTapEvent);
+        });
     }
 
     /// <param name="before">The balances by the name of their picture.</param>
@@ -89,7 +98,7 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
         // Makes room for the balances.
         _ = _tape.MoveYTo(TitleHidden, TitleSeconds);
         _ = _collectButton.ScaleTo(0, Motion.Tab);
-        _ = _rewards.FadeTo(0, CardSeconds).Delay(Motion.Panel + CardSeconds);
+        _ = _rewards.FadeTo(0, CardSeconds).Delay(Motion.Fly);
         if (!await _prizePanel.CollectRewards(_rewards.Cards, _flights, before, after))
             return;
 
@@ -99,8 +108,11 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
         await _back.FadeTo(0, Motion.Panel);
     }
 
+    private void OnBoxButtonTapEvent() => Stage!.Frames.Run(OpenBox);
+
     private async Task OpenBox()
     {
+        UnsubscribeBackButton();
         _continueText.Active = false;
         _ = _box.MoveYTo(OpenBoxDown, 0.38);
         if (!await _box.Open(Celebrate) || !await _rewards.FlyOut())

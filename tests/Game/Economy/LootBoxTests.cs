@@ -29,11 +29,28 @@ public sealed class LootBoxTests
     {
         using var player = Buyer(out _);
 
-        player.Game.Tap("Box");
+        player.Game.Tap("Tap to open");
         player.Game.Advance(20);
 
         Assert.Equal(["ShopViewPopup"], player.Game.Popups);
         Assert.Equal(8, PhotoGifts(player.Progress));
+    }
+
+    [Fact]
+    public void One_purchase_is_one_box_also_with_a_double_tap_in_a_shop_that_was_open_before()
+    {
+        using var player = new ShopGame();
+        player.Progress.AddCurrency(Currency.Gifts, 100, ResourceTargetPlacement.bank_adv);
+        player.Open();
+        player.Game.Tap("Gifts");
+        player.Game.Back();
+        player.Game.Advance(1);
+
+        player.Open();
+        player.Game.DoubleTap("Buy Lootbox1");
+
+        Assert.Equal((0, 80), player.Gained);
+        Assert.Single(player.Progress.PaidLootBoxes);
     }
 
     [Fact]
