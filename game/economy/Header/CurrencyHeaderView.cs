@@ -5,8 +5,8 @@ internal sealed class CurrencyHeaderView : Container
 {
     private const float NoticeTop = 12;
 
-    /// <summary>Below the faces of the spinner.</summary>
-    private const float PlayerTop = 224;
+    /// <summary>Between the faces of the spinner and the sheet that offers more of them.</summary>
+    private const float PlayerTop = 192;
 
     private readonly BalancePill _currencyPanel;
     private readonly Container _playerPanel;

@@ -96,6 +96,29 @@ public sealed class RewardPopupTests
         Assert.Equal((before.Coins + (reward.Coins * times), before.Gifts + (reward.Presents * times), before.PhotoGifts + reward.PhotoGiftsData.Count), player.Balances);
     }
 
+    [Theory]
+    [InlineData("gift")]
+    [InlineData("several")]
+    [InlineData("level")]
+    [InlineData("sympathy")]
+    [InlineData("box")]
+    public void The_game_can_be_closed_while_prizes_fly(string reward)
+    {
+        using var player = new RewardsGame();
+        var before = player.Balances;
+        Win(player, reward);
+        player.Game.Tap("Collect");
+        player.Game.Advance(0.7);
+        var paid = player.Balances;
+
+        player.Game.Restart();
+        player.Game.Advance(0.5);
+
+        Assert.NotEqual(before, paid);
+        Assert.Equal(paid, player.Balances);
+        Assert.Empty(player.Game.Errors);
+    }
+
     [Fact]
     public void Without_a_connection_no_video_is_offered()
     {
@@ -185,6 +208,31 @@ public sealed class RewardPopupTests
         var vibrations = player.Game.Vibrations;
         player.Game.Advance(1);
         Assert.Equal(vibrations, player.Game.Vibrations);
+    }
+
+    private static void Win(RewardsGame player, string reward)
+    {
+        switch (reward)
+        {
+            case "gift":
+                player.Fire(new ShowRewardPopupSignal { CurrencyPrices = [new(Currency.Coins, 5), new(Currency.Gifts, 5)] });
+                break;
+            case "several":
+                player.Fire(new ShowMultipleRewardsPopupSignal { RewardsList = [new(Currency.Coins, 5)] });
+                break;
+            case "level":
+                player.GainLevels(1);
+                break;
+            case "sympathy":
+                _ = player.Progress.PrepareBookProgressForGame(player.Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!);
+                player.Game.Advance(0.5);
+                player.Fire(new ShowSympathyRewardPopupSignal { Reward = 5 });
+                break;
+            default:
+                player.Fire(new ShowLootBoxRewardPopupSignal { Rewards = [new(PhotoGiftsType.GiftCar, 1)] });
+                player.Game.Tap("Box");
+                break;
+        }
     }
 
     private static void End(RewardsGame player, string end)

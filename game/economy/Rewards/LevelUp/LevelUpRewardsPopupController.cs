@@ -59,7 +59,6 @@ public sealed class LevelUpRewardsPopupController(
     {
         var view = ViewPopup!;
         await view.CollectRewards(_balances, progressManager.GetBalances(_rewards));
-        view.ShowCloseAnimation();
         view.Close();
     });
 

@@ -61,13 +61,11 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
         return base.CollectRewards(before, after);
     }
 
-    /// <summary>The face leaves as it came, while the popup fades.</summary>
-    public void ShowCloseAnimation() => _playerAvatarView.ScaleTo(0, Motion.Popup);
-
     protected override void Initialize()
     {
         base.Initialize();
         ShowStartAnimation();
+        RequestCloseEvent += ShowCloseAnimation;
     }
 
     /// <summary>Everything shrinks a little in a window that is too low for it.</summary>
@@ -88,4 +86,7 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
             _ = node.ScaleTo(1, StartSeconds).Ease(Easing.OutBack);
         }
     }
+
+    /// <summary>The face leaves as it came, while the popup fades.</summary>
+    private void ShowCloseAnimation() => _playerAvatarView.ScaleTo(0, Motion.Popup);
 }

@@ -68,14 +68,15 @@ public sealed class SympathyRewardPopupController(
 
         var before = progressManager.GetBalances(reward.Rewards);
         reward.Collect();
-        await view.CollectRewards(before, progressManager.GetBalances(reward.Rewards));
 
+        // Reported before the flight: the game may be closed during it.
         if (progressManager.CurrentProfile is { } profile)
         {
             AnalyticsManager.ShowSympathyReward(profile, progressManager.GetCurrentChapterIndex(), _signal.IsChapterFinish ? "chapter_end" : "chat",
                 reward.IsDoubled ? "x2" : "x1", progressManager.GetCurrentBookProgress() is { SkipPurchasedCount: > 1 } ? "chapter_paid" : "chapter_free");
         }
 
+        await view.CollectRewards(before, progressManager.GetBalances(reward.Rewards));
         view.Close();
     }
 
