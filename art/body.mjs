@@ -1,50 +1,62 @@
 // Torso and arms, in the units of the heads: a head is about 480 wide, the chin lies at about y=800.
 import {INK, WEIGHT, between, curve, disc, edges, filled, inked, outline, stroke} from './ink.mjs';
-import {emoji, hand} from './hands.mjs';
+import {hand} from './hands.mjs';
+import {emoji} from './things.mjs';
 
 // Left and right as we see them: the edge of the neck from the ear to the slope of the shoulder, the side from
 // the armpit down, the joint of the arm. Shoulders are the arms' own roundness.
+// folds: where cloth creases over such a body
 export const BUILDS = {
   f: {
-    necks: [[[352, 690], [354, 790], [344, 838], [314, 872], [262, 904], [204, 932]], [[582, 760], [584, 832], [602, 858], [654, 888], [716, 914]]],
-    sides: [[[180, 1165], [196, 1240], [208, 1320], [236, 1430], [254, 1520], [240, 1640], [206, 1770], [184, 1900], [180, 2000]], [[754, 1150], [738, 1230], [730, 1310], [702, 1420], [684, 1516], [698, 1640], [734, 1770], [758, 1900], [764, 2000]]],
-    joints: [[150, 1040], [782, 1024]], arm: 60, reach: 1, hand: 232,
+    necks: [[[366, 690], [372, 790], [362, 846], [322, 882], [262, 910]], [[572, 760], [572, 830], [596, 866], [660, 898]]],
+    sides: [[[196, 1165], [200, 1250], [214, 1330], [244, 1430], [262, 1520], [244, 1640], [206, 1770], [184, 1900], [180, 2000]], [[740, 1150], [744, 1240], [728, 1320], [696, 1420], [678, 1516], [696, 1640], [734, 1770], [758, 1900], [764, 2000]]],
+    joints: [[178, 1022], [758, 1010]], arm: 66, reach: 1, hand: 1,
+    folds: [[[276, 1376], [330, 1404], [396, 1402]], [[690, 1350], [648, 1392], [590, 1400]], [[268, 1580], [330, 1604], [390, 1596]]],
   },
   m: {
-    necks: [[[346, 700], [350, 780], [338, 830], [300, 866], [238, 900], [176, 928]], [[598, 790], [602, 840], [624, 862], [678, 886], [748, 912]]],
-    sides: [[[144, 1190], [164, 1300], [178, 1420], [196, 1560], [196, 1700], [188, 1850], [186, 2000]], [[790, 1180], [774, 1300], [762, 1420], [744, 1560], [746, 1700], [754, 1850], [756, 2000]]],
-    joints: [[114, 1052], [822, 1036]], arm: 75, reach: 1.08, hand: 276,
+    necks: [[[350, 700], [354, 780], [344, 834], [302, 870], [238, 900]], [[592, 770], [596, 832], [622, 864], [684, 892]]],
+    sides: [[[160, 1190], [172, 1300], [186, 1420], [204, 1560], [202, 1700], [192, 1850], [190, 2000]], [[776, 1180], [766, 1300], [754, 1420], [736, 1560], [740, 1700], [750, 1850], [752, 2000]]],
+    joints: [[142, 1030], [796, 1018]], arm: 82, reach: 1.08, hand: 1.16,
+    folds: [[[226, 1290], [256, 1380], [300, 1450]], [[716, 1420], [690, 1500], [640, 1560]], [[240, 1680], [310, 1712], [390, 1712]]],
   },
 };
 
 // Where elbow and wrist are, measured from the joint of the left arm; the right one is its mirror image.
+// turn: how the wrist is bent; backwards: we see the back of the hand; behind: the forearm is behind the body; late: it lies over the head
+// holds: the hand takes the prop; thingAt: where a large one lies instead
 export const ARMS = {
-  down: {elbow: [-40, 330], wrist: [-10, 660], hand: 'flat'},
-  hip: {elbow: [-168, 318], wrist: [60, 556], hand: 'flat', turn: 20},
-  back: {elbow: [-74, 310], wrist: [110, 560], behind: true},
-  wave: {elbow: [-136, 268], wrist: [-134, -96], hand: 'open', turn: 8, raised: true},
-  peace: {elbow: [-136, 276], wrist: [-122, -80], hand: 'peace', raised: true},
-  thumb: {elbow: [-64, 340], wrist: [76, 120], hand: 'thumb', turn: -20},
-  point: {elbow: [-136, 276], wrist: [-122, -70], hand: 'point', raised: true},
-  crossed: {elbow: [-136, 276], wrist: [-122, -60], hand: 'crossed', raised: true},
-  hold: {elbow: [-56, 350], wrist: [160, 250], hand: 'grip', turn: -34},
-  cheek: {elbow: [-6, 330], wrist: [120, -50], hand: 'back', turn: 12},
-  heart: {elbow: [-40, 350], wrist: [196, 220], hand: 'back', turn: -30},
-  selfie: {elbow: [-180, 170], wrist: [-480, 330], swell: 1.3},
+  down: {elbow: [-58, 350], wrist: [-44, 680], hand: 'loose', backwards: true},
+  hip: {elbow: [-158, 296], wrist: [-16, 520], hand: 'loose', backwards: true, turn: -6},
+  back: {elbow: [-74, 330], wrist: [110, 600], behind: true},
+  wave: {elbow: [-96, 330], wrist: [-134, 30], hand: 'open', turn: -4},
+  peace: {elbow: [-96, 330], wrist: [-112, 30], hand: 'peace', turn: 6},
+  thumb: {elbow: [-80, 350], wrist: [70, 190], hand: 'thumb', turn: -36},
+  point: {elbow: [-96, 330], wrist: [-112, 30], hand: 'point', turn: 6},
+  hold: {elbow: [-80, 350], wrist: [96, 216], hand: 'grip', turn: 22, backwards: true, holds: true},
+  show: {elbow: [-70, 360], wrist: [60, 150], hand: 'tray', turn: 52, backwards: true, holds: true},
+  cheek: {elbow: [10, 330], wrist: [130, -70], hand: 'loose', turn: -4, late: true},
+  strum: {elbow: [-110, 300], wrist: [110, 400], hand: 'loose', turn: 6, backwards: true, holds: true, thingAt: [400, 250]},
+  heart: {elbow: [-60, 360], wrist: [170, 230], hand: 'loose', turn: -10, backwards: true},
+  hair: {elbow: [-120, -270], wrist: [220, -370], behind: true},
+  selfie: {elbow: [-190, 200], wrist: [-560, 420], swell: 1.9},
 };
 
-const THICKNESS = [[0, 1], [.14, 1.03], [.3, .92], [.5, .76], [.62, .79], [.82, .64], [1, .52], [2, .52]];
+// An arm is measured from 0 at the shoulder over .5 at the elbow to 1 at the wrist.
+const ELBOW = .5, ARMPIT = .17;
+const THICKNESS = curve([[0, 1], [.12, .99], [.3, .88], [.5, .73], [.64, .74], [.84, .57], [1, .47]]);
 const thickness = t => {
-  const i = THICKNESS.findIndex(([at]) => at > t), [[t0, a], [t1, b]] = [THICKNESS[i - 1], THICKNESS[i]];
+  const i = Math.max(1, THICKNESS.findIndex(([at]) => at >= Math.min(1, t))), [[t0, a], [t1, b]] = [THICKNESS[i - 1], THICKNESS[i]];
   return a + (b - a) * (t - t0) / (t1 - t0);
 };
 
-// The slope of a shoulder runs into the round of the arm without a bend.
-function flank(build, side, sleeve) {
+/** The edge of the neck and the slope of the shoulder, which runs into the round of the arm without a bend. */
+export function slope(build, side, sleeve) {
   const neck = build.necks[side], [px, py] = neck.at(-1), [cx, cy] = build.joints[side], r = build.arm + sleeve;
   const towards = Math.atan2(py - cy, px - cx), turn = Math.acos(r / Math.hypot(px - cx, py - cy)) * (side ? 1 : -1);
-  return [...curve(neck), [cx + r * Math.cos(towards + turn), cy + r * Math.sin(towards + turn)], [cx, cy], ...curve(build.sides[side])];
+  return curve([...neck, [cx + r * Math.cos(towards + turn), cy + r * Math.sin(towards + turn)]]);
 }
+
+const flank = (build, side, sleeve) => [...slope(build, side, sleeve), build.joints[side], ...curve(build.sides[side])];
 export const torso = (build, sleeve) => outline([...flank(build, 0, sleeve), ...flank(build, 1, sleeve).reverse()]);
 
 /** An arm of a person; `sleeve` is the covered part of it, .5 to the elbow, 1 to the wrist. */
@@ -52,40 +64,41 @@ export function arm(pose, side, build, {skin, skinAt, cloth, sleeve = 0, sleeveF
   const at = ARMS[pose], mirror = side ? -1 : 1, joint = build.joints[side];
   const reach = ([x, y]) => [joint[0] + x * mirror * build.reach, joint[1] + y * build.reach];
   const elbow = reach(at.elbow), wrist = reach(at.wrist);
-  const line = curve([joint, between(joint, elbow, .5), between(joint, elbow, .88), between(elbow, wrist, .12), between(elbow, wrist, .55), wrist], 10);
-  const radius = t => build.arm * thickness(t) * (1 + ((at.swell ?? 1) - 1) * t);
-  const part = (from, to, grow = 0) => {
-    const first = Math.round(from * (line.length - 1)), last = Math.round(to * (line.length - 1)), piece = line.slice(first, last + 1);
-    // a sleeve lies close on the shoulder and widens from there
-    const [left, right] = edges(piece, t => { const at = from + (to - from) * t; return radius(at) + grow * Math.min(1, .25 + at * 3.5); });
-    return outline([...left, ...right.reverse()]);
-  };
-  const degrees = Math.atan2(wrist[1] - line.at(-8)[1], wrist[0] - line.at(-8)[0]) * 180 / Math.PI + (at.turn ?? 0) * mirror;
-  const fist = at.hand && hand(at.hand, wrist, degrees, skinAt(...wrist), build.hand, side === 1);
-  const middle = line[line.length >> 1];
-  const bare = [part(0, 1), disc(joint, radius(0)), disc(middle, radius(.5)), disc(wrist, radius(1))];
-  const covered = sleeve ? [part(sleeveFrom, sleeve, loose), ...sleeve > .7 ? [disc(middle, radius(.5) + loose)] : [], ...sleeveFrom ? [] : [disc(joint, radius(0) + loose * .25)]] : [];
-  const [hx, hy] = [Math.cos(degrees * Math.PI / 180), Math.sin(degrees * Math.PI / 180)].map(v => v * build.hand * .42);
-  const held = prop ? emoji(prop, Math.round(wrist[0] + hx), Math.round(wrist[1] + hy - propSize * .32 - 34), propSize) : '';
+  const point = t => t <= ELBOW ? between(joint, elbow, t / ELBOW) : between(elbow, wrist, (t - ELBOW) / (1 - ELBOW));
 
-  // The silhouette is inked with the torso. Over the torso an arm has an edge only below the armpit, where it begins thin.
-  const silhouette = [...bare, ...covered];
-  const edge = (from, to, grow) => {
-    const piece = line.slice(Math.round(from * (line.length - 1)), Math.round(to * (line.length - 1)) + 1);
-    const [left, right] = edges(piece, t => { const at = from + (to - from) * t; return radius(at) + grow * Math.min(1, .25 + at * 3.5) + WEIGHT * Math.min(1, .1 + (at - from) * 7); });
-    return `<path d="${outline([...left, ...right.reverse()])}" fill="${INK}"/>`;
+  const bare = t => build.arm * thickness(t) * (1 + ((at.swell ?? 1) - 1) * t);
+  // a sleeve lies close on the shoulder and widens from there
+  const dressed = t => bare(t) + loose * Math.min(1, .25 + t * 3.5);
+  const sides = (from, to, radius) => edges(Array.from({length: 17}, (_, i) => point(from + (to - from) * i / 16)), t => radius(from + (to - from) * t));
+  /** A straight piece of the upper arm or of the forearm; none when the range is empty. */
+  const piece = (from, to, radius) => {
+    if (to <= from) return [];
+    const [left, right] = sides(from, to, radius);
+    return [outline([...left, ...right.reverse()])];
   };
-  const start = Math.max(.13, sleeveFrom);
-  const over = edge(.13, 1, 0) + (sleeve > start ? edge(start, sleeve, loose) : '') + inked([disc(wrist, radius(1)), disc(middle, radius(.5) + (sleeve > .7 ? loose : 0))]) + (fist?.ink ?? '');
-  const end = Math.round(sleeve * (line.length - 1)), [l, r] = sleeve ? edges(line.slice(Math.max(0, end - 1), end + 2), () => radius(sleeve) + loose) : [];
-  const hem = sleeve ? stroke([l[1], [(l[1][0] + r[1][0]) / 2 + (line[end][0] - line[end - 1][0]) * .4, (l[1][1] + r[1][1]) / 2 + (line[end][1] - line[end - 1][1]) * .4], r[1]], 12) : '';
-  const bands = (...places) => pattern ? places.map(t => {
-    const i = Math.round(t * (line.length - 1)), [[, a], [, b]] = edges(line.slice(i - 1, i + 2), () => radius(t) + loose * Math.min(1, .25 + t * 3.5) - 1);
-    return `<path d="M${a.map(Math.round)}L${b.map(Math.round)}" stroke="${pattern}" stroke-width="27"/>`;
-  }).join('') : '', lower = bands(.65, .74, .83, .91);
-  const drawn = over + filled(bare, skin) + (fist?.fill ?? '') + (covered.length ? filled(covered, cloth) + bands(.08, .17, .26, .35) + lower : '') + hem;
-  // Forearm and hand are drawn once more where they lie over the upper arm, or over what is held.
-  const long = sleeve > .9, from = long ? .58 : Math.max(.58, sleeve + .04);
-  const again = !held && !at.raised ? '' : held + edge(from, 1, long ? loose : 0) + fist.ink + filled([part(long ? .8 : from - .02, 1), disc(wrist, radius(1))], skin) + fist.fill + (long ? filled([part(from - .02, sleeve, loose)], cloth) + lower + hem : '');
-  return {behind: at.behind, silhouette, svg: drawn + again};
+  const round = (t, radius) => disc(point(t), radius(t));
+  // Over the body an edge begins as a thin line, as a pen would draw it.
+  const edge = (from, to, radius) => filled(piece(from, to, t => radius(t) + (WEIGHT + 2) * Math.min(1, (t - from) * 8) - 2), INK);
+  const across = t => sides(t - .02, t, dressed).map(line => line.at(-1));
+  const hem = t => `<path d="M${across(t).map(p => p.map(Math.round)).join('L')}" stroke="${INK}" stroke-width="10" stroke-linecap="round"/>`;
+  const bands = (...places) => pattern ? filled(places.flatMap(t => piece(t, t + .042, at => dressed(at) - 1)), pattern) : '';
+
+  const long = sleeve > ELBOW, upperEnd = Math.min(sleeve, ELBOW);
+  const upper = {skin: [round(0, bare), ...piece(0, ELBOW, bare)], cloth: [...sleeve && !sleeveFrom ? [round(0, dressed)] : [], ...piece(sleeveFrom, upperEnd, dressed)]};
+  // A raised arm pulls the side of the body up with it.
+  if (elbow[1] < joint[1]) upper[sleeve ? 'cloth' : 'skin'].push(outline([joint, across(.1)[side], build.sides[side][2]]));
+  const fore = {skin: [round(ELBOW, bare), ...piece(ELBOW, 1, bare), round(1, bare)], cloth: long ? [round(ELBOW, dressed), ...piece(ELBOW, sleeve, dressed)] : []};
+
+  const degrees = Math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0]) * 180 / Math.PI + (at.turn ?? 0) * mirror;
+  const fingers = at.hand && hand(at.hand, wrist, degrees, skinAt(...wrist), build.hand, at.backwards ? -mirror : mirror);
+  const held = at.holds && prop ? emoji(prop, ...at.thingAt ? reach(at.thingAt) : fingers.middleOf(propSize), propSize, 0, 10) : '';
+
+  const upperArm = edge(ARMPIT, ELBOW, bare) + edge(Math.max(ARMPIT, sleeveFrom), upperEnd, dressed) +
+    filled([...upper.skin, fore.skin[0]], skin) + filled([...upper.cloth, ...fore.cloth.slice(0, 1)], cloth) + bands(.08, .18, .28, .37) + (sleeve && !long ? hem(sleeve) : '') + (sleeveFrom ? hem(sleeveFrom) : '');
+  const [cuffLeft, cuffRight] = sleeve > .9 ? across(sleeve - .05) : [];
+  const forearm = edge(ELBOW + .03, 1, bare) + edge(ELBOW + .03, sleeve, dressed) + (fingers?.ink ?? '') + filled(fore.skin, skin) + (fingers?.fill ?? '') + filled(fore.cloth, cloth) +
+    bands(.5, .6, .7, .8) + (long ? hem(sleeve) : '') + (cuffLeft ? stroke([cuffLeft, cuffRight], 6) : '');
+
+  // The silhouette is inked with the torso, so that the shoulder shows no seam.
+  return {behind: at.behind, late: at.late, silhouette: [...upper.skin, ...upper.cloth], elbow: inked([...fore.skin, ...fore.cloth]), upperArm, forearm: held + forearm};
 }

@@ -1,78 +1,55 @@
-// Faces and hair from the "Lorelei" set, in colour: skin, whites of the eyes, irises, blush, shadows.
-import {Resvg} from '@resvg/resvg-js';
+// Heads. Skull, ears, nose, brows and hair are the "Lorelei" set; colour, ink around the hair, jaw and shadows are ours.
 import {installed} from './installed.mjs';
-import {INK, outline, shade} from './ink.mjs';
+import {INK, SHADOW, curve, mixed, outline} from './ink.mjs';
+import {eyes, mouth} from './face.mjs';
 
 const PARTS = await import(installed('@dicebear/lorelei/lib/components/index.js'));
 
-// An empty field keeps the character's own eyes or brows, so that a face stays recognisable.
-// nod: how far the head leans, in degrees; lift: how high the brows go
-export const MOODS = {
-  smile: {mouth: 'happy01'}, joy: {mouth: 'happy05', nod: -2}, laugh: {eyes: '22', mouth: 'happy05', nod: -5}, flirt: {brows: '12', mouth: 'happy02', nod: 4},
-  wink: {eyes: '18', mouth: 'happy06', nod: -4}, dream: {eyes: '19', mouth: 'happy01', nod: 4}, kiss: {eyes: '19', mouth: 'happy18', nod: 3}, love: {eyes: '09', mouth: 'happy05', nod: -4},
-  shy: {eyes: '20', brows: '02', mouth: 'happy13', blush: 1.5, nod: 6}, cool: {eyes: '06', mouth: 'happy02', nod: -2}, surprised: {eyes: '02', brows: '07', lift: 20, mouth: 'oh', nod: -3},
-  sad: {brows: '01', mouth: 'sad04', nod: 6}, angry: {brows: '13', mouth: 'sad05', nod: 2},
-};
-
-// Lower edge of each head just outside its ink: below it begins our own neck.
+// The outer edge of each jaw, from below the ear to the far temple. The set's own neck is cut off along it.
 const JAWS = {
-  '01': [[300, 697], [322, 694], [348, 734], [360, 748], [382, 771], [410, 791], [440, 807], [480, 821], [525, 826], [552, 825], [574, 826], [590, 825], [612, 826], [642, 819], [670, 804], [696, 778], [713, 749], [724, 705], [728, 640]],
-  '02': [[300, 683], [318, 680], [334, 712], [344, 730], [356, 744], [372, 758], [395, 776], [425, 790], [460, 800], [500, 803], [545, 802], [580, 798], [596, 796], [614, 796], [653, 781], [684, 757], [705, 727], [722, 688], [728, 640]],
-  '03': [[300, 680], [322, 678], [332, 696], [343, 714], [356, 732], [375, 749], [400, 766], [430, 778], [465, 789], [510, 796], [560, 794], [582, 790], [596, 787], [628, 782], [664, 760], [701, 721], [712, 681], [715, 640]],
-  '04': [[300, 678], [326, 676], [336, 690], [349, 713], [365, 731], [385, 751], [412, 766], [440, 776], [480, 788], [510, 794], [540, 794], [566, 788], [584, 782], [603, 776], [644, 758], [675, 733], [696, 701], [709, 661], [713, 640]],
+  '01': [[318, 676], [348, 728], [410, 778], [490, 806], [572, 814], [640, 796], [688, 744], [714, 670], [720, 590], [718, 520], [722, 440]],
+  '02': [[318, 676], [346, 726], [400, 770], [480, 796], [566, 802], [636, 782], [686, 734], [714, 664], [720, 590], [716, 520], [718, 440]],
+  '03': [[322, 672], [350, 718], [404, 760], [484, 788], [562, 795], [626, 774], [678, 724], [706, 658], [714, 590], [712, 520], [714, 440]],
+  '04': [[324, 670], [354, 714], [410, 756], [486, 785], [558, 793], [618, 768], [672, 720], [702, 656], [712, 590], [710, 520], [712, 440]],
 };
 
-// Whites of the eyes (the set has none): middle height, radii; nothing where an eye is shut.
-const white = (left, right) => (left ? `<ellipse cx="450" cy="${left[0]}" rx="${left[2] ?? 50}" ry="${left[1]}" fill="#fff"/>` : '') + (right ? `<ellipse cx="659" cy="${right[0]}" rx="${right[2] ?? 32}" ry="${right[1]}" fill="#fff"/>` : '');
-const NARROW = white([527, 22, 44], [514, 22, 28]);
-const WHITES = {'01': '', '03': '', '08': '', 13: '', 16: '', 19: '', 22: '', 15: white(0, [507, 31]), 18: white([518, 31]), 11: NARROW, 12: NARROW, 17: white([528, 22, 48], [514, 24, 28])};
+const BEARD = 'M318 560L352 560C362 640 400 676 446 672C470 642 510 634 566 638C604 630 636 634 654 654C680 648 694 620 700 570L740 560V880H300L322 670Z';
 
-/** The pupils of a pair of eyes, found in the ink itself: middle and size of each. */
-const pupils = {};
-function findPupils(variant, ink) {
-  if (pupils[variant]) return pupils[variant];
-  const shot = new Resvg(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="380 440 340 140" width="340" height="140">${ink}</svg>`).render(), {pixels, width} = shot;
-  return pupils[variant] = [[0, 170], [200, 340]].flatMap(([from, to]) => {
-    let sum = 0, sx = 0, sy = 0, low = 0;
-    const columns = new Array(width).fill(0);
-    for (let y = 74; y < 118; y++) for (let x = from; x < to; x++) if (pixels[(y * width + x) * 4 + 3] > 128) { columns[x]++; low = Math.max(low, y); }
-    const tall = columns.map((n, x) => [n, x]).filter(([n]) => n > 16);
-    for (const [n, x] of tall) { sum += n; sx += n * x; }
-    return sum < 260 || tall.length < 12 || tall.length > 84 ? [] : [{x: 380 + sx / sum, low: 440 + low, wide: tall.length / 2}];
-  });
-}
+const inInk = svg => svg.replace(/fill="#000(000)?"/g, `fill="${INK}"`);
+const painted = (svg, colour, edge = 0) => svg.replace(/ fill="[^"]*"/g, ` fill="${colour}"` + (edge ? ` stroke="${colour}" stroke-width="${edge * 2}" stroke-linejoin="round"` : ''));
+const clipped = (id, svg) => `<g clip-path="url(#${id})">${svg}</g>`;
 
-let clips = 0;
+/** brim: a hat hides the hair above this height. */
 export function head(who, mood, {id, colours, glasses, brim}) {
-  const ink = svg => svg.replace(/fill="#000(000)?"/g, `fill="${INK}"`);
-  const part = (set, variant) => variant && PARTS[set]['variant' + variant] ? ink(PARTS[set]['variant' + variant]({}, colours)) : '';
-  const shape = who.head ?? (who.sex === 'f' ? '04' : '01'), jaw = JAWS[shape];
-  const face = {eyes: who.eyes ?? '24', brows: who.brows ?? '10', ...MOODS[mood]};
-  const [hairBehind, hair] = PARTS.hair['variant' + who.hair]({head: {value: () => '@@'}}, colours).split('@@').map(ink).map(svg => brim ? `<clipPath id="${id}${++clips}"><path d="M-300 ${brim}H1300V2100H-300Z"/></clipPath><g clip-path="url(#${id}${clips})">${svg}</g>` : svg);
-  const base = ink(PARTS.head['variant' + shape]({}, colours)), skinPath = base.match(/<path d="([^"]+)" fill="url[^"]+"/)[1];
+  const part = (set, variant) => variant && PARTS[set]['variant' + variant] ? inInk(PARTS[set]['variant' + variant]({}, colours)) : '';
+  const shape = who.head ?? (who.sex === 'f' ? '04' : '01'), jaw = curve(JAWS[shape]), jawLine = outline(jaw.slice(0, -3)).slice(0, -1);
+  const [hairBehind, hair] = PARTS.hair['variant' + who.hair]({head: {value: () => '@@'}}, colours).split('@@');
+  const base = part('head', shape), skin = base.match(/<path d="([^"]+)" fill="url[^"]+"/)[1];
+  const inFace = svg => clipped(id + 'j', clipped(id + 'k', svg)), underHat = svg => brim ? clipped(id + 'u', svg) : svg;
 
-  let mouth = face.mouth === 'oh' ? `<ellipse cx="566" cy="706" rx="24" ry="31" fill="#7a1f33" stroke="${colours.mouth}" stroke-width="9"/><ellipse cx="566" cy="724" rx="13" ry="9" fill="#e8707f"/>` : ink(PARTS.mouth[face.mouth]({}, colours));
-  const lips = mouth.match(/ d="([^"]*?Z)/i)?.[1];
-  if (/happy0[56]/.test(face.mouth) && lips) mouth = `<path d="${lips}" fill="#fff"/>` + mouth;
+  const defs = `<clipPath id="${id}j"><path d="${outline([[-200, -200], [740, -200], [740, 300], ...jaw.toReversed(), [300, 700], [-200, 700]])}"/></clipPath>` +
+    `<clipPath id="${id}k"><path d="${skin}"/></clipPath><clipPath id="${id}u"><path d="M-300 ${brim + 900}L226 ${brim}H724L1300 ${brim + 700}V2100H-300Z"/></clipPath>` +
+    `<mask id="${id}m">${painted(hair, '#fff')}</mask><mask id="${id}n">${painted(hairBehind, '#fff')}</mask>` +
+    // Hair in front has an edge against skin and sky, but none against the hair behind it.
+    `<mask id="${id}g"><path d="M-300 0H1300V1300H-300Z" fill="#fff"/>${painted(hairBehind, '#000', 1)}<path d="${skin}" fill="#fff"/></mask>`;
 
-  const eyes = part('eyes', face.eyes), closed = WHITES[face.eyes] === '';
-  const iris = closed || face.eyes === '09' ? '' : `<clipPath id="${id}e">${eyes}</clipPath><g clip-path="url(#${id}e)">` + findPupils(face.eyes, eyes).map(({x, low, wide}) =>
-    `<ellipse cx="${x.toFixed(1)}" cy="${low - 13}" rx="${(wide * .78).toFixed(1)}" ry="15" fill="${who.iris ?? '#7a4a2c'}"/><ellipse cx="${x.toFixed(1)}" cy="${low - 22}" rx="${(wide * .5).toFixed(1)}" ry="14" fill="${INK}"/>`).join('') + '</g>' +
-    findPupils(face.eyes, eyes).map(({x, low, wide}) => `<circle cx="${(x + wide * .34).toFixed(1)}" cy="${low - 34}" r="5.5" fill="#fff"/>`).join('');
-
-  // a short beard or a shadow of one, cut off at the jaw
   const growth = who.beard ? 1 : who.stubble ?? 0;
-  const beard = growth ? `<g clip-path="url(#${id}j)"><g clip-path="url(#${id}k)"><path d="M300 560L352 590C366 668 404 700 440 690C462 640 500 634 566 640C600 632 640 640 652 668C676 660 690 630 696 590L740 560V880H280Z" fill="${shade(who.hairColor, .06)}" opacity="${growth}"/></g></g>` : '';
+  const beard = growth ? inFace(`<path d="${BEARD}" fill="${mixed(who.hairColor, INK, who.beard ? 0 : .3)}" opacity="${growth}" ${who.beard ? '' : `filter="url(#${id}f)"`}/>`) : '';
+  const blush = (who.sex === 'f' ? .55 : .28) * (mood.blush ?? 1);
+  const cheeks = `<g fill="url(#${id}b)" opacity="${blush}"><ellipse cx="420" cy="612" rx="72" ry="46"/><ellipse cx="668" cy="598" rx="46" ry="42"/></g>`;
+  const shadows = `<g opacity=".2"><g transform="translate(4 24)">${painted(hair, SHADOW)}</g><path d="M300 420C372 520 340 690 500 810L300 800Z" fill="${SHADOW}" opacity=".55"/></g>`;
+  const skull = clipped(id + 'j', base) + inFace(shadows + cheeks) + beard +
+    clipped(id + 'j', `<path d="${jawLine}" fill="none" stroke="${INK}" stroke-width="23" stroke-linecap="round"/>`);
+  const features = part('freckles', who.freckles && '01') + eyes(who, mood, id) + `<g transform="translate(0 ${-(mood.lift ?? 0)})">${part('eyebrows', mood.brows ?? who.brows ?? (who.sex === 'f' ? '07' : '03'))}</g>` +
+    part('nose', who.nose ?? '01') + mouth(who, mood, id) + part('glasses', glasses ?? who.glasses) + part('earrings', who.earrings);
 
-  const blush = Math.min(1, (who.sex === 'f' ? .9 : .45) * (face.blush ?? 1));
-  const shadow = `<clipPath id="${id}k"><path d="${skinPath}"/></clipPath><g clip-path="url(#${id}k)"><g transform="translate(4 20)" opacity=".2">${hair.replace(/ fill="[^"]*"/g, ` fill="${shade(who.skin, -.55)}"`)}</g></g>`;
-  const features = `<ellipse cx="395" cy="612" rx="62" ry="42" fill="url(#${id}b)" opacity="${blush}"/><ellipse cx="655" cy="600" rx="44" ry="40" fill="url(#${id}b)" opacity="${blush}"/>` +
-    (WHITES[face.eyes] ?? white([518, 31], [507, 31])) + eyes + iris + (face.lift ? `<g transform="translate(0 ${-face.lift})">${part('eyebrows', face.brows)}</g>` : part('eyebrows', face.brows)) + part('freckles', who.freckles && '01') + part('nose', who.nose ?? '01') +
-    beard + mouth + part('glasses', glasses ?? who.glasses) + part('earrings', who.earrings);
-  const shine = brim ? '' : `<mask id="${id}m"><g fill="#fff">${hair.replace(/fill="[^"]*"/g, 'fill="#fff"')}</g></mask><g mask="url(#${id}m)"><path d="M300 372C340 300 420 268 520 276C450 290 380 320 330 392Z" fill="${shade(who.hairColor, .55)}" opacity=".34" filter="url(#${id}f)"/></g>`;
+  const hairInk = mixed(who.hairColor, INK, .82);
+  const shine = brim ? '' : `<g mask="url(#${id}m)"><path d="M296 380C340 290 430 252 540 268C450 284 380 320 326 400Z" fill="${mixed(who.hairColor, '#ffe2cf', .5)}" opacity=".42" filter="url(#${id}f)"/></g>`;
+  const depth = `<g mask="url(#${id}n)"><ellipse cx="470" cy="770" rx="200" ry="130" fill="${INK}" opacity=".4" filter="url(#${id}w)"/></g>`;
   return {
-    behind: hairBehind,
-    front: `<clipPath id="${id}j"><path d="${outline([[-200, -200], [1200, -200], [1200, 640], ...jaw.slice().reverse(), [-200, jaw[0][1]]])}"/></clipPath><g clip-path="url(#${id}j)">${base}</g>${shadow}${features}${hair}${shine}`,
-    chin: outline([...jaw.map(([x, y]) => [x - 6, y + 60]), [724, 500], [300, 500]]),
+    defs,
+    behind: underHat(painted(hairBehind, hairInk, 9) + hairBehind + depth),
+    front: skull + features + underHat(`<g mask="url(#${id}g)">${painted(hair, hairInk, 7)}</g>${hair}`) + shine,
+    chin: outline([...jaw.map(([x, y]) => [x - 30, y + 76]), [724, 500], [300, 500]]),
   };
 }

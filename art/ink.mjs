@@ -1,6 +1,8 @@
 // The line and the colours that all people share.
 export const INK = '#2b1624';
-export const WEIGHT = 13;
+export const WEIGHT = 12;
+/** Laid thinly over skin and cloth. Black would turn them grey. */
+export const SHADOW = '#8a2a3c';
 
 const round = value => Math.round(value * 10) / 10;
 export const between = (a, b, t) => [a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t];

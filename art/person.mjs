@@ -1,18 +1,19 @@
 // Draws a person from the hip up: hair, body, clothes, arms, head, from back to front.
-import {INK, curve, filled, gradient, inked, mixed, shade, stroke} from './ink.mjs';
-import {ARMS, BUILDS, arm, torso} from './body.mjs';
+import {INK, SHADOW, curve, gradient, inked, mixed, outline, shade, stroke} from './ink.mjs';
+import {ARMS, BUILDS, arm, slope, torso} from './body.mjs';
 import {OUTFITS, dress} from './outfits.mjs';
-import {MOODS, head} from './head.mjs';
+import {MOODS} from './face.mjs';
+import {head} from './head.mjs';
 import {WORN, worn} from './worn.mjs';
 export {ARMS, MOODS, OUTFITS, WORN};
 
-const LIGHT = .1, DARK = -.08;
-const TUCK = 28; // how far the neck disappears under the chin
+const LIGHT = .06, DARK = -.04;
+const TUCK = 20; // how far the neck disappears under the chin
 let count = 0;
 
 /**
  * who: {sex, hair, hairColor, skin, iris, lips, head, eyes, brows, nose, beard, stubble, glasses, earrings, freckles}
- * look: {outfit, color, color2, mood, left, right, prop, propSize, wear, glasses, nod}
+ * look: {outfit, color, color2, mood, left, right, prop, propSize, wear, glasses, nod, gaze}
  */
 export const person = (who, look) => parts(who, look).whole;
 /** The head in front of everything else, for a face that changes over a body that stays. */
@@ -30,42 +31,45 @@ const skinAt = who => (x, y) => {
 };
 
 const definitions = (id, who, colour, trunk) => gradient(id + 's', shade(who.skin, LIGHT), shade(who.skin, DARK)) +
-  gradient(id + 'h', shade(who.hairColor, .2), shade(who.hairColor, -.25), 230, 900) + gradient(id + 'c', shade(colour, .12), shade(colour, -.16), 900, 1900) +
-  `<filter id="${id}f" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="9"/></filter><clipPath id="${id}t"><path d="${trunk}"/></clipPath>` +
-  `<radialGradient id="${id}b"><stop offset="0" stop-color="#f0506a" stop-opacity=".42"/><stop offset="1" stop-color="#f0506a" stop-opacity="0"/></radialGradient>`;
+  gradient(id + 'h', mixed(who.hairColor, '#e8a583', .14), shade(who.hairColor, -.15), 230, 900) + gradient(id + 'c', shade(colour, .12), shade(colour, -.16), 900, 1900) +
+  `<filter id="${id}f" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="9"/></filter><filter id="${id}w" x="-40%" y="-60%" width="180%" height="220%"><feGaussianBlur stdDeviation="34"/></filter><clipPath id="${id}t"><path d="${trunk}"/></clipPath>` +
+  // the side that is turned away from the light
+  `<filter id="${id}d" color-interpolation-filters="sRGB"><feOffset in="SourceAlpha" dx="46" dy="-6"/><feGaussianBlur stdDeviation="12" result="lit"/><feFlood flood-color="#4a1440" flood-opacity=".18"/><feComposite in2="lit" operator="out"/><feComposite in2="SourceGraphic" operator="atop"/></filter>` +
+  `<radialGradient id="${id}b"><stop offset="0" stop-color="#f0506a" stop-opacity=".62"/><stop offset="1" stop-color="#f0506a" stop-opacity="0"/></radialGradient>`;
 
-const bones = stroke([[372, 952], [420, 968], [446, 990]], 8) + stroke([[596, 940], [548, 962], [520, 986]], 8);
-const necklace = '<path d="M322 930C360 1040 430 1076 470 1078C520 1076 580 1030 612 918" fill="none" stroke="#e0ab3a" stroke-width="7"/><circle cx="470" cy="1088" r="17" fill="#ff5b84" stroke="#e0ab3a" stroke-width="6"/>';
+const bones = who => [[[350, 962], [410, 970], [446, 990]], [[606, 952], [552, 964], [516, 988]]].map(bone => stroke(bone, 7, mixed(who.skin, SHADOW, .45))).join('');
+const necklace = '<path d="M342 872C350 1000 430 1072 470 1078C520 1072 590 990 600 872" fill="none" stroke="#e0ab3a" stroke-width="7"/><circle cx="470" cy="1088" r="17" fill="#ff5b84" stroke="#e0ab3a" stroke-width="6"/>';
 
 function parts(who, look) {
   const id = 'p' + ++count, build = BUILDS[who.sex], outfit = known(OUTFITS, look.outfit, 'outfit'), mood = look.mood ?? 'smile', feeling = known(MOODS, mood, 'mood');
   const skin = `url(#${id}s)`, colour = look.color, colour2 = look.color2 ?? '#ffffff', cloth = `url(#${id}c)`, sleeves = outfit.sleevesUnder ? colour2 : cloth;
 
-  const things = worn(look.wear), face = head(who, mood, {
+  const things = worn(look.wear), face = head(who, {gaze: look.gaze, ...feeling}, {
     id, glasses: look.glasses, brim: things.brim,
     colours: {
-      skin, hair: `url(#${id}h)`, eyes: INK, eyebrows: shade(who.hairColor, -.45), mouth: who.lips ?? '#8d3440', nose: INK,
-      glasses: who.glassesColor ?? INK, earrings: '#d9a436', freckles: shade(who.skin, -.35),
+      skin, hair: `url(#${id}h)`, eyebrows: mixed(who.hairColor, INK, .55), nose: mixed(who.skin, INK, .8),
+      glasses: who.glassesColor ?? INK, earrings: '#d9a436', freckles: mixed(who.skin, '#a8502a', .5),
     },
   });
-  const clothes = dress(outfit, {cloth, colour, colour2, tied: !look.wear?.includes('bowtie')});
-  const trunk = torso(build, outfit.sleeve && !outfit.sleeveFrom ? outfit.loose / 4 : 0);
+  const clothes = dress(outfit, {cloth, colour, colour2, tied: !look.wear?.includes('bowtie'), folds: build.folds.map(fold => stroke(fold, 7, mixed(colour, INK, .5))).join('')});
+  const padding = outfit.sleeve && !outfit.sleeveFrom ? outfit.loose / 4 : 0, trunk = torso(build, padding);
 
-  const arms = [look.left ?? 'down', look.right ?? 'down'].map((pose, side) => arm(pose, side, build, {
-    ...outfit, skin, skinAt: skinAt(who), cloth: sleeves, pattern: outfit.pattern && colour,
-    prop: known(ARMS, pose, 'pose of an arm').hand === 'grip' && look.prop, propSize: look.propSize ?? 280,
+  const arms = [look.left ?? 'down', look.right ?? 'down'].map((pose, side) => known(ARMS, pose, 'pose of an arm') && arm(pose, side, build, {
+    ...outfit, skin, skinAt: skinAt(who), cloth: sleeves, pattern: outfit.pattern && colour, prop: look.prop, propSize: look.propSize ?? 320,
   }));
-  const behind = arms.filter(a => a.behind), before = arms.filter(a => !a.behind), drawn = some => some.map(a => a.svg).join('');
+  const drawn = (half, which) => arms.filter(which).map(a => a[half]).join('');
 
-  // cloth reaches the very edge of the sides, or the skin would shine through as a thin line
-  const edges = build.sides.map(side => `<path d="M${curve(side).map(p => p.map(Math.round).join(' ')).join('L')}" fill="none" stroke="${outfit.pattern ? colour2 : cloth}" stroke-width="4"/>`).join('');
-  const body = inked([trunk, ...before.flatMap(a => a.silhouette)]) + filled([trunk], skin) + edges +
-    `<g clip-path="url(#${id}t)"><path d="${face.chin}" fill="${shade(who.skin, -.3)}" opacity=".5"/>${bones}${clothes.inside.replaceAll('@skin', skin)}</g>` + (outfit.necklace ? necklace : '');
+  // The edge is drawn once more over the clothes, or the skin would shine through beside it as a hairline.
+  const seam = [0, 1].flatMap(side => [slope(build, side, padding), curve(build.sides[side])]).map(line => `<path d="${outline(line).slice(0, -1)}" fill="none" stroke="${INK}" stroke-width="3"/>`).join('');
+  const trunkDressed = `<path d="${trunk}" fill="${skin}"/><g clip-path="url(#${id}t)"><path d="${face.chin}" fill="${SHADOW}" opacity=".2"/>${bones(who)}${clothes.inside.replaceAll('@skin', skin)}</g>`;
+  const body = drawn('elbow', a => a.behind) + drawn('forearm', a => a.behind) + inked([trunk, ...arms.flatMap(a => a.silhouette)]) + trunkDressed + seam + (outfit.necklace ? necklace : '') +
+    drawn('elbow', a => !a.behind) + drawn('upperArm', () => true) + clothes.above + things.onNeck + drawn('forearm', a => !a.behind && !a.late);
 
   const nod = look.nod ?? feeling.nod ?? 0, turned = svg => nod ? `<g transform="rotate(${nod} 470 790)">${svg}</g>` : svg;
-  const defs = `<defs>${definitions(id, who, colour, trunk)}</defs>`, front = turned(face.front + things.onHead);
+  const tucked = svg => `<g transform="translate(0 ${-TUCK})">${svg}</g>`;
+  const defs = `<defs>${definitions(id, who, colour, trunk)}${face.defs}</defs>`, front = turned(face.front + things.onHead);
   return {
-    whole: `${defs}${turned(face.behind)}<g transform="translate(0 ${-TUCK})">${drawn(behind)}${body}${clothes.above}${things.onNeck}${drawn(before)}${clothes.shoulders}</g>${front}`,
+    whole: defs + turned(face.behind + things.behindHead) + tucked(`<g filter="url(#${id}d)">${body}</g>`) + front + tucked(drawn('forearm', a => a.late)),
     face: defs + front,
   };
 }

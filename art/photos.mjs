@@ -15,6 +15,7 @@ function readPhoto(line, drawing) {
   for (const word of words) {
     const [key, value] = word.split('=');
     if (key === 'flip') camera.flip = true;
+    else if (key === 'light') camera.light = value;
     else if (NUMBERS.includes(key)) camera[key] = +value;
     else if (key === 'prop') [look.prop, look.propSize] = [value.split(':')[0], +(value.split(':')[1] ?? 280)];
     else if (key !== 'peppers') look[key] = value;

@@ -1,7 +1,8 @@
 // The words that books may use for pictures, for whoever checks the books without these scripts.
-import {PROPS} from './hands.mjs';
+import {PROPS} from './things.mjs';
 import {ARMS, MOODS, OUTFITS, WORN} from './person.mjs';
 import {PLACES} from './places.mjs';
+import {LIGHTS} from './pictures.mjs';
 import {CAST} from './cast.mjs';
 import {ICONS} from './icons.mjs';
 
@@ -11,6 +12,7 @@ const names = {
   outfits: Object.keys(OUTFITS),
   moods: Object.keys(MOODS),
   arms: Object.keys(ARMS),
+  lights: Object.keys(LIGHTS),
   worn: Object.keys(WORN),
   sprites: ['smiles', 'marks', 'gifts', 'zodiac', 'interests'].flatMap(group => Object.keys(ICONS[group] ?? {})).flatMap(name => name.split(' ')),
   props: PROPS.filter(name => !/-(light|medium|dark)$/.test(name)).sort(),

@@ -1,5 +1,5 @@
 // What places are made of. A place is 600 x 900, soft, so that the person in front of it stands out.
-import {emoji} from '../hands.mjs';
+import {emoji} from '../things.mjs';
 import {INK} from '../ink.mjs';
 
 let count = 0;

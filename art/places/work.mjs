@@ -31,7 +31,7 @@ export const work = {
     back: () => sky(['#8fd3ee', '#e5f6f2'], 0, 500) + cloud(70, 130, .9) + cloud(400, 90, .8) + soft(1.3,
       skyline(31, 470, 50, 150, '#9fb6c9', ['#e7f3f7']) + line('M60 470L250 190L470 470M250 190V470', '#f4f7f8', 9) + each(6, i => line(`M250 ${210 + i * 20}L${300 + i * 28} 470`, '#f4f7f8', 3)) +
       each(2, i => line(`M${80 + i * 400} 470V330L${40 + i * 400} 350M${80 + i * 400} 330L${150 + i * 400} 322`, '#d9603f', 9)) + water(468, ['#5fb3c4', '#2d7d96'], '#eafcff')) +
-      path('M0 0H600V60Q300 40 0 60Z', '#f6efe2') + path('M0 0H44L24 900H0ZM600 0H556L576 900H600Z', '#f6efe2') + rect(0, 58, 600, 8, '#b9483c') + rect(0, 690, 600, 210, '#b5714a') + rect(0, 676, 600, 20, '#d99a62'),
+      path('M0 0H600V60H0Z', '#f6efe2') + path('M0 0H44L24 900H0ZM600 0H556L576 900H600Z', '#f6efe2') + rect(0, 58, 600, 8, '#b9483c') + rect(0, 690, 600, 210, '#b5714a') + rect(0, 676, 600, 20, '#d99a62'),
     front: () => at(96, 838, 1, each(8, i => `<path d="M-8 -62H8V-118Q0 -132 -8 -118Z" fill="#b5713f" stroke="${INK}" stroke-width="5" transform="rotate(${i * 45})"/>`) + `<circle r="70" fill="none" stroke="${INK}" stroke-width="30"/><circle r="70" fill="none" stroke="#c98a4f" stroke-width="20"/><circle r="20" fill="#f2c75c" stroke="${INK}" stroke-width="5"/>`),
   },
   // the same river when the boat stands still
@@ -107,6 +107,6 @@ export const work = {
     back: () => sky(['#8fd0ee', '#fff0cf'], 0, 470) + cloud(120, 170, .7) + cloud(400, 140, .8) + soft(1.2, water(350, ['#5fb3c4', '#3f8fa8'], '#fff') + path('M0 420Q200 380 600 430V900H0Z', '#e7cf96') + path('M276 410H330L520 720H80Z', '#6b6f80') + each(5, i => rect(300 - i * 2, 430 + i * 44, 5 + i * 2, 20 + i * 4, '#fff'))) +
       path('M0 0H600V900H0ZM76 110Q80 84 110 84H490Q520 84 524 110L556 440Q556 470 526 470H74Q44 470 44 440Z', '#4a5268', 'fill-rule="evenodd"') + line('M76 110Q80 84 110 84H490Q520 84 524 110L556 440Q556 470 526 470H74Q44 470 44 440Z', '#343a4c', 9) +
       path('M0 500H600V900H0Z', '#59627c') + [[104, 1], [496, 1]].map(([x]) => rect(x - 84, 470, 168, 450, '#7d5a48', 38) + rect(x - 58, 404, 116, 92, '#8a6450', 26) + line(`M${x - 40} 540V860M${x + 40} 540V860`, '#6b4a3a', 5)).join('') + line('M44 90L30 0M556 90L570 0', '#343a4c', 8),
-    front: () => `<path d="M-40 920A210 170 0 0 1 330 920" fill="none" stroke="${INK}" stroke-width="44"/><path d="M-40 920A210 170 0 0 1 330 920" fill="none" stroke="#3d4257" stroke-width="33"/><path d="M10 842A190 150 0 0 1 110 796" fill="none" stroke="#7d86a5" stroke-width="7" stroke-linecap="round"/>`,
+    front: () => `<path d="M-40 920A210 170 0 0 1 330 920" fill="none" stroke="${INK}" stroke-width="44"/><path d="M-40 920A210 170 0 0 1 330 920" fill="none" stroke="#3d4257" stroke-width="33"/>`,
   },
 };

@@ -130,6 +130,8 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
                 mistakes.Knows(line, "pose of an arm", photo.Details[arm], vocabulary.Arms);
             foreach (var worn in photo.Details.GetValueOrDefault("wear", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
                 mistakes.Knows(line, "thing to wear", worn, vocabulary.Worn);
+            if (photo.Details.TryGetValue("light", out var light))
+                mistakes.Knows(line, "light", light, vocabulary.Lights);
             if (photo.Details.TryGetValue("prop", out var prop))
                 mistakes.Knows(line, "thing", prop.Split(':')[0], vocabulary.Props);
         }

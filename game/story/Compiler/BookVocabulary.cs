@@ -17,6 +17,8 @@ public sealed class BookVocabulary
 
     public List<string> Worn { get; init; } = [];
 
+    public List<string> Lights { get; init; } = [];
+
     public List<string> Props { get; init; } = [];
 
     /// <summary>The pictures that a text can hold, smiles among them.</summary>

@@ -6,7 +6,7 @@ namespace Kestrune.Compiler;
 internal sealed class PhotoLine
 {
     private static readonly string[] Options =
-        ["left", "right", "prop", "zoom", "x", "y", "tilt", "flip", "peppers", "glasses", "wear"];
+        ["left", "right", "prop", "zoom", "x", "y", "tilt", "flip", "light", "peppers", "glasses", "wear"];
 
     public required ScriptLine Source { get; init; }
 
