@@ -32,7 +32,7 @@ internal static class DataBindings
         Table(bindings, DataJson.Default.ChatActionScriptList);
         Table(bindings, DataJson.Default.VipParams);
         Table(bindings, DataJson.Default.PurchaseProductData);
-        bindings.Add<AppsflyerDataSo>(static container => AppsflyerDataSo.Read(container.Resolve<GameEnvironment>()));
+        bindings.Add<AppsflyerDataSo>();
         Table(bindings, DataJson.Default.TutorialDecks);
         Table(bindings, DataJson.Default.LevelUpRewardsList);
         Table(bindings, DataJson.Default.ExpBalanceData);

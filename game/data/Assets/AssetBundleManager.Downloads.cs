@@ -54,13 +54,15 @@ public sealed partial class AssetBundleManager
             _bookDownloads.Remove(bookId);
         }
 
-        if (succeeded)
-            Report(listeners, 100, true, false);
-        else
+        if (!succeeded)
+        {
             Report(listeners, 0, false, true);
+            return;
+        }
 
-        if (succeeded)
-            downloadCompleteAction?.Invoke();
+        if (downloadCompleteAction is not null)
+            listeners.Add((_, _, _) => downloadCompleteAction());
+        Report(listeners, 100, true, false);
     }
 
     /// <summary>Downloads a list of addresses for one caller.</summary>

@@ -29,13 +29,18 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
     public async Task<Sprite?> GetBlurredSprite(string resourceId)
     {
         resourceId = resourceId.ToLowerInvariant();
-        if (await assetBundleManager.GetSprite(resourceId) is not { } sprite)
+
+        // A picture that arrives for the first time is announced, whoever has asked for it.
+        if (await (_loaded.Contains(resourceId) ? assetBundleManager.GetSprite(resourceId) : GetSprite(resourceId)) is not { } sprite)
             return null;
 
-        var blurred = sprite.Blurred(sprite.Size.X * BlurStrength);
+        var blurred = GaussianBlur(sprite);
         SpriteLoadedEvent?.Invoke(blurred, resourceId, true);
         return blurred;
     }
+
+    /// <summary>Made once for each picture, and kept as long as the picture is.</summary>
+    public static Sprite GaussianBlur(Sprite sprite) => sprite.Blurred(sprite.Size.X * BlurStrength);
 
     /// <summary>Gives back the memory of every picture that is not on the screen.</summary>
     public void UnloadResources()

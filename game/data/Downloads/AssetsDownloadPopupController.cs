@@ -85,10 +85,10 @@ public sealed class AssetsDownloadPopupController(
     {
         do
         {
-            if (!await Open())
+            if (!await ShowPopupWindow())
                 return false;
 
-            var succeeded = await Load(assets);
+            var succeeded = await DownloadAssets(assets);
             if (succeeded)
             {
                 _viewPopup?.SetPopupText(Localization.Get("loc_download_assets_loading_complete"));
@@ -108,7 +108,7 @@ public sealed class AssetsDownloadPopupController(
     }
 
     /// <summary>True once the popup has made its entrance.</summary>
-    private async Task<bool> Open()
+    private async Task<bool> ShowPopupWindow()
     {
         if (await GetView<AssetsDownloadViewPopup>() is not { } view)
             return false;
@@ -128,7 +128,7 @@ public sealed class AssetsDownloadPopupController(
     }
 
     /// <summary>False when it has failed, and as soon as the player closes the popup.</summary>
-    private async Task<bool> Load(IReadOnlyCollection<string> assets)
+    private async Task<bool> DownloadAssets(IReadOnlyCollection<string> assets)
     {
         var succeeded = false;
         var download = assetBundleManager.PreloadBundles(assets, (progress, finished, _) =>

@@ -29,7 +29,6 @@ namespace Kestrune.Data.Settings;
 [JsonSerializable(typeof(ChatActionScriptList))]
 [JsonSerializable(typeof(VipParams))]
 [JsonSerializable(typeof(PurchaseProductData))]
-[JsonSerializable(typeof(AppsflyerDataSo))]
 [JsonSerializable(typeof(TutorialDecks))]
 [JsonSerializable(typeof(LevelUpRewardsList))]
 [JsonSerializable(typeof(ExpBalanceData))]

@@ -1,7 +1,7 @@
 namespace Kestrune.Manager;
 
 /// <summary>Starts the publisher's services and tells them who plays: after every load of the progress, also of one from the cloud.</summary>
-public sealed class QuendraManager(QuendraService service, ServiceKeys keys, ProgressManager progressManager, QuendraUsers users)
+public sealed class QuendraManager(QuendraService service, ServiceKeys keys, AppsflyerDataSo attribution, ProgressManager progressManager, QuendraUsers users)
     : IInitializable, ILateDisposable
 {
     public void Initialize()
@@ -10,7 +10,7 @@ public sealed class QuendraManager(QuendraService service, ServiceKeys keys, Pro
             new(keys.QuendraAppId, keys.QuendraClientSecret),
             [
                 new QuendraGoogleSignInParams(keys.WebClientId),
-                new QuendraAppsFlyerParams(keys.AppsFlyerDevKey, keys.AppsFlyerAppId)
+                new QuendraAppsFlyerParams(attribution.DevKey, attribution.AppID)
                 {
                     ForwardMetrics = true, WaitForATTUserAuthorization = 30, WaitForTCF = 300,
                 },

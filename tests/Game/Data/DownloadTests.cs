@@ -80,12 +80,13 @@ public sealed class DownloadTests : IDisposable
             heard++;
             Assets.Unsubscribe("book_amelie", leaves);
         };
-        _ = Assets.PreloadBundles("book_amelie", Photos, leaves);
+        var download = Assets.PreloadBundles("book_amelie", Photos, leaves, static () => throw new InvalidOperationException("Nor have I."));
         _ = Assets.PreloadBundles("book_amelie", Photos, static (_, _, _) => throw new InvalidOperationException("No idea what to do."));
         _ = Assets.PreloadBundles("book_amelie", Photos, reports.Add);
 
         _game.Advance(seconds: 5);
 
+        Assert.True(download.IsCompletedSuccessfully);
         Assert.Equal(1, heard);
         Assert.Equal((100, true, false), reports.Last);
     }
@@ -99,6 +100,20 @@ public sealed class DownloadTests : IDisposable
         SetServer(new { Fails = true });
         Assert.Null(await Assets.GetSprite("amelie_roof"));
         Assert.Null(await Assets.GetSprite("nobody"));
+    }
+
+    [Fact]
+    public async Task Every_photo_that_is_handed_out_is_announced()
+    {
+        var resources = _game.Get<ResourcesManager>();
+        var announced = new List<(string, bool)>();
+        resources.SpriteLoadedEvent += (_, address, isBlurred) => announced.Add((address, isBlurred));
+
+        var blurred = await resources.GetBlurredSprite("Amelie_Dress_mini");
+        Assert.Same(blurred, await resources.GetBlurredSprite("amelie_dress_mini"));
+        Assert.Null(await resources.GetBlurredSprite("nobody"));
+
+        Assert.Equal([("amelie_dress_mini", false), ("amelie_dress_mini", true), ("amelie_dress_mini", true)], announced);
     }
 
     private void SetServer(object settings) => File.WriteAllText(
