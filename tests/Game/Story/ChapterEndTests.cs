@@ -95,6 +95,44 @@ public sealed class ChapterEndTests
         Assert.Equal([MenuTabs.Match], tabs);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_is_called_offline_who_has_come_back(bool isShopOpen)
+    {
+        using var player = ReadFirstChapter();
+        player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
+        player.Reopen();
+        if (isShopOpen)
+            player.Game.Tap("Write first");
+
+        player.Game.Sleep(TimeSpan.FromHours(1));
+        player.Game.Advance(seconds: 1);
+
+        Assert.Equal(isShopOpen ? ["ShopViewPopup"] : [], player.Game.Popups);
+        if (isShopOpen)
+            player.Game.Back();
+        player.Wait(() => player.View.InputView.Answers.Count > 0);
+        Assert.Equal([], player.Game.Errors);
+    }
+
+    [Fact]
+    public void The_end_of_a_chapter_does_not_freeze_the_popup_that_is_open()
+    {
+        using var player = new StoryPlayer("book_mateo");
+        player.PlayTo("c2rd");
+        player.Game.Advance(seconds: 0.05);
+        player.Game.Tap("Story language");
+        player.Wait(() => player.Record.LastMessageId == End);
+        player.Game.Get<IClock>().TimeScale = 1;
+
+        player.Game.Back();
+        player.Game.Advance(seconds: 1);
+
+        Assert.Empty(player.Game.Popups);
+        player.CollectReward();
+    }
+
     [Fact]
     public void Behind_the_last_chapter_there_is_nothing_to_pay_for()
     {

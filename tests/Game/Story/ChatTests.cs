@@ -132,6 +132,28 @@ public sealed class ChatTests
         Assert.Equal([], player.Game.Errors);
     }
 
+    [Theory]
+    [InlineData("bn4p", 5)]
+    [InlineData("7jjz", 15)]
+    public void A_reward_that_falls_due_while_the_language_is_changed_comes_once(string lineBefore, int reward)
+    {
+        using var player = new StoryPlayer("book_amelie");
+        var game = player.Game;
+        player.PlayTo(lineBefore);
+        var coins = player.Progress.CoinsCount;
+        game.Advance(seconds: 0.05);
+        game.Tap("Story language");
+        game.Advance(seconds: 1);
+        Assert.NotEqual(lineBefore, player.Record.LastMessageId);
+
+        game.Tap("Español");
+        game.Tap("Read on");
+        player.Wait(() => game.Popups.Contains("SympathyRewardViewPopup"));
+        player.CollectAll();
+
+        Assert.Equal(coins + reward, player.Progress.CoinsCount);
+    }
+
     [Fact]
     public void A_save_from_the_cloud_takes_over_the_open_chat()
     {

@@ -110,7 +110,10 @@ public sealed class ChatEndChapterController(
         // That the character is gone needs no telling to whoever is there when it goes.
         _chapterEndData.HideOfflinePopup = true;
 
-        // Nothing else can be opened while the bar fills.
+        // Nothing else can be opened while the bar fills. Whoever is scratching a photo free finishes that first.
+        if (!await frames.Until(() => !popupManager.IsPopupOpened, stop))
+            return false;
+
         popupManager.LockEventSystem(true);
         try
         {

@@ -13,6 +13,12 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
     /// <summary>Ends when the popup has closed.</summary>
     public async Task<bool> Give(ChatAction action, ShowSympathyRewardPopupSignal request, CancellationToken stop)
     {
+        // A request cannot be taken back. One that queued behind another popup would outlive a reload of the chat, which asks again.
+        if (!await WaitForPopups(stop))
+            return false;
+        if (!IsDue(action))
+            return true;
+
         if (progressManager.GetCurrentBookProgress() is { } record)
         {
             if (record.RewardState?.Uid != action.UID)
@@ -26,6 +32,8 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
         }
 
         signalBus.Fire(request);
-        return await frames.Until(() => !popupManager.IsPopupOpened, stop);
+        return await WaitForPopups(stop);
     }
+
+    private Task<bool> WaitForPopups(CancellationToken stop) => frames.Until(() => !popupManager.IsPopupOpened, stop);
 }

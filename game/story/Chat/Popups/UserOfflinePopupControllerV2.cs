@@ -30,6 +30,12 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
             Close(view, "menu_cards");
         };
         view.CloseButtonTapEvent += () => Close(view, "close_button");
+
+        // The wait can run out while the notice is being read.
+        progressManager.StartNewChapterEvent += OnBackOnline;
+        view.Lifetime.OnEnd(() => progressManager.StartNewChapterEvent -= OnBackOnline);
+
+        void OnBackOnline(int chapter) => view.Close();
     }
 
     private void Skip(UserOfflineWithOptionsViewPopup view)
