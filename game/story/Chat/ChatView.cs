@@ -130,9 +130,6 @@ public sealed class ChatView : Container
                 ((BaseChatInputActionController)controller).UpdateInputView();
                 break;
             case ChatControllerType.Chat:
-                // What was put on the message before belongs to the past now.
-                foreach (var support in ChatAdapter.Items.LastOrDefault()?.AdditionalItemControllers ?? [])
-                    support.ReleaseController();
                 ChatAdapter.AddController(controller);
                 break;
             case ChatControllerType.LastMessage when ChatAdapter.Items.Count > 0:
@@ -237,6 +234,13 @@ public sealed class ChatView : Container
         if (mark is not null)
             new FromToVFX().Init(mark, PlayerAvatarView.PlayerLevel, this, Picture(Currency.Exp), Stars, Motion.PrizesApart, delay: 0);
     }
+
+    /// <summary>The same once the smile has popped up: they would cover it.</summary>
+    public void SendSmileExperience(SmileView? smile) => Stage!.Frames.Run(async () =>
+    {
+        if (await Stage.Frames.Delay(SmileView.PopSeconds, Lifetime.Token) && smile is { Live: true })
+            SendExperience(smile.ExperienceMark);
+    });
 
     /// <summary>Event points fly from what earned them to their balance, which comes into view for that.</summary>
     public async Task CollectEventPointReward(CurrencySpanData span, Node? mark)

@@ -240,12 +240,35 @@ public sealed class ChatTests
             player.Game.Advance(seconds: 0.1);
         }
 
+        player.Game.Tap("Choose a smile");
+        player.Game.Advance(seconds: 0.1);
         player.Game.DoubleTap("smile_joy");
         player.Game.Advance(seconds: 1);
         player.Reopen();
 
         Assert.Equal(experience, player.Progress.PlayerProgressData.TotalExperience);
         Assert.DoesNotContain("smile_joy", player.Game.Names);
+    }
+
+    [Fact]
+    public void Smiles_stay_on_offer_while_the_character_writes_on_and_open_again_later()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        var (game, list) = (player.Game, player.View.ChatAdapter);
+        player.PlayTo("6xwx");
+        player.Wait(() => player.View.InputView.Answers.Count > 0);
+        Assert.Contains("smile_love", game.Names);
+
+        foreach (var offset in new[] { 0, list.MaxOffset })
+        {
+            list.Offset = offset;
+            game.Advance(seconds: 0.1);
+        }
+
+        Assert.DoesNotContain("smile_love", game.Names);
+        game.Tap("Choose a smile");
+        game.Tap("smile_love");
+        Assert.Equal(0, player.Progress.FindSelectedVariant("sn3g+smiles"));
     }
 
     [Fact]

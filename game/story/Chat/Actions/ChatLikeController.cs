@@ -37,7 +37,7 @@ public sealed class ChatLikeController(
         if (_likeData.NoDelayFinished)
             return [];
 
-        chatView.SendExperience(ChatMessageView?.SmileRight);
+        chatView.SendSmileExperience(ChatMessageView?.SmileRight);
         progressManager.AddExperience(ExperienceSource.Like, delayed: false);
         popupManager.Effects.PlayReaction();
         await frames.Delay(PauseSeconds, stop);

@@ -16,7 +16,7 @@ public sealed class ChatSelectSmileController(
 
     private readonly SmileVariantsLists _smileVariants = (SmileVariantsLists)chatAction;
 
-    /// <summary>The smiles lie open until the conversation goes on.</summary>
+    /// <summary>The smiles lie open until one is chosen or the line is scrolled away. Then a heart opens them again.</summary>
     private bool _isOpen = !chatAction.NoDelayFinished;
 
     private bool _isShown;
@@ -38,22 +38,28 @@ public sealed class ChatSelectSmileController(
         if (_smileVariants.SelectedSmile is { } selected)
         {
             item.SmileLeft.SetSmileText(selected.SmileId);
-            item.SmileLeft.ReplaceListeners();
         }
         else if (_isOpen)
         {
             item.SmileSelector.SetVariants(
                 [.. _smileVariants.SmileVariantsList.Select(smile => (smile.SmileId, PriceOf(smile)))],
-                ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.Smile)),
-                SmileLeftOnSelectSmileEvent);
+                ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.Smile)));
+            item.SmileSelector.SelectSmileEvent += SmileLeftOnSelectSmileEvent;
+            item.SmileLeft.Hide();
             item.SmileSelector.ShowPanel(animated: !_isShown);
             _isShown = true;
         }
         else
         {
-            item.SmileLeft.SetSmileText(null);
-            item.SmileLeft.ReplaceListeners(() => Open(true));
+            item.SmileLeft.Invite(() => Open(true));
         }
+    }
+
+    public override void Deactivate()
+    {
+        if (_isShown)
+            (_isOpen, _isShown) = (false, false);
+        base.Deactivate();
     }
 
     public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
@@ -62,8 +68,6 @@ public sealed class ChatSelectSmileController(
             await frames.Delay(PauseSeconds, stop);
         return [];
     }
-
-    public override void ReleaseController() => Open(false);
 
     private static string PriceOf(SmileVariant smile) =>
         smile.CurrencyPrice.Price > 0 ? $"{RichText.Sprite(smile.CurrencyPrice.CurrentCurrency.ToString())} {smile.CurrencyPrice.Price}" : "";
@@ -96,7 +100,7 @@ public sealed class ChatSelectSmileController(
         progressManager.SaveSelectedVariant(_smileVariants.Index, index, _smileVariants.UID);
         Open(false);
         ChatMessageView?.SmileLeft.Animate();
-        chatView.SendExperience(ChatMessageView?.SmileLeft);
+        chatView.SendSmileExperience(ChatMessageView?.SmileLeft);
         progressManager.AddExperience(ExperienceSource.Smile, delayed: false);
 
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });

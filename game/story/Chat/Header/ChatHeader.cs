@@ -43,10 +43,10 @@ internal sealed class ChatHeader : Box
             },
             LanguageButton = new Button
             {
-                Name = "Story language", Width = 40, Height = 28, Anchor = Anchor.TopRight, Margin = new(0, 16, 62, 0),
+                Name = "Story language", Width = Sizes.Touch, Height = Sizes.Touch, Anchor = Anchor.TopRight, Margin = new(0, 8, 60, 0),
                 Children =
                 [
-                    new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Blush, Corners = Corners.Round },
+                    new Box { Width = 40, Height = 28, Anchor = Anchor.Center, Color = Colors.Blush, Corners = Corners.Round },
                     _languageButtonIconCode = new Label { Style = TextStyle.Tiny, Anchor = Anchor.Center },
                 ],
             },

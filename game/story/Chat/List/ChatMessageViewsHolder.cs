@@ -14,6 +14,9 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     private static readonly Edges BubblePadding = new(14, 8.5f);
     private static readonly Edges TypingPadding = new(16, 13);
 
+    /// <summary>How far a smile reaches beyond the corner of its bubble.</summary>
+    private static readonly Vector2 SmileOverhang = new(18, 12);
+
     private readonly Row _left;
     private readonly Container _leftIcon;
     private readonly Image _leftIconImage;
@@ -75,13 +78,13 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     public BaseChatActionController? Controller { get; private set; }
 
     /// <summary>On the player's line.</summary>
-    public SmileView SmileRight => _smileRight ??= AddTo(_rightBubble, new SmileView { Anchor = new(new Vector2(0, 1), new Vector2(0.6f, 0.6f)) });
+    public SmileView SmileRight => _smileRight ??= AddTo(_rightBubble, new SmileView { Anchor = Anchor.BottomLeft, Position = SmileOverhang * new Vector2(-1, 1) });
 
     /// <summary>On the character's line.</summary>
-    public SmileView SmileLeft => _smileLeft ??= AddTo(_leftBubble, new SmileView { Anchor = new(new Vector2(1, 1), new Vector2(0.4f, 0.6f)) });
+    public SmileView SmileLeft => _smileLeft ??= AddTo(_leftBubble, new SmileView { Anchor = Anchor.BottomRight, Position = SmileOverhang });
 
     /// <summary>Under the character's line.</summary>
-    public SmileSelectorView SmileSelector => _smileSelector ??= AddTo(this, new SmileSelectorView { Margin = new(58, 6, 0, 2) });
+    public SmileSelectorView SmileSelector => _smileSelector ??= AddTo(this, new SmileSelectorView { Margin = new(58, 6, 0, 0) });
 
     public ChatPhotoView Photo => _photo ??= AddTo(_leftItem, new ChatPhotoView());
 
@@ -199,8 +202,8 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         _shiny.Stop();
         _vfxMessageGlare?.Clear();
         _leftItem.Scale = _leftBubble.Scale = _rightBubble.Scale = Vector2.One;
-        _smileRight?.Active = false;
-        _smileLeft?.Active = false;
+        _smileRight?.Hide();
+        _smileLeft?.Hide();
         _smileSelector?.HidePanel();
         _download?.Active = false;
         if (_photo is null)

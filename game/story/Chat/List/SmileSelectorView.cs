@@ -4,7 +4,6 @@ namespace Kestrune.Views;
 public sealed class SmileSelectorView : Box
 {
     private readonly Row _variants;
-    private Action<int>? _select;
 
     public SmileSelectorView()
     {
@@ -14,17 +13,19 @@ public sealed class SmileSelectorView : Box
         Corners = Corners.Round;
         Shadow = Shadows.Card;
         Pivot = new(0, 0);
-        Height = 40;
+        Height = Sizes.Touch;
         Children = [_variants = new Row { Height = Length.Fill, Padding = new(6, 0), Align = Align.Center }];
     }
+
+    /// <summary>The number of the chosen one, from 0.</summary>
+    public event Action<int>? SelectSmileEvent;
 
     /// <summary>Those of the line that was here before are gone, and so is whoever listened to them.</summary>
     /// <param name="smiles">From left to right.</param>
     /// <param name="gain">What either of them earns, in pictures and numbers.</param>
-    /// <param name="select">Gets the number of the chosen one, from 0.</param>
-    public void SetVariants(IReadOnlyList<(string SmileId, string Price)> smiles, string gain, Action<int> select)
+    public void SetVariants(IReadOnlyList<(string SmileId, string Price)> smiles, string gain)
     {
-        _select = select;
+        SelectSmileEvent = null;
         _variants.Children =
         [
             .. smiles.Select((smile, i) => NewVariant(i, smile.SmileId, smile.Price)),
@@ -48,7 +49,7 @@ public sealed class SmileSelectorView : Box
     {
         var button = new Button
         {
-            Name = smileId, MinSize = new(40, 40),
+            Name = smileId, MinSize = new(Sizes.Touch),
             Children =
             [
                 new Row
@@ -62,7 +63,7 @@ public sealed class SmileSelectorView : Box
                 },
             ],
         };
-        button.ClickEvent += () => _select?.Invoke(index);
+        button.ClickEvent += () => SelectSmileEvent?.Invoke(index);
         return button;
     }
 }

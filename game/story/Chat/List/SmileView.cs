@@ -1,34 +1,53 @@
 namespace Kestrune.Views;
 
 /// <summary>A smile on a line.</summary>
-public class SmileView : Button
+public sealed class SmileView : Button
 {
+    public const double PopSeconds = 0.5;
+
+    private const float DiscSize = 30;
     private const float PopScale = 2;
-    private const double PopSeconds = 0.5;
 
     private readonly Label _smileText;
     private readonly Icon _selectSmileIcon;
 
     public SmileView()
     {
-        Width = 30;
-        Height = 30;
+        // Large enough for a finger, but only the disc takes room.
+        Width = Sizes.Touch;
+        Height = Sizes.Touch;
+        Margin = new((DiscSize - Sizes.Touch) / 2);
+        Name = "Choose a smile";
         Active = false;
         Children =
         [
-            new Box { Width = Length.Fill, Height = Length.Fill, Corners = Corners.Round, Color = Colors.Paper, Shadow = Shadows.Small },
+            new Box { Width = DiscSize, Height = DiscSize, Anchor = Anchor.Center, Corners = Corners.Round, Color = Colors.Paper, Shadow = Shadows.Small },
             _selectSmileIcon = new Icon(Icons.Heart) { Width = 16, Height = 16, Color = Colors.InkOff, Anchor = Anchor.Center },
             _smileText = new Label { Style = TextStyle.Body, Anchor = Anchor.Center },
         ];
     }
 
-    /// <summary>The name of the picture; without one it invites the player to choose.</summary>
+    /// <summary>Where the stars that it earns start.</summary>
+    public Node ExperienceMark => _smileText;
+
+    /// <summary>The name of the picture; without one it shows an empty heart.</summary>
     public void SetSmileText(string? smileId)
     {
         Active = true;
+        TakesTaps = false;
         _selectSmileIcon.Active = string.IsNullOrEmpty(smileId);
         _smileText.Text = string.IsNullOrEmpty(smileId) ? "" : RichText.Sprite(smileId);
     }
+
+    /// <summary>The empty heart, to be tapped by whoever wants to choose a smile.</summary>
+    public void Invite(Action tap)
+    {
+        SetSmileText(null);
+        TakesTaps = true;
+        ReplaceListeners(tap);
+    }
+
+    public void Hide() => Active = false;
 
     public void Animate()
     {
