@@ -170,6 +170,11 @@ public sealed class ChapterEndTests
             player.Wait(() => player.Game.Names.Contains("Skip the wait"));
             Assert.False(player.Game.Sees("Here they come"));
             Assert.False(player.View.ChatAdapter.Locked);
+
+            // The panel grows when there is something more to tap in it.
+            player.View.ShowGalleryButton(true);
+            player.Game.Advance(seconds: 0.1);
+            player.CheckNewestLineIsSeen();
         }
 
         cloud.Delete(recursive: true);

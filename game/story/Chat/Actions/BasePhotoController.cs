@@ -28,6 +28,9 @@ public abstract class BasePhotoController(
 
     protected abstract string Title { get; }
 
+    /// <summary>The balance asks nothing for it.</summary>
+    protected virtual bool IsFree => false;
+
     protected abstract Photo? FindPhoto();
 
     /// <summary>The ways to pay for it.</summary>
@@ -129,13 +132,15 @@ public abstract class BasePhotoController(
         chatView.ChatAdapter.RefreshItemsSize(this);
     }
 
+    private bool IsOpen(Photo photo) => photo.IsPurchased || IsFree;
+
     private void Draw()
     {
         if (PhotoData is not { } photo || ChatMessageView is not { } item)
             return;
 
         item.ShowPhoto(progressManager.GetCurrentBookAvatarSprite(), ShowAvatar);
-        if (photo.IsPurchased)
+        if (IsOpen(photo))
             item.Photo.ShowOpen(OpenFullScreen, photo.IsBlurred);
         else
             item.Photo.ShowOffer(Title, Peppers(photo), Offers(photo));
@@ -144,7 +149,7 @@ public abstract class BasePhotoController(
 
     private async Task LoadPicture(Photo photo, int drawing)
     {
-        var picture = photo.IsBlurred || !photo.IsPurchased
+        var picture = photo.IsBlurred || !IsOpen(photo)
             ? await resourcesManager.GetBlurredSprite(photo.PhotoIdMini)
             : await resourcesManager.GetSprite(photo.PhotoId) ?? await resourcesManager.GetSprite(photo.PhotoIdMini);
         if (drawing == _drawing && ChatMessageView is not null)

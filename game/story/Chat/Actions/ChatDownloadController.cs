@@ -51,7 +51,7 @@ public sealed class ChatDownloadController(
         {
             _downloadFinished = true;
             chatView.UnlockChatScroll();
-            chatView.ChatAdapter.RemoveController(this);
+            chatView.ChatAdapter.RemoveViewHolder(this);
             chatView.ChatAdapter.RefreshPictures();
             return;
         }

@@ -18,9 +18,13 @@ public sealed class ChatExtraPhotoController(
     private readonly ProgressManager _progressManager = progressManager;
     private readonly SignalBus _signalBus = signalBus;
 
+    protected override bool IsFree => Price.Price < 1;
+
+    private CurrencyPrice Price => gameDataManager.GetCurrencyPrice(((Photo)ChatAction).Price);
+
     protected override IReadOnlyList<GameButton> Offers(Photo photo)
     {
-        var price = gameDataManager.GetCurrencyPrice(photo.Price);
+        var price = Price;
         GameButton button = price.CurrentCurrency == Currency.Coins ? new GoldButton() : new VioletButton();
         button.Name = "Buy the evening photo";
         button.ButtonSize = ButtonSize.Small;

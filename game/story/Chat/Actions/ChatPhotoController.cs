@@ -22,6 +22,8 @@ public class ChatPhotoController(
 
     protected override string Title => Localization.Get("loc_chat_photo_for_you");
 
+    protected override bool IsFree => CoinPrice.Price < 1;
+
     private CurrencyPrice CoinPrice => new(Currency.Coins, _progressManager.GetNormalPhotoPrice(Profile));
 
     private int TicketPrice => _progressManager.GetPhotoTicketsPrice(Profile.BundleId);

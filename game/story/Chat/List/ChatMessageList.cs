@@ -57,7 +57,12 @@ public sealed class ChatMessageList : RecyclingList<BaseChatActionController, Ch
         }
     }
 
-    public void RemoveController(BaseChatActionController controller) => Items.Remove(controller);
+    /// <summary>What stood before it is the newest again.</summary>
+    public void RemoveViewHolder(BaseChatActionController controller)
+    {
+        Items.Remove(controller);
+        ShowEnd();
+    }
 
     public void RemoveAll() => SetItems([]);
 

@@ -8,7 +8,12 @@ public sealed class ChatPhotoView : Button
     private const float OpenHeight = 264;
     private static readonly Corners PhotoCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
 
+    /// <summary>White words can be read on the lightest photo.</summary>
+    private static readonly SKColor Veil = Colors.Night.WithAlpha(0x28);
+
+    private readonly Icon _missing;
     private readonly Container _offer;
+    private readonly Box _veil;
     private readonly Label _title;
     private readonly Icon _scratchHint;
     private readonly Label _photoHotness;
@@ -22,12 +27,14 @@ public sealed class ChatPhotoView : Button
         Children =
         [
             new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Empty, Corners = PhotoCorners, Shadow = Shadows.Card },
+            _missing = new Icon(Icons.Gallery) { Color = Colors.InkOff, Width = 44, Height = 44, Anchor = Anchor.Center },
             Thumbnail = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.3f), Corners = PhotoCorners },
             _offer = new Container
             {
                 Width = Length.Fill, Height = Length.Fill,
                 Children =
                 [
+                    _veil = new Box { Width = Length.Fill, Height = Length.Fill, Corners = PhotoCorners },
                     new Column
                     {
                         Anchor = Anchor.Top, Align = Align.Center, Margin = new(10, 14, 10, 0), Spacing = 4,
@@ -43,16 +50,22 @@ public sealed class ChatPhotoView : Button
             _scratchHint = new Icon(Icons.Tap) { Color = SKColors.White, Width = 44, Height = 44, Anchor = Anchor.Center },
             _photoHotness = new Label { Style = TextStyle.Body, Anchor = Anchor.TopRight, Margin = new(0, 8, 8, 0) },
         ];
+        Picture = null;
     }
 
     /// <summary>Where the photo grows out of when it opens.</summary>
     public Image Thumbnail { get; }
 
-    /// <summary>Blurred while it is for sale, and until it was scratched free.</summary>
+    /// <summary>Blurred while it is for sale, and until it was scratched free. None while it could not be fetched.</summary>
     public Sprite? Picture
     {
         get => Thumbnail.Sprite;
-        set => Thumbnail.Sprite = value;
+        set
+        {
+            Thumbnail.Sprite = value;
+            _missing.Active = value is null;
+            _veil.Color = value is null ? Colors.InkSoft : Veil;
+        }
     }
 
     /// <param name="title">Above the buttons.</param>
