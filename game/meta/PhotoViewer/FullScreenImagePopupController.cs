@@ -74,7 +74,7 @@ public sealed class FullScreenImagePopupController(
         view.RequestCloseEvent += () => frames.Run(() => view.HidePhoto(_photo));
         view.CloseEvent += () => frames.Run(ShowRateUs);
         if (mode == FullScreenImageMode.Scratch)
-            FollowScratching(view);
+            SubscribeImageScratchProgress(view);
         view.ShowPopup(instant: false);
         frames.Run(() => view.ShowImage(_signal.TargetImage, normal, blurred, mode, isShowPhase, playPhase));
 
@@ -111,14 +111,14 @@ public sealed class FullScreenImagePopupController(
         return _photo.IsPurchased;
     }
 
-    private void FollowScratching(FullScreenImageViewPopup view)
+    private void SubscribeImageScratchProgress(FullScreenImageViewPopup view)
     {
-        view.EraseProgressUpdate += OnErase;
+        view.EraseProgressUpdate += ViewPopupOnEraseProgressUpdate;
 
         // The finger may still be down.
-        view.RequestCloseEvent += () => view.EraseProgressUpdate -= OnErase;
+        view.RequestCloseEvent += () => view.EraseProgressUpdate -= ViewPopupOnEraseProgressUpdate;
 
-        void OnErase(float progress)
+        void ViewPopupOnEraseProgressUpdate(float progress)
         {
             var now = clock.GameTime.TotalSeconds;
             if (progress > _lastProgress && now > _nextVibroTime)
@@ -131,7 +131,7 @@ public sealed class FullScreenImagePopupController(
             if (progress <= (isRepeat ? PercentClearAgain : cardSwipeParams.PerecentClearPhotos))
                 return;
 
-            view.EraseProgressUpdate -= OnErase;
+            view.EraseProgressUpdate -= ViewPopupOnEraseProgressUpdate;
             frames.Run(() => isRepeat ? OnRepeatPhotoScratched(view) : OnNormalPhotoScratched(view));
         }
     }

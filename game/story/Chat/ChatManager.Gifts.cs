@@ -45,8 +45,8 @@ public sealed partial class ChatManager
     private async Task ShowNewGifts()
     {
         if (!await frames.Delay(ProgressDelay)
-            || !await frames.Until(() => _requestClose || (!popupManager.IsPopupOpened && !currencyHeaderManager.IsShowNotification))
-            || _requestClose)
+            || !await frames.Until(() => RequestClose || (!popupManager.IsPopupOpened && !currencyHeaderManager.IsShowNotification))
+            || RequestClose)
         {
             return;
         }

@@ -9,7 +9,6 @@ public sealed partial class ChatManager
 
     private Task _conversation = Task.CompletedTask;
     private bool _stopping;
-    private bool _requestClose;
 
     /// <summary>Stops the wait of the action that is running.</summary>
     private CancellationTokenSource? _running;
@@ -17,10 +16,13 @@ public sealed partial class ChatManager
     private BaseChatActionController? _lastActionController;
     private BaseChatActionController? _lastAvatarSupportActionController;
 
+    /// <summary>The player is leaving: nothing more is played.</summary>
+    private bool RequestClose { get; set; }
+
     /// <summary>Harmless while it runs: it finds what was put into the queue by itself.</summary>
     private void StartConversation()
     {
-        if (_conversation.IsCompleted && !_requestClose)
+        if (_conversation.IsCompleted && !RequestClose)
             frames.Run(() => _conversation = Converse());
     }
 
@@ -32,7 +34,7 @@ public sealed partial class ChatManager
         if (_chatActions.First?.Value is not (null or ChapterStart or ChapterEnd))
             progressManager.SessionStart("Chat");
 
-        while (!_stopping && !_requestClose && _chatActions.First is { } next)
+        while (!_stopping && !RequestClose && _chatActions.First is { } next)
         {
             _chatActions.RemoveFirst();
             await ProcessChatAction(next.Value);
@@ -86,7 +88,7 @@ public sealed partial class ChatManager
             _chatActions.AddFirst(next[i]);
 
         // Answers, rewards and chapters are never lost, not even with the power.
-        if (controller.ChatControllerType == ChatControllerType.Input && !_requestClose)
+        if (controller.ChatControllerType == ChatControllerType.Input && !RequestClose)
             Save();
     }
 

@@ -21,7 +21,7 @@ public sealed partial class ChatManager
         {
             Progress.LastMessageIndex = place;
             for (var chapter = 0; chapter < place[0]; chapter++)
-                seen.AddRange(book.Chapters[chapter].ActionsList.SelectMany(Played));
+                seen.AddRange(book.Chapters[chapter].ActionsList.SelectMany(LoadSavedAction));
             Split(book.Chapters[place[0]].ActionsList, place, 1, seen);
 
             // It had begun when the player left: no second typing for it.
@@ -48,7 +48,7 @@ public sealed partial class ChatManager
         if (depth > 1)
             position = Math.Max(0, position - 1);
 
-        seen.AddRange(actions.Take(position).SelectMany(Played));
+        seen.AddRange(actions.Take(position).SelectMany(LoadSavedAction));
         if (depth + 2 < place.Count && position < actions.Count)
         {
             seen.Add(actions[position].Clone());
@@ -60,7 +60,7 @@ public sealed partial class ChatManager
     }
 
     /// <summary>The action as it was played: a choice with the branch of its answer, a chapter's end with its photo.</summary>
-    private IEnumerable<ChatAction> Played(ChatAction action)
+    private IEnumerable<ChatAction> LoadSavedAction(ChatAction action)
     {
         var copy = action.Clone();
         yield return copy;
@@ -72,7 +72,7 @@ public sealed partial class ChatManager
             ChapterEnd end => end.GetAllActions(answer),
             _ => [],
         };
-        foreach (var next in inside.SelectMany(Played))
+        foreach (var next in inside.SelectMany(LoadSavedAction))
             yield return next;
     }
 
@@ -88,23 +88,26 @@ public sealed partial class ChatManager
         var items = new List<BaseChatActionController>();
         foreach (var action in seen)
         {
-            action.NoDelayFinished = true;
-            if (chatActionControllerFactory.Create(action) is not { } controller)
+            var previous = items.LastOrDefault();
+            if (LoadChatAction(action, previous) is not { } item)
                 continue;
 
-            if (controller.ChatControllerType == ChatControllerType.LastMessage)
-            {
-                items.LastOrDefault()?.AddSupportItemController(controller);
-            }
-            else if (controller.ChatControllerType == ChatControllerType.Chat)
-            {
-                items.LastOrDefault()?.ShowAvatar = !controller.HidePreviousAvatar;
-                items.Add(controller);
-            }
+            previous?.ShowAvatar = !item.HidePreviousAvatar;
+            items.Add(item);
         }
 
         _lastAvatarSupportActionController = _lastActionController = items.LastOrDefault();
-        chatView.ChatAdapter.AddControllers(items);
+        chatView.AddControllersList(items);
+    }
+
+    /// <summary>The item for an action that was seen before. A like or a smile has none: it is put on the previous one.</summary>
+    private BaseChatActionController? LoadChatAction(ChatAction action, BaseChatActionController? previous)
+    {
+        action.NoDelayFinished = true;
+        var controller = chatActionControllerFactory.Create(action);
+        if (controller?.ChatControllerType == ChatControllerType.LastMessage)
+            previous?.AddSupportItemController(controller);
+        return controller?.ChatControllerType == ChatControllerType.Chat ? controller : null;
     }
 
     /// <summary>A newer version of the book may have moved a choice, or dropped it.</summary>

@@ -11,14 +11,14 @@ public sealed partial class ChatManager
     private bool IsRoomDateReached =>
         progressManager.GetBooksProgressLevel(Profile) >= gameDataManager.ProfilesBalanceData.DatesArUnlockChapter;
 
-    public override void OnBackPressed() => frames.Run(Leave);
+    public override void OnBackPressed() => frames.Run(ChatViewOnBackButtonTapEvent);
 
-    private async Task Leave()
+    private async Task ChatViewOnBackButtonTapEvent()
     {
-        if (_requestClose)
+        if (RequestClose)
             return;
 
-        _requestClose = true;
+        RequestClose = true;
         progressManager.SessionFinish(chapterFinished: false);
         Save();
         analyticsManager.ChatFb(ChatEventType.close, Profile, Progress.CurrentChapterIndex, _lastActionController?.ChatAction.UID ?? "");
@@ -30,7 +30,7 @@ public sealed partial class ChatManager
 
     private void UserOfflinePopupControllerOnShowMatchesEvent() => frames.Run(async () =>
     {
-        await Leave();
+        await ChatViewOnBackButtonTapEvent();
         signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Match });
     });
 
@@ -64,7 +64,7 @@ public sealed partial class ChatManager
 
     private void PopupManagerOnFocusChangeEvent(bool focused)
     {
-        if (_requestClose)
+        if (RequestClose)
             return;
 
         if (!focused)
@@ -165,13 +165,13 @@ public sealed partial class ChatManager
         else if (_buttonVipState)
             signalBus.Fire(new ShowPurchaseArDatePopupSignal { ProfileData = Profile, PurchaseCallback = StartRoomDate });
         else
-            TalkAboutRoomDate();
+            StartVipDialogAction();
     }
 
     /// <summary>The character is asked before anything costs something.</summary>
-    private void TalkAboutRoomDate()
+    private void StartVipDialogAction()
     {
-        if (_requestClose)
+        if (RequestClose)
             return;
 
         chatView.ShowSkipPanel(false);
@@ -179,6 +179,8 @@ public sealed partial class ChatManager
         _buttonVipState = true;
         PlayNext(chatActionScriptList.VipChapterStartActionList.ChatActions);
     }
+
+    private void ResetChatVipButtonState(ResetChatVipButtonStateSignal signal) => _buttonVipState = signal.VipState;
 
     private void StartRoomDate() => PlayNext([new DateAR("DateAr")]);
 

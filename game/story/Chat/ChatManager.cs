@@ -70,13 +70,9 @@ public sealed partial class ChatManager(
             InitGiftsButtons();
             UpdateProfileStatus();
         });
-        signalBus.Subscribe<ResetChatVipButtonStateSignal>(signal => _buttonVipState = signal.VipState);
-        signalBus.Subscribe<SwitchBookLanguageSignal>(_ => frames.Run(() => Reload()));
-        signalBus.Subscribe<LoadDataServer>(signal =>
-        {
-            if (signal.IsUpdate)
-                frames.Run(() => Reload());
-        });
+        signalBus.Subscribe<ResetChatVipButtonStateSignal>(ResetChatVipButtonState);
+        signalBus.Subscribe<SwitchBookLanguageSignal>(SwitchBookLanguage);
+        signalBus.Subscribe<LoadDataServer>(LoadData);
         signalBus.Subscribe<DebugMenuActionSignal>(ChatDebugMenuAction);
         currencyHeaderManager.ScreenPlayerView = chatView.PlayerAvatarView;
         gameSceneManager.AddSceneController(this);
@@ -96,7 +92,7 @@ public sealed partial class ChatManager(
 
         currencyHeaderManager.ScreenPlayerView = null;
 
-        _requestClose = true;
+        RequestClose = true;
         _chatActions.Clear();
         _running?.Cancel();
         DisposeControllers();
@@ -119,11 +115,19 @@ public sealed partial class ChatManager(
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_start_chat);
     }
 
+    private void SwitchBookLanguage(SwitchBookLanguageSignal signal) => frames.Run(() => Reload());
+
+    private void LoadData(LoadDataServer signal)
+    {
+        if (signal.IsUpdate)
+            frames.Run(() => Reload());
+    }
+
     /// <summary>The same conversation once more: in another language, as the cloud has it, or where a developer has moved it.</summary>
     private async Task Reload(Func<Task>? move = null)
     {
         await StopConversation();
-        if (_requestClose)
+        if (RequestClose)
             return;
 
         if (move is not null)
@@ -132,7 +136,7 @@ public sealed partial class ChatManager(
         // In the save from the cloud the two have never met.
         if (progressManager.CurrentBook is null)
         {
-            _requestClose = true;
+            RequestClose = true;
             await gameSceneManager.UnloadScene(GameScenes.Chat);
             return;
         }
@@ -180,7 +184,7 @@ public sealed partial class ChatManager(
     /// <summary>Experience that popups have banked, once they are gone.</summary>
     private void CollectDelayedExp() => frames.Run(async () =>
     {
-        if (await frames.Until(() => _requestClose || !popupManager.IsPopupOpened) && !_requestClose)
+        if (await frames.Until(() => RequestClose || !popupManager.IsPopupOpened) && !RequestClose)
             progressManager.InitDelayedXp(new XpView());
     });
 }

@@ -5,6 +5,9 @@ namespace Kestrune.Views;
 /// <summary>The chat's screen. It shows what it is given and reports taps; the story is played elsewhere.</summary>
 public sealed class ChatView : Container
 {
+    /// <summary>What the list leaves free for the panel.</summary>
+    private const float BaseBottomOffset = Sizes.ChatPanel;
+
     private const int Stars = 5;
 
     /// <summary>The balance has come to a rest by then.</summary>
@@ -74,7 +77,7 @@ public sealed class ChatView : Container
         _wheelButton.ClickEvent += () => WheelButtonTapEvent?.Invoke();
         _vipButton.TimerFinishedEvent += () =>
         {
-            _vipButton.Enabled = true;
+            BlockVipButton(false);
             VipDateTimerFinished?.Invoke();
         };
     }
@@ -120,6 +123,9 @@ public sealed class ChatView : Container
     public ChatInputView InputView { get; }
 
     public ChatMessageList ChatAdapter { get; }
+
+    /// <summary>Shows all that was played before, at once.</summary>
+    public void AddControllersList(IEnumerable<BaseChatActionController> controllers) => ChatAdapter.AddControllers(controllers);
 
     /// <summary>Shows an action that begins to play, where its kind belongs.</summary>
     public void AddNewController(BaseChatActionController controller)
@@ -174,6 +180,8 @@ public sealed class ChatView : Container
 
     public void ShowVipButton(bool show) => Show(_vipButton, show);
 
+    public void BlockVipButton(bool isBlocked) => _vipButton.Enabled = !isBlocked;
+
     public void ShowGalleryButton(bool show) => Show(_galleryButton, show);
 
     public void ShowWheelButton(bool show) => Show(_wheelButton, show);
@@ -191,7 +199,7 @@ public sealed class ChatView : Container
     /// <param name="wait">Until the next date in the player's room.</param>
     public void InitTimer(TimeSpan wait)
     {
-        _vipButton.Enabled = wait <= TimeSpan.Zero;
+        BlockVipButton(wait > TimeSpan.Zero);
         _vipButton.InitTimer(wait, DateFormatView.HouseClear);
     }
 
@@ -284,7 +292,7 @@ public sealed class ChatView : Container
     private void ArrangePanel()
     {
         var tools = _tools.Children.Any(static tool => tool.Active) ? ToolsHeight : 0;
-        var height = Sizes.ChatPanel - ToolsHeight + tools;
+        var height = BaseBottomOffset - ToolsHeight + tools;
         _bottomPanel.Height = height;
         _bottomPanel.Margin = new(0, 0, 0, _bannerHeight);
         ChatAdapter.Margin = new(0, Sizes.ChatHeader, 0, height + _bannerHeight);

@@ -67,7 +67,7 @@ public abstract class BasePhotoController(
         photo.CurrencyPrice = price;
         purchase();
         progressManager.SaveProfileProgress();
-        OpenFullScreen();
+        PhotoTap();
     }
 
     protected static ExperienceSource SourceOf(Photo photo) => photo.IsExtraPhoto ? ExperienceSource.PhotoHot : ExperienceSource.Photo;
@@ -88,7 +88,7 @@ public abstract class BasePhotoController(
             progressManager.StoryParameters("", "gallery", photo.PhotoId));
     }
 
-    private void OpenFullScreen()
+    private void PhotoTap()
     {
         if (PhotoData is not { } photo)
             return;
@@ -141,7 +141,7 @@ public abstract class BasePhotoController(
 
         item.ShowPhoto(progressManager.GetCurrentBookAvatarSprite(), ShowAvatar);
         if (IsOpen(photo))
-            item.Photo.ShowOpen(OpenFullScreen, photo.IsBlurred);
+            item.Photo.ShowOpen(PhotoTap, photo.IsBlurred);
         else
             item.Photo.ShowOffer(Title, Peppers(photo), Offers(photo));
         frames.Run(() => LoadPicture(photo, ++_drawing));

@@ -56,16 +56,25 @@ public sealed class ChatDownloadController(
             return;
         }
 
-        // Ready for the next try at once, whatever becomes of the message.
-        _progress = error ? null : percent;
-        Draw();
         if (error)
         {
+            // Ready for the next try at once, whatever becomes of the message.
+            RestartDownload();
             signalBus.Fire(new ShowMessagePopupSignal
             {
                 InfoMessageType = checkNetworkReachability.IsNetworkAvailable ? InfoMessageType.BadConnection : InfoMessageType.NoInternet,
             });
+            return;
         }
+
+        _progress = percent;
+        Draw();
+    }
+
+    private void RestartDownload()
+    {
+        _progress = null;
+        Draw();
     }
 
     // Less than a megabyte is not nothing.

@@ -64,11 +64,8 @@ public sealed class ChatEndChapterController(
             return [photo, _chapterEndData];
         }
 
-        if (await FindDownload() is { } download)
-        {
-            _chapterEndData.HideOfflinePopup = true;
-            return [download, _chapterEndData];
-        }
+        if (await LoadBookAssets() is { } download)
+            return download;
 
         chatView.ShowStoryEnd(!Record.HasNextChapter);
         if (!await frames.Until(() => Record.HasNextChapter, stop))
@@ -145,13 +142,18 @@ public sealed class ChatEndChapterController(
         chatView.SetEventCount(progressManager.FindEventPoints(ExperienceSource.ChapterSkip));
     }
 
-    private async Task<ChatDownloadActionData?> FindDownload()
+    /// <summary>A download of what is still missing, and this end again behind it; none when everything is here.</summary>
+    private async Task<List<ChatAction>?> LoadBookAssets()
     {
         if (progressManager.CurrentBook is not { } book)
             return null;
 
         var bundles = book.GetChaptersBundlesId(progressManager.GetCurrentChapterIndex() + 1);
         var size = await assetBundleManager.GetDownloadSizeAsync(bundles);
-        return size > 0 ? new ChatDownloadActionData(book.BookName, size, bundles) : null;
+        if (size <= 0)
+            return null;
+
+        _chapterEndData.HideOfflinePopup = true;
+        return [new ChatDownloadActionData(book.BookName, size, bundles), _chapterEndData];
     }
 }

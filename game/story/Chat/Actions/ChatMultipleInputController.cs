@@ -55,13 +55,15 @@ public sealed class ChatMultipleInputController(
     private void InputViewOnInputTapEvent(int position, MessageVariant variant)
     {
         var price = variant.CurrencyPrice;
-        var isPaid = price.Price > 0;
-        if (isPaid && !progressManager.CanSpendCurrency(price))
-        {
+        if (price.Price > 0 && !progressManager.CanSpendCurrency(price))
             signalBus.Fire(new ShowShopPopupSignal { Currency = price.CurrentCurrency });
-            return;
-        }
+        else
+            OnInputTap(variant, position);
+    }
 
+    private void OnInputTap(MessageVariant variant, int position)
+    {
+        var isPaid = variant.CurrencyPrice.Price > 0;
         _selectedMessageVariant = variant;
         progressManager.SaveMessageType(variant.PriceId, variant.UID + variant.Message);
         progressManager.SaveSelectedVariant(_messageVariants.Index, position, _messageVariants.UID);

@@ -44,21 +44,24 @@ public sealed class ReactionNotificationView : Card
 
     private async Task Show(ReactionType reaction)
     {
-        var frames = Stage!.Frames;
-        if (Active && !await frames.Until(() => !Active, Lifetime.Token))
+        if (Active && !await Stage!.Frames.Until(() => !Active, Lifetime.Token))
             return;
 
         InitNotification(reaction);
         Alpha = 0;
         Active = true;
-        if (!await this.FadeTo(1, FadeSeconds))
-            return;
+        if (await this.FadeTo(1, FadeSeconds))
+            await HideNotification(ShownSeconds);
+    }
 
+    /// <summary>After so long, or at the first touch.</summary>
+    private async Task HideNotification(double delaySeconds)
+    {
         // Whoever leaves the chat meanwhile takes the view off its stage: what it follows there must end all the same.
-        var input = Stage.Input;
+        var (input, frames) = (Stage!.Input, Stage.Frames);
         using var dismissal = CancellationTokenSource.CreateLinkedTokenSource(Lifetime.Token);
         input.TouchEvent += Dismiss;
-        await frames.Delay(ShownSeconds, dismissal.Token);
+        await frames.Delay(delaySeconds, dismissal.Token);
         input.TouchEvent -= Dismiss;
         await this.FadeTo(0, FadeSeconds);
         Active = false;

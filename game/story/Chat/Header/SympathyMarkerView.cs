@@ -65,7 +65,8 @@ internal sealed class HeartMarkerView : SympathyMarkerView
         }
     }
 
-    public void Fill() => this.Sequence()
+    /// <summary>It swells, and is full when it comes back.</summary>
+    public Tween TransformAnimation() => this.Sequence()
         .Then(this.ScaleTo(1.3f, PulseSeconds))
         .Do(() => Full = true)
         .Then(this.ScaleTo(1, PulseSeconds))

@@ -87,9 +87,11 @@ public sealed class SympathyProgressBarView : Container
         _tween = this.ValueTo(() => _value, value, SetSympathy, seconds: 0.5).Then(() =>
         {
             if (value >= _goalTarget)
-                _goalHeartMarker?.Fill();
+                GoalComplete();
         });
     }
+
+    public void GoalComplete() => _goalHeartMarker?.TransformAnimation();
 
     private void Place(SympathyMarkerView marker, float place, int? at = null)
     {

@@ -98,14 +98,19 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         }
     }
 
-    void IRow<BaseChatActionController>.Show(BaseChatActionController controller)
+    void IRow<BaseChatActionController>.Show(BaseChatActionController controller) => UpdateFromModel(controller);
+
+    void IRow<BaseChatActionController>.Hide() => DeactivateView();
+
+    /// <summary>Lends the item to this action, which draws itself into it.</summary>
+    public void UpdateFromModel(BaseChatActionController controller)
     {
         Controller = controller;
         ResetView();
         controller.UpdateView(this);
     }
 
-    void IRow<BaseChatActionController>.Hide()
+    public void DeactivateView()
     {
         Controller?.Deactivate();
         Controller = null;

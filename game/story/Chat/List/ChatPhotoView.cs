@@ -63,7 +63,7 @@ public sealed class ChatPhotoView : Button
         set
         {
             Thumbnail.Sprite = value;
-            _missing.Active = value is null;
+            _missing.Active = value is null && !_scratchHint.Active;
             _veil.Color = value is null ? Colors.InkSoft : Veil;
         }
     }

@@ -21,7 +21,7 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
             ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.ChapterSkip), progressManager.FindEventPoints(ExperienceSource.ChapterSkip)));
         view.SetAvatar(progressManager.CurrentBook?.Characters.FirstOrDefault() ?? "");
         if (progressManager.GetCurrentBookProgress()?.HasNextChapter != true)
-            view.ShowStoryEnd();
+            view.HideSkipButton();
 
         view.SkipButtonTapEvent += () => Skip(view);
         view.MenuButtonTapEvent += () =>

@@ -59,8 +59,8 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
         _skipButton.Experience = gain;
     }
 
-    /// <summary>The player has read everything: neither waiting nor writing would help.</summary>
-    public void ShowStoryEnd()
+    /// <summary>The player has read everything: neither waiting nor writing would help, and the text says so.</summary>
+    public void HideSkipButton()
     {
         _skipButton.Active = false;
         _paper.Text = $"{Localization.Get("loc_story_end")}. {Localization.Get("loc_story_end_text")}.";
