@@ -45,7 +45,7 @@ internal sealed class StoryPlayer : IDisposable
         Progress.CoinsCount, Progress.GiftsCount, Progress.GetTicketsCount(_bookId), Progress.PlayerProgressData.TotalExperience,
         string.Join(" ", Record.UnlockedPhotos.Values.Select(photo => $"{photo.PhotoId}{(photo.IsPurchased ? "*" : "")}")));
 
-    public bool IsFinished => Record.UnlockedChapterIndex == Progress.CurrentBook!.Chapters.Count && Progress.CurrentBook.HasActionWithId(Record.LastRewardUid);
+    public bool IsFinished => Record.LastRewardUid == Progress.CurrentBook!.Chapters[^1].ActionsList[^1].UID;
 
     private string CollectText => Game.Get<Translations>().Get("loc_daily_button_collect");
 

@@ -14,7 +14,7 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
     public async Task<bool> Give(ChatAction action, ShowSympathyRewardPopupSignal request, CancellationToken stop)
     {
         // A request cannot be taken back. One that queued behind another popup would outlive a reload of the chat, which asks again.
-        if (!await WaitForPopups(stop))
+        if (popupManager.IsPopupOpened && !await WaitForPopups(stop))
             return false;
         if (!IsDue(action))
             return true;
