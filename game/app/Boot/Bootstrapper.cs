@@ -155,7 +155,7 @@ public sealed class Bootstrapper(
         if (!await view.Flash())
             return;
 
-        // Offered once: who plays without an account finds the sign-in in the settings.
+        // Offered once: who plays without an account finds the sign-in in the profile.
         PreferencesManager.IsShowAuthentication = true;
         view.ShowButtons();
     }

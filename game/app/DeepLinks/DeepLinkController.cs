@@ -69,7 +69,9 @@ public sealed class DeepLinkController(
 
         await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
         await frames.Delay(MomentInTheMenu);
-        await frames.Until(() => !popupManager.IsPopupOpened);
+
+        // A spin or a popup may have led into a chat meanwhile: its book must stay the open one.
+        await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu && popupManager is { IsPopupOpened: false, LockControls: false });
 
         if (!progressManager.IsMatched(profile))
             signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });

@@ -25,6 +25,7 @@ public sealed partial class MainScreenController(
     private const string BarUnlockedKey = "bar_unlocked";
 
     private readonly Lifetime _lifetime = new();
+    private readonly string _writtenLanguage = translations.CurrentLanguage;
     private readonly MainScreenAlerts _alerts = new(view, progressManager, trophyManager, gameSceneManager);
 
     public override GameScenes SceneType => GameScenes.Menu;
@@ -156,8 +157,8 @@ public sealed partial class MainScreenController(
         if (!signal.IsUpdate)
             return;
 
-        // A save from before the end of the first session has nobody to show yet: a fresh menu leads through the rest of it.
-        if (!progressManager.FirstTutorialFinished)
+        // Only a fresh menu speaks the save's language, and leads through what is left of its first session.
+        if (translations.CurrentLanguage != _writtenLanguage || !progressManager.FirstTutorialFinished)
         {
             frames.Run(gameSceneManager.RestartSession);
             return;

@@ -4,6 +4,7 @@ using Kestrune.Data.Enums;
 using Kestrune.Manager;
 using Kestrune.Signals;
 using Kestrune.Testing;
+using Kestrune.Tests.Tabs;
 using Xunit;
 
 namespace Kestrune.Tests.App;
@@ -44,6 +45,28 @@ public sealed class DeepLinkTests
         game.Tap("Got it");
         game.Advance(seconds: 1);
         Assert.Equal("loc_profile_name_amelie", Assert.Single(shown).ProfileData!.ProfileName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_link_does_not_change_the_book_under_a_chat_that_was_opened_while_it_waited()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var linked = progress.GetProfileCard("loc_profile_name_yuna")!;
+        progress.AddMatchProfile(linked);
+        game.Tap("Spin");
+        game.Get<DeepLinkController>().OnDeepLinkActivated("kestrune://open?person=yuna");
+        game.Advance(seconds: 10);
+
+        game.Tap("Say hello");
+        game.Advance(seconds: 3);
+        Assert.Equal("Chat", game.Scene);
+        Assert.NotEqual(linked, progress.CurrentProfile);
+
+        game.Back();
+        game.Advance(seconds: 3);
+        Assert.Equal(("Chat", linked), (game.Scene, progress.CurrentProfile));
         Assert.Empty(game.Errors);
     }
 

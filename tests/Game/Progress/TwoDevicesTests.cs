@@ -114,6 +114,26 @@ public sealed class TwoDevicesTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_menu_speaks_the_language_of_the_save_that_was_taken_over()
+    {
+        using (var old = _player.StartWithAccount("old", coins: 340))
+        {
+            var progress = old.Get<ProgressManager>();
+            progress.Language = "German";
+            progress.AddMatchProfile(progress.GetProfileCard("loc_profile_name_amelie")!);
+            old.Quit();
+        }
+
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 3);
+
+        Assert.True(game.Sees("Nachrichten"));
+        Assert.Empty(game.Errors);
+    }
+
     private GameDriver Install(string device, string wayIn)
     {
         var game = GameDriver.Start(new() { DataFolder = _player.FolderOf(device), CloudFolder = _player.CloudFolder });
