@@ -4,7 +4,7 @@ namespace Kestrune.Manager;
 /// Writes files beside the game, one after the other. Of several states of one file that wait, only the latest is written.
 /// One that the disk refuses is kept, and tried again until it is on the disk or there is a later one.
 /// </summary>
-public sealed class FileWriter : ILateDisposable
+public sealed class FileWriter : IDisposable
 {
     private readonly Lock _lock = new();
     private readonly OrderedDictionary<string, Func<byte[]>> _pending = [];
@@ -91,8 +91,8 @@ public sealed class FileWriter : ILateDisposable
         }
     }
 
-    /// <summary>The game ends: the next one in this folder finds everything written.</summary>
-    public void LateDispose() => Flush();
+    /// <summary>After everybody's last word: the next game in this folder finds everything written.</summary>
+    public void Dispose() => Flush();
 
     private bool IsOnItsWay(string path) => _current == path || _pending.ContainsKey(path);
 
