@@ -14,7 +14,7 @@ const PLAYERS = {
   avatar_8: ['#f6d3e4', {sex: M, hair: '22', hairColor: '#2a1a16', skin: '#c98f62', iris: '#4d2f1a', lips: '#96483e', stubble: .25}, 'leather', '#5c2d49', 'flirt'],
   avatar_9: ['#ffe9c4', {sex: F, hair: '32', hairColor: '#e0b04e', skin: '#f9d8c2', iris: '#4f93a8', lips: '#d2566a', freckles: 1}, 'dungarees', '#5b7fa8', 'laugh'],
   avatar_10: ['#d5e6cf', {sex: M, hair: '28', hairColor: '#a9a3a6', skin: '#eab894', iris: '#5f7a5a', lips: '#a5564a', stubble: .3}, 'blazer', '#37455c', 'smile'],
-  avatar_11: ['#fbcfcf', {sex: F, hair: '18', hairColor: '#3f6fd1', skin: '#e9b48e', iris: '#6d5a8f', lips: '#8e2b57', earrings: '01'}, 'leather', '#26262b', 'cool'],
+  avatar_11: ['#fbcfcf', {sex: F, hair: '27', hairColor: '#3f6fd1', skin: '#e9b48e', iris: '#6d5a8f', lips: '#8e2b57', earrings: '01'}, 'leather', '#26262b', 'cool'],
   avatar_12: ['#cfd8f7', {sex: M, hair: '04', hairColor: '#2a1c2c', skin: '#f0c4a0', iris: '#4a2c22', lips: '#a5564a', head: '02'}, 'sweater', '#4d74c9', 'wink'],
 };
 
