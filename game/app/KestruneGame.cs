@@ -37,8 +37,12 @@ public sealed class KestruneGame : IDisposable
 
     public Stage Stage { get; }
 
-    /// <summary>A service, once the game has been started.</summary>
-    public T Get<T>() where T : notnull => (_scope ?? throw new InvalidOperationException("The game has not been started.")).Get<T>();
+    /// <summary>A service of the run or else of a loaded scene, once the game has been started.</summary>
+    public T Get<T>() where T : notnull
+    {
+        var run = _scope ?? throw new InvalidOperationException("The game has not been started.");
+        return (run.Has<T>() ? run : run.Get<SceneLoader>().FindScope<T>() ?? run).Get<T>();
+    }
 
     /// <summary>From now on the log and the static entry points mean this game, in this flow. Numbers are written alike on every machine.</summary>
     public void Enter()

@@ -9,11 +9,18 @@ namespace Kestrune.Testing;
 
 /// <summary>
 /// Plays the whole game in this process: no window, a clock that moves when told, a seeded random source and folders of its own.
-/// It sees what a player sees, and taps go the way of real ones.
+/// It sees what a player sees, and taps go the way of real ones. While the game is closed the world goes on and there is nothing to see.
 /// </summary>
 public sealed class GameDriver : IDisposable
 {
-    private const double PatienceSeconds = 10;
+    private const int FramesPerSecond = 60;
+    private const int PatienceFrames = 10 * FramesPerSecond;
+
+    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1.0 / FramesPerSecond);
+
+    /// <summary>The test's own, while it acts as a part of one of its games.</summary>
+    [ThreadStatic]
+    private static SynchronizationContext? _outerContext;
 
     private readonly GameOptions _options;
     private readonly VirtualClock _clock;
@@ -21,10 +28,8 @@ public sealed class GameDriver : IDisposable
     private readonly GameEnvironment _environment;
     private readonly List<string> _ownFolders = [];
     private readonly List<string> _earlierErrors = [];
-    private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private KestruneGame? _game;
     private HeadlessWindow? _window;
-    private string _adverts;
     private int _starts;
 
     private GameDriver(GameOptions options)
@@ -32,11 +37,11 @@ public sealed class GameDriver : IDisposable
         _options = options;
         _clock = new(options.Now);
         _device = new(options.Online);
-        _adverts = options.Adverts;
+        Adverts = options.Adverts;
         _environment = new()
         {
-            DataFolder = options.DataFolder ?? NewFolder("data"),
-            CloudFolder = options.CloudFolder ?? NewFolder("cloud"),
+            DataFolder = Rooted(options.DataFolder) ?? NewFolder("data"),
+            CloudFolder = Rooted(options.CloudFolder) ?? NewFolder("cloud"),
             ContentFolder = Checkout.Content,
             DeviceLanguage = options.Language,
             RemoteConfig = options.RemoteConfig ?? new Dictionary<string, string>(),
@@ -48,25 +53,27 @@ public sealed class GameDriver : IDisposable
     public bool Online
     {
         get => _device.Online;
-        set => Run(() => _device.Online = value);
+        set => _device.Online = value;
     }
 
     /// <summary>"ready", "none", "fail" or "closed early".</summary>
     public string Adverts
     {
-        get => _adverts;
+        get;
         set
         {
-            _adverts = value;
-            Get<ServiceSettings>().Adverts = ModeOf(value);
+            var mode = ModeOf(value);
+            field = value;
+            if (IsRunning)
+                Service<ServiceSettings>().Adverts = mode;
         }
     }
 
-    /// <summary>"Boot", "Menu", "Chat", "AR", "LoveGame".</summary>
-    public string Scene => Get<ISceneLoader>().Top is var scene and not GameScenes.Other ? scene.ToString() : "Boot";
+    /// <summary>"Boot", "Menu", "Chat", "AR", "LoveGame"; empty while the game is closed.</summary>
+    public string Scene => !IsRunning ? "" : Service<ISceneLoader>().Top is var scene and not GameScenes.Other ? scene.ToString() : "Boot";
 
     /// <summary>Class names, top last.</summary>
-    public IReadOnlyList<string> Popups => [.. Get<PopupManager>().Windows.Select(static window => window.GetType().Name)];
+    public IReadOnlyList<string> Popups => IsRunning ? [.. Service<PopupManager>().Windows.Select(static window => window.GetType().Name)] : [];
 
     /// <summary>What a player can read now, top to bottom.</summary>
     public IReadOnlyList<string> Texts => Look(static screen => screen.ReadTexts().Select(static text => text.Text));
@@ -78,10 +85,10 @@ public sealed class GameDriver : IDisposable
     public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
 
     /// <summary>What the game has reported of itself, over all its starts: a line of JSON for each event and outlet. Can also be read once it is closed.</summary>
-    public IReadOnlyList<string> Events => (IsRunning ? Get<AnalyticsLog>() : new AnalyticsLog(_environment)).ReadLines();
+    public IReadOnlyList<string> Events => (IsRunning ? Service<AnalyticsLog>() : new AnalyticsLog(_environment)).ReadLines();
 
     /// <summary>Exceptions that reached a top-level handler, over all starts. Can also be read once the game is closed.</summary>
-    public IReadOnlyList<string> Errors => [.. _earlierErrors, .. IsRunning ? Get<GameLog>().Errors : []];
+    public IReadOnlyList<string> Errors => [.. _earlierErrors, .. IsRunning ? Service<GameLog>().Errors : []];
 
     /// <summary>What the game has opened in the system's browser.</summary>
     public IReadOnlyList<string> OpenedLinks => _device.OpenedLinks;
@@ -99,12 +106,14 @@ public sealed class GameDriver : IDisposable
     /// <summary>Frame by frame, 60 a second; the wall clock moves along.</summary>
     public void Advance(double seconds)
     {
-        var frame = TimeSpan.FromSeconds(1 / 60.0);
-        for (var left = TimeSpan.FromSeconds(seconds); left > TimeSpan.Zero; left -= frame)
+        ArgumentOutOfRangeException.ThrowIfNegative(seconds);
+        var (passed, all) = (TimeSpan.Zero, TimeSpan.FromSeconds(seconds));
+        for (var frame = 1.0; passed < all; frame++)
         {
-            RunFrame(left < frame ? left : frame);
-            if (!IsRunning)
-                return;
+            // Counted from the start, since a sixtieth is no whole number of ticks.
+            var until = TimeSpan.FromSeconds(Math.Min(seconds, frame / FramesPerSecond));
+            RunFrame(until - passed);
+            passed = until;
         }
     }
 
@@ -123,20 +132,23 @@ public sealed class GameDriver : IDisposable
     {
         var place = WaitFor(textOrName);
         TapAt(place.X, place.Y);
-        TapAt(place.X, place.Y);
+        if (IsRunning)
+            TapAt(place.X, place.Y);
     }
 
     /// <summary>Units of the canvas: 375 wide.</summary>
     public void TapAt(float x, float y)
     {
+        Game.Enter();
         Feed(TouchPhase.Began, x, y);
         Feed(TouchPhase.Ended, x, y);
     }
 
     public void Drag(float x1, float y1, float x2, float y2, double seconds)
     {
+        Game.Enter();
         Feed(TouchPhase.Began, x1, y1);
-        var steps = Math.Max(1, (int)Math.Round(seconds * 60));
+        var steps = Math.Max(1, (int)Math.Round(seconds * FramesPerSecond));
         for (var step = 1; step <= steps; step++)
         {
             var place = Vector2.Lerp(new(x1, y1), new(x2, y2), (float)step / steps);
@@ -146,12 +158,12 @@ public sealed class GameDriver : IDisposable
         Feed(TouchPhase.Ended, x2, y2);
     }
 
-    /// <summary>Into the field that has the focus; when none has, the first one on the screen is tapped. "\n" presses Enter.</summary>
+    /// <summary>Into the field that has the focus; when none has, the first one on the screen is waited for and tapped. "\n" presses Enter.</summary>
     public void Type(string text)
     {
         if (Game.Stage.Input.Focus is null)
         {
-            var place = Look(static screen => screen.FindField()) ?? throw Failure($"There is no field to write \"{text}\" into.");
+            var place = WaitFor(static screen => screen.FindField()) ?? throw Failure($"There is no field to write \"{text}\" into.");
             TapAt(place.X, place.Y);
         }
 
@@ -163,13 +175,13 @@ public sealed class GameDriver : IDisposable
             Run(() => Game.Stage.Input.FeedText(lines[i]));
         }
 
-        RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+        RunFrame(FrameTime);
     }
 
     public void Back()
     {
         Run(() => Game.Stage.Input.FeedBack());
-        RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+        RunFrame(FrameTime);
     }
 
     /// <summary>As minimising the window: the game's own time stands still.</summary>
@@ -188,6 +200,9 @@ public sealed class GameDriver : IDisposable
     /// <summary>As closing the window.</summary>
     public void Quit()
     {
+        if (!IsRunning)
+            return;
+
         Run(() => Game.Quit());
         EndGame();
     }
@@ -195,20 +210,23 @@ public sealed class GameDriver : IDisposable
     /// <summary>As a crash: nothing more is saved, and nobody in the game hears of it.</summary>
     public void Kill()
     {
+        if (!IsRunning)
+            return;
+
         // What was on its way to the disk gets there.
-        Get<FileWriter>().Flush();
-        Get<AnalyticsLog>().ReadLines();
-        LeaveGame(Get<GameLog>());
+        Service<FileWriter>().Flush();
+        Service<AnalyticsLog>().ReadLines();
+        LeaveGame(Service<GameLog>());
     }
 
     /// <summary>The program anew on the same folders.</summary>
     public void Restart()
     {
-        if (_game is not null)
-            Quit();
+        Quit();
         StartGame();
     }
 
+    /// <summary>As a whole text or as whole words in one: who sees "200" does not see "20".</summary>
     public bool Sees(string text) => Texts.Any(seen => ScreenReader.ContainsWords(seen, text));
 
     /// <summary>As PNG.</summary>
@@ -222,25 +240,48 @@ public sealed class GameDriver : IDisposable
     }
 
     /// <summary>The first node of this class that is on, for what no tap can bring about.</summary>
-    public T Find<T>() where T : Node =>
-        Find<T>(Game.Stage.Root) ?? throw Failure($"There is no {typeof(T).Name}.");
+    public T Find<T>() where T : Node
+    {
+        StepInside();
+        return Find<T>(Game.Stage.Root) ?? throw Failure($"There is no {typeof(T).Name}.");
+    }
 
-    /// <summary>A service from the container.</summary>
+    /// <summary>A service from the container: the run's, or else that of a loaded scene.</summary>
     public T Get<T>() where T : notnull
     {
-        Game.Enter();
+        StepInside();
         return Game.Get<T>();
     }
 
     public void Dispose()
     {
         EndGame();
-        foreach (var folder in _ownFolders)
+        foreach (var folder in _ownFolders.Where(Directory.Exists))
             Directory.Delete(folder, recursive: true);
     }
 
+    private static string? Rooted(string? folder) => folder is null ? null : Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+
     private static T? Find<T>(Node node) where T : Node =>
         !node.Active ? null : node as T ?? (node as Container)?.Children.Select(Find<T>).FirstOrDefault(static found => found is not null);
+
+    /// <summary>
+    /// Whoever calls into the game acts as a part of it from now on: what that awaits goes on in this game's frames.
+    /// A test that only plays keeps its own context, and can await whatever it likes.
+    /// </summary>
+    private void StepInside()
+    {
+        Game.Enter();
+        if (MainThread.Current is null)
+            _outerContext = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(Game.Frames.Context);
+    }
+
+    private T Service<T>() where T : notnull
+    {
+        Game.Enter();
+        return Game.Get<T>();
+    }
 
     private void StartGame()
     {
@@ -248,9 +289,9 @@ public sealed class GameDriver : IDisposable
         var game = new KestruneGame(_environment, _clock, new Random(_options.Seed + _starts++), _device);
         _game = game;
         _window = new HeadlessWindow(game.Stage, game.Frames);
-        SynchronizationContext.SetSynchronizationContext(game.Frames.Context);
+        _device.IsQuitting = false;
         Run(game.Start);
-        Adverts = _adverts;
+        Service<ServiceSettings>().Adverts = ModeOf(Adverts);
     }
 
     private void EndGame()
@@ -258,7 +299,7 @@ public sealed class GameDriver : IDisposable
         if (_game is null)
             return;
 
-        var log = Get<GameLog>();
+        var log = Service<GameLog>();
         Run(() => Game.Dispose());
         LeaveGame(log);
     }
@@ -266,35 +307,37 @@ public sealed class GameDriver : IDisposable
     private void LeaveGame(GameLog log)
     {
         _earlierErrors.AddRange(log.Errors);
+        if (SynchronizationContext.Current == Game.Frames.Context)
+            SynchronizationContext.SetSynchronizationContext(_outerContext);
         _game = null;
         _window = null;
-        SynchronizationContext.SetSynchronizationContext(_outerContext);
     }
 
-    private Vector2 WaitFor(string textOrName)
+    private Vector2 WaitFor(string textOrName) =>
+        WaitFor(screen => screen.Find(textOrName, isLastTry: false))
+        ?? Look(screen => screen.Find(textOrName, isLastTry: true))
+        ?? throw Failure(Look(screen => screen.Shows(textOrName)) ? $"\"{textOrName}\" is there but does not react to taps." : $"\"{textOrName}\" is not on the screen.");
+
+    private Vector2? WaitFor(Func<ScreenReader, Vector2?> find)
     {
-        var waits = false;
-        for (var waited = 0.0; waited < PatienceSeconds; waited += 1 / 60.0)
+        for (var frame = 0; frame < PatienceFrames; frame++)
         {
-            if (Look(screen => screen.Find(textOrName, out waits)) is { } place)
+            if (Look(find) is { } place)
                 return place;
 
-            RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+            RunFrame(FrameTime);
         }
 
-        throw Failure(waits ? $"\"{textOrName}\" is there but does not react to taps." : $"\"{textOrName}\" is not on the screen.");
+        return null;
     }
 
     private void RunFrame(TimeSpan time)
     {
         _clock.Advance(time);
-        Game.Enter();
-        _window!.RunFrame(time);
-        if (!_device.IsQuitting)
-            return;
-
-        _device.IsQuitting = false;
-        Quit();
+        _game?.Enter();
+        _window?.RunFrame(time);
+        if (_device.IsQuitting)
+            Quit();
     }
 
     private void Run(Action work)
@@ -305,8 +348,9 @@ public sealed class GameDriver : IDisposable
 
     private void Feed(TouchPhase phase, float x, float y)
     {
-        Run(() => Game.Stage.Input.Feed(new(1, phase, new(x, y))));
-        RunFrame(TimeSpan.FromSeconds(1 / 60.0));
+        // The game may end itself under the finger.
+        _game?.Stage.Input.Feed(new(1, phase, new(x, y)));
+        RunFrame(FrameTime);
     }
 
     private T Look<T>(Func<ScreenReader, T> read)
@@ -316,7 +360,7 @@ public sealed class GameDriver : IDisposable
         return result!;
     }
 
-    private IReadOnlyList<string> Look(Func<ScreenReader, IEnumerable<string>> read) => Look<IReadOnlyList<string>>(screen => [.. read(screen)]);
+    private IReadOnlyList<string> Look(Func<ScreenReader, IEnumerable<string>> read) => IsRunning ? Look<IReadOnlyList<string>>(screen => [.. read(screen)]) : [];
 
     private DriverException Failure(string message)
     {

@@ -29,26 +29,30 @@ internal sealed class ScreenReader(Stage stage)
             .Select(static seen => new SeenText(NameOf(seen.Node), seen.Node, seen.Center))
             .Where(static seen => seen.Text.Length > 0)];
 
-    /// <summary>The place to tap for a name or a text. Whole texts go before parts of one, what reacts before what does not.</summary>
-    /// <param name="waits">It is there, but what it belongs to does not react yet.</param>
-    public Vector2? Find(string textOrName, out bool waits)
+    /// <summary>
+    /// The place to tap for a name or a text; none while it is worth waiting. What is called exactly so goes before what only
+    /// contains the words, also when it does not react yet: "Collect" never takes "Collect twice" for being there sooner.
+    /// </summary>
+    /// <param name="isLastTry">Nothing better will come: some words of a sentence that reacts to nothing will do.</param>
+    public Vector2? Find(string textOrName, bool isLastTry)
     {
-        var texts = ReadTexts();
-        var candidates = Visible().Where(seen => seen.Node.Name == textOrName)
-            .Concat(texts.Where(text => text.Text == textOrName).Select(static text => (text.Node, text.Center)))
-            .Concat(texts.Where(text => ContainsWords(text.Text, textOrName)).Select(static text => (text.Node, text.Center)))
-            .Select(seen => (seen.Center, Tap: TapOn(seen.Node, seen.Center)))
-            .ToArray();
-
-        waits = candidates.Any(static candidate => candidate.Tap == Tap.Waits);
-        foreach (var (center, tap) in candidates)
+        var (whole, parts) = FindAll(textOrName);
+        foreach (var places in new[] { whole, parts })
         {
-            if (tap == Tap.Reacts)
-                return center;
+            if (places[Tap.Reacts].Any())
+                return places[Tap.Reacts].First();
+
+            if (places[Tap.Waits].Any() && !isLastTry)
+                return null;
         }
 
-        return waits || candidates.Length == 0 ? null : candidates[0].Center;
+        if (whole[Tap.Waits].Any() || parts[Tap.Waits].Any())
+            return null;
+
+        return whole[Tap.NoTarget].Concat(isLastTry ? parts[Tap.NoTarget] : []).Cast<Vector2?>().FirstOrDefault();
     }
+
+    public bool Shows(string textOrName) => FindAll(textOrName) is { Whole.Count: > 0 } or { Parts.Count: > 0 };
 
     /// <summary>The place to tap for the first field that can be written into.</summary>
     public Vector2? FindField()
@@ -64,6 +68,9 @@ internal sealed class ScreenReader(Stage stage)
 
     public static bool ContainsWords(string text, string words)
     {
+        if (words.Length == 0)
+            return false;
+
         for (var at = text.IndexOf(words, StringComparison.Ordinal); at >= 0; at = text.IndexOf(words, at + 1, StringComparison.Ordinal))
         {
             var end = at + words.Length;
@@ -101,6 +108,22 @@ internal sealed class ScreenReader(Stage stage)
         Container container => container.Children.Where(static child => child.Active).Select(FirstText).FirstOrDefault(static text => text.Length > 0) ?? "",
         _ => "",
     };
+
+    private (ILookup<Tap, Vector2> Whole, ILookup<Tap, Vector2> Parts) FindAll(string textOrName)
+    {
+        var visible = Visible();
+        var texts = ReadTexts();
+
+        // A row without a name is listed by its first text, and that may be scrolled away.
+        var whole = visible.Where(seen => seen.Node.Name == textOrName)
+            .Concat(texts.Where(text => text.Text == textOrName).Select(static text => (text.Node, text.Center)))
+            .Concat(visible.Where(seen => seen.Node is IPressable and not BasePopupView && NameOf(seen.Node) == textOrName));
+        var parts = texts.Where(text => text.Text != textOrName && ContainsWords(text.Text, textOrName)).Select(static text => (text.Node, text.Center));
+        return (ByTap(whole), ByTap(parts));
+
+        ILookup<Tap, Vector2> ByTap(IEnumerable<(Node Node, Vector2 Center)> found) =>
+            found.ToLookup(seen => TapOn(seen.Node, seen.Center), static seen => seen.Center);
+    }
 
     private Tap TapOn(Node node, Vector2 point)
     {

@@ -46,6 +46,8 @@ public sealed class GameScope : IDisposable
         return new(container, bindings!.Types);
     }
 
+    public bool Has<T>() where T : notnull => _container.IsRegistered<T>();
+
     public T Get<T>() where T : notnull => _container.Resolve<T>();
 
     /// <summary>Everything exists now; whoever was bound first hears first.</summary>

@@ -11,6 +11,9 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
 
     public bool IsLoaded(GameScenes scene) => _loaded.Exists(loaded => loaded.Scene == scene);
 
+    /// <summary>The container of the topmost scene that has such a thing.</summary>
+    public GameScope? FindScope<T>() where T : notnull => _loaded.FindLast(static loaded => loaded.Scope.Has<T>())?.Scope;
+
     /// <summary>The first one; it takes everything from the run's container.</summary>
     public void LoadBootScene() => Enter(Build(GameScenes.Other, BootSceneInstaller.InstallBindings));
 

@@ -1,3 +1,6 @@
+using Kestrune.Controllers;
+using Kestrune.Extensions;
+
 namespace Kestrune.Tests.App;
 
 /// <summary>Every other test believes what the driver says.</summary>
@@ -48,11 +51,69 @@ public sealed class DriverTests
 
         game.Tap("Agree and continue");
         game.Tap("Play");
-        game.Advance(seconds: 2);
         game.Type("Robin");
         Assert.True(game.Sees("Robin"));
         game.Type("\n");
         game.Advance(seconds: 1);
         Assert.Equal("Robin", game.Get<ProgressManager>().PlayerName);
+    }
+
+    [Fact]
+    public void The_world_goes_on_while_the_game_is_closed()
+    {
+        using var game = GameDriver.Start();
+        var start = game.Get<IClock>().Now;
+        game.Get<IDevice>().Quit();
+        game.TapAt(1, 1);
+        game.Quit();
+        game.Kill();
+
+        (game.Online, game.Adverts) = (false, "none");
+        game.Advance(seconds: 60);
+        Assert.Empty(game.Texts);
+
+        game.Restart();
+        Assert.False(game.Get<CheckNetworkReachability>().IsNetworkAvailable);
+        Assert.Equal(AdvertMode.None, game.Get<ServiceSettings>().Adverts);
+        Assert.Equal(60, (game.Get<IClock>().Now - start).TotalSeconds, tolerance: 0.1);
+    }
+
+    [Fact]
+    public void A_tap_waits_for_what_is_meant_instead_of_taking_what_sounds_like_it()
+    {
+        using var game = GameDriver.Start();
+        var tapped = new List<string>();
+        Button[] buttons = [new WhiteButton { Text = "Collect twice" }, new RoseButton { Text = "Collect", Enabled = false }, new RoseButton { Text = "Later", Active = false }];
+        foreach (var button in buttons)
+            button.ClickEvent += () => tapped.Add(button.Text);
+        game.Get<Stage>().Popups.Add(new Column { Children = [.. buttons, new Label { Text = "Later is fine" }] });
+
+        buttons[1].StartRoutineWithDelay(0.5f, () => buttons[1].Enabled = true);
+        game.Tap("Collect");
+        buttons[1].StartRoutineWithDelay(0.5f, () => buttons[2].Active = true);
+        game.Tap("Later");
+
+        Assert.Equal(["Collect", "Later"], tapped);
+    }
+
+    [Fact]
+    public void Two_games_side_by_side_leave_the_test_its_own_context()
+    {
+        var own = SynchronizationContext.Current;
+        using var phone = GameDriver.Start();
+        using var tablet = GameDriver.Start();
+        phone.Tap("Agree and continue");
+        Assert.Same(own, SynchronizationContext.Current);
+
+        tablet.Get<Bootstrapper>();
+        var woke = WakeUp(phone.Get<IFrames>());
+        phone.Advance(seconds: 0.1);
+        Assert.True(woke.IsCompleted);
+
+        tablet.Quit();
+        phone.Quit();
+        Assert.Same(own, SynchronizationContext.Current);
+
+        static async Task WakeUp(IFrames frames) => await frames.Next();
     }
 }
