@@ -4,7 +4,7 @@ using System.Text;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Reads the markup of texts: &lt;b&gt;, &lt;i&gt;, &lt;u&gt;, &lt;s&gt;, color, alpha, size, align, font, material, voffset, uppercase, lowercase,
+/// Reads the markup of texts: &lt;b&gt;, &lt;i&gt;, &lt;u&gt;, &lt;s&gt;, color, size, align, font, material, voffset, uppercase, lowercase,
 /// link, br, noparse, &lt;sprite name=Coins&gt; and :smile_fire:. What is no markup stays text, so "a &lt; b" needs no care.
 /// </summary>
 public static class RichText
@@ -108,7 +108,7 @@ public static class RichText
                     return close < 0 ? text.Length : close + "</noparse>".Length - 1;
             }
 
-            var tag = new Tag(name, value);
+            var tag = new Tag(name, value, name == "font" ? Attribute(body, "material") : null);
             if (Apply(SpanLook.Plain, tag) is null)
                 return null;
 
@@ -208,7 +208,7 @@ public static class RichText
                         _ => look,
                     };
                 case "font":
-                    return look with { Font = tag.Value, Weight = WeightIn(tag.Value) ?? look.Weight };
+                    return look with { Font = tag.Value, Weight = WeightIn(tag.Value) ?? look.Weight, Outline = TextMaterials.Find(tag.Material ?? "") ?? look.Outline };
                 case "material":
                     return look with { Outline = TextMaterials.Find(tag.Value) ?? look.Outline };
                 case "link":
@@ -293,6 +293,6 @@ public static class RichText
             return (space < 0 ? rest : rest[..space]).TrimEnd('/');
         }
 
-        private readonly record struct Tag(string Name, string Value);
+        private readonly record struct Tag(string Name, string Value, string? Material = null);
     }
 }

@@ -99,7 +99,7 @@ public sealed class BootView : Container
     }
 
     /// <summary>The sun comes out for a moment before the buttons do.</summary>
-    public Tween Flash()
+    public Tween AnimationScrren()
     {
         IsWaiting = false;
         _flash.Active = true;

@@ -30,8 +30,10 @@ public sealed class Bootstrapper(
     private const double MomentToSettle = 0.5;
 
     private readonly Lifetime _lifetime = new();
-    private bool _isAnimate;
     private bool _loading;
+
+    /// <summary>The consent or the way in will follow; otherwise the player only waits and reads a tip.</summary>
+    private bool IsAnimate => !PreferencesManager.GdprAccepted || authenticationController.IsShowSignBootstrapScreen;
 
     public void Initialize()
     {
@@ -40,20 +42,15 @@ public sealed class Bootstrapper(
         // Every sign-in ends with this notice, whatever became of the save in the cloud.
         signalBus.Subscribe<LoadDataServer>(LoadData);
         view.PlayButtonTapEvent += PlayButtonTap;
-        view.SignButtonTapEvent += SignButtonTap;
+        view.SignButtonTapEvent += SignButtonTapEvent;
         view.Gdpr.ContinueButtonTapEvent += () => frames.Run(AcceptConsent);
         view.Gdpr.PrivacyButtonTapEvent += () => device.OpenLink(linksData.PolicyLink);
         view.Gdpr.TermsButtonTapEvent += () => device.OpenLink(linksData.TermsLink);
 
-        _isAnimate = !PreferencesManager.GdprAccepted || authenticationController.IsShowSignBootstrapScreen;
         if (PreferencesManager.UserUid.Length == 0)
             PreferencesManager.UserUid = $"{random.Next(int.MaxValue)}{random.Next(int.MaxValue)}";
 
-        if (_isAnimate)
-            view.IsWaiting = true;
-        else
-            view.ShowTip(LoadingTips.Next());
-
+        SettingsAnimateScreen();
         frames.Run(Begin);
     }
 
@@ -73,6 +70,14 @@ public sealed class Bootstrapper(
             translations.CurrentLanguage = GameLanguages.DefaultLanguage;
         translations.StoreCurrentLanguage();
         PreferencesManager.AppLanguageChecked = true;
+    }
+
+    private void SettingsAnimateScreen()
+    {
+        if (IsAnimate)
+            view.IsWaiting = true;
+        else
+            view.ShowTip(LoadingTips.Next());
     }
 
     private async Task Begin()
@@ -140,19 +145,15 @@ public sealed class Bootstrapper(
         view.Video.EndEvent += () => end.TrySetResult();
         view.Video.Play(clip);
         await end.Task;
-        await view.Video.FadeTo(0, seconds: 1);
-        view.Video.Active = false;
+        await view.Video.HideVideo();
     }
 
-    private async Task GoOn()
-    {
-        if (!authenticationController.IsShowSignBootstrapScreen)
-        {
-            await LoadNextScene();
-            return;
-        }
+    private Task GoOn() => authenticationController.IsShowSignBootstrapScreen ? SettingsScreen() : LoadNextScene();
 
-        if (!await view.Flash())
+    /// <summary>The way in: play at once, or sign in first.</summary>
+    private async Task SettingsScreen()
+    {
+        if (!await view.AnimationScrren())
             return;
 
         // Offered once: who plays without an account finds the sign-in in the profile.
@@ -166,13 +167,13 @@ public sealed class Bootstrapper(
         frames.Run(LoadNextScene);
     }
 
-    private void SignButtonTap()
+    private void SignButtonTapEvent()
     {
         authenticationController.Login();
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_press_authorization);
     }
 
-    private void LoadData(LoadDataServer signal) => frames.Run(LoadNextScene);
+    private void LoadData() => frames.Run(LoadNextScene);
 
     private async Task LoadNextScene()
     {

@@ -37,6 +37,8 @@ public sealed class PromoVideoView : Container
         Active = true;
     }
 
+    public Tween HideVideo() => this.FadeTo(0, seconds: 1).Then(() => Active = false);
+
     protected override void OnUpdate(float seconds)
     {
         _time += TimeSpan.FromSeconds(seconds);

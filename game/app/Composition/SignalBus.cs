@@ -23,22 +23,14 @@ public sealed class SignalBus : IDisposable
 
     public SignalBus CreateChild() => new(this);
 
-    public void Subscribe<TSignal>(Action<TSignal> handler)
-    {
-        if (_disposed)
-            return;
+    public void Subscribe<TSignal>(Action<TSignal> handler) => Add<TSignal>(handler);
 
-        if (!_handlers.TryGetValue(typeof(TSignal), out var handlers))
-            _handlers[typeof(TSignal)] = handlers = [];
-        handlers.Add(handler);
-        _own.Add((typeof(TSignal), handler));
-    }
+    /// <summary>For whoever only needs to know that it came.</summary>
+    public void Subscribe<TSignal>(Action handler) => Add<TSignal>(handler);
 
-    public void Unsubscribe<TSignal>(Action<TSignal> handler)
-    {
-        if (_own.Remove((typeof(TSignal), handler)))
-            _handlers[typeof(TSignal)].Remove(handler);
-    }
+    public void Unsubscribe<TSignal>(Action<TSignal> handler) => Remove<TSignal>(handler);
+
+    public void Unsubscribe<TSignal>(Action handler) => Remove<TSignal>(handler);
 
     /// <summary>Whether anybody would react: a button for what does not exist is better hidden.</summary>
     public bool IsAnswered<TSignal>() => _handlers.TryGetValue(typeof(TSignal), out var handlers) && handlers.Count > 0;
@@ -52,7 +44,12 @@ public sealed class SignalBus : IDisposable
 
         // A copy: a handler may subscribe or leave while the signal is on its way.
         foreach (var handler in handlers.ToArray())
-            ((Action<TSignal>)handler)(signal);
+        {
+            if (handler is Action<TSignal> takesSignal)
+                takesSignal(signal);
+            else
+                ((Action)handler)();
+        }
     }
 
     public void Dispose()
@@ -61,5 +58,22 @@ public sealed class SignalBus : IDisposable
         foreach (var (signal, handler) in _own)
             _handlers[signal].Remove(handler);
         _own.Clear();
+    }
+
+    private void Add<TSignal>(Delegate handler)
+    {
+        if (_disposed)
+            return;
+
+        if (!_handlers.TryGetValue(typeof(TSignal), out var handlers))
+            _handlers[typeof(TSignal)] = handlers = [];
+        handlers.Add(handler);
+        _own.Add((typeof(TSignal), handler));
+    }
+
+    private void Remove<TSignal>(Delegate handler)
+    {
+        if (_own.Remove((typeof(TSignal), handler)))
+            _handlers[typeof(TSignal)].Remove(handler);
     }
 }

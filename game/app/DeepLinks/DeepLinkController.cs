@@ -13,25 +13,43 @@ public sealed class DeepLinkController(
     private const string ProfileNameStart = "loc_profile_name_";
     private const double MomentInTheMenu = 0.5;
 
+    private bool _isOpeningChat;
+
     public void Initialize() => CheckDeepLinks();
 
     /// <summary>The link that the game was started with.</summary>
     public void CheckDeepLinks()
     {
-        if (environment.StartLink.Length > 0)
-            OnDeepLinkActivated(environment.StartLink);
+        var link = environment.StartLink;
+        if (link.Length == 0)
+        {
+            Log.Info("No Start Deep Link");
+        }
+        else if (!Uri.IsWellFormedUriString(link, UriKind.RelativeOrAbsolute))
+        {
+            Log.Warning($"Start Deep Link malformed: {link}");
+        }
+        else
+        {
+            Log.Info($"Start Deep Link: {link}");
+            OnDeepLinkActivated(link);
+        }
     }
 
     /// <summary>A link that somebody has followed while the game runs.</summary>
     public void OnDynamicLinkReceived(string link)
     {
+        Log.Info("OnDynamicLinkReceived!");
         if (link.Length > 0)
             OnDeepLinkActivated(link);
+        else
+            Log.Error("OnDynamicLinkReceived::deepLinkEmpty");
     }
 
     /// <summary>Waits until the player is in the menu and nothing lies over it.</summary>
     public void OnDeepLinkActivated(string link)
     {
+        Log.Info("OnDeepLinkActivated!");
         if (GetPersonName(link) is { } person)
             frames.Run(() => Open(ProfileNameStart + person));
         else
@@ -69,13 +87,33 @@ public sealed class DeepLinkController(
 
         await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
         await frames.Delay(MomentInTheMenu);
+        // A spin, a popup or another link may have led into a chat meanwhile: its book must stay the open one.
+        await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu && !_isOpeningChat && popupManager is { IsPopupOpened: false, LockControls: false });
 
-        // A spin or a popup may have led into a chat meanwhile: its book must stay the open one.
-        await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu && popupManager is { IsPopupOpened: false, LockControls: false });
+        // Asked again: a chat that has opened meanwhile, by a tap or by another link, must keep its book.
+        await frames.Until(() => !popupManager.IsPopupOpened && !_isOpeningChat && sceneManager.GetCurrentScene() == GameScenes.Menu);
 
-        if (!progressManager.IsMatched(profile))
-            signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });
-        else if (await progressManager.PrepareBookProgressForGame(profile))
-            await sceneManager.LoadScene(GameScenes.Chat);
+        if (progressManager.IsMatched(profile))
+        {
+            await OpenChat(profile);
+            return;
+        }
+
+        Log.Info("no Match");
+        signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });
+    }
+
+    private async Task OpenChat(ProfileData profile)
+    {
+        _isOpeningChat = true;
+        try
+        {
+            if (await progressManager.PrepareBookProgressForGame(profile))
+                await sceneManager.LoadScene(GameScenes.Chat);
+        }
+        finally
+        {
+            _isOpeningChat = false;
+        }
     }
 }

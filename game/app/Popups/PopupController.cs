@@ -23,7 +23,17 @@ public abstract class PopupController<TSignal, TView>(SignalBus signalBus, Popup
         if (await GetView<TView>() is not { } view)
             return false;
 
-        Prepare(view, signal);
+        try
+        {
+            Prepare(view, signal);
+        }
+        catch
+        {
+            // Left unseen on the stack, it would swallow the back key and keep every reward waiting.
+            PopupManager.Close(view);
+            throw;
+        }
+
         view.ShowPopup(instant: false);
         return true;
     }

@@ -83,6 +83,10 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     /// <summary>Dropped while another scene comes or goes.</summary>
     public Task UnloadScene(GameScenes scene) => RunAlone(async () =>
     {
+        // Asked for once too often, it would take the scene below off the stack.
+        if (!_sceneLoader.IsLoaded(scene))
+            return;
+
         UnloadSceneEvent?.Invoke();
         await _sceneLoader.Unload(scene);
         SceneUnloadedEvent?.Invoke();

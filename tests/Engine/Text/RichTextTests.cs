@@ -58,4 +58,15 @@ public sealed class RichTextTests
         object?[] parts = [text, look.Color, look.Font, look.Size, look.Weight, look.Align, look.Raised == 0 ? null : $"up{look.Raised}", look.Link is null ? null : "@" + look.Link];
         return string.Join(" ", parts.Where(static part => part is not null));
     }
+
+    [Theory]
+    [InlineData("""<material="Outline Plum">a</material>b""")]
+    [InlineData("""<font="Nunito Black" material="Outline Plum">a</font>b""")]
+    public void An_outline_is_named_alone_or_with_a_font(string text)
+    {
+        var plum = new Outline(SKColors.Plum, 2);
+        TextMaterials.Add("Outline Plum", plum);
+
+        Assert.Equal([plum, null], RichText.Parse(text, 16).Select(static span => span.Look.Outline));
+    }
 }

@@ -70,6 +70,25 @@ public sealed class DeepLinkTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Of_two_links_the_second_waits_until_the_first_chat_is_left()
+    {
+        using var game = MenuPlayer.Start();
+        foreach (var person in new[] { "amelie", "yuna" })
+        {
+            game.Get<ProgressManager>().AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + person)!);
+            game.Get<DeepLinkController>().OnDynamicLinkReceived("kestrune://open?person=" + person);
+        }
+
+        game.Advance(seconds: 2);
+        Assert.Equal(("Chat", "book_amelie"), (game.Scene, game.Get<ProgressManager>().GetCurrentBookProgress()!.BookId));
+
+        game.Back();
+        game.Advance(seconds: 2);
+        Assert.Equal(("Chat", "book_yuna"), (game.Scene, game.Get<ProgressManager>().GetCurrentBookProgress()!.BookId));
+        Assert.True(game.Sees("Yuna"));
+    }
+
     private sealed class Menu : BaseSceneController
     {
         public override GameScenes SceneType => GameScenes.Menu;

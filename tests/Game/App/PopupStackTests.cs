@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Kestrune.Controllers.Popups;
 using Kestrune.Engine;
 using Kestrune.Manager;
 using Kestrune.Testing;
@@ -230,11 +231,29 @@ public sealed class PopupStackTests : IDisposable
         Assert.False(_popups.IsPopupOpened);
     }
 
+    [Fact]
+    public void A_popup_that_cannot_be_filled_does_not_stay_in_the_way()
+    {
+        var signals = _game.Get<SignalBus>();
+        new FailingController(signals, _popups).Initialize();
+
+        signals.Fire("show");
+        _game.Advance(seconds: 0.1);
+
+        Assert.False(_popups.IsPopupOpened);
+        Assert.Contains("Nothing to show", Assert.Single(_game.Errors));
+    }
+
     private async Task<TView> Show<TView>() where TView : BasePopupView, new()
     {
         var view = await _popups.GetView<TView>();
         view!.ShowPopup(false);
         return view;
+    }
+
+    private sealed class FailingController(SignalBus signalBus, PopupManager popupManager) : PopupController<string, PlainPopup>(signalBus, popupManager)
+    {
+        protected override void Prepare(PlainPopup view, string signal) => throw new InvalidOperationException("Nothing to show");
     }
 
     private sealed class PlainPopup : BasePopupView;

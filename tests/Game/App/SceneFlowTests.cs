@@ -40,6 +40,7 @@ public sealed class SceneFlowTests : IDisposable
         Assert.Equal(GameScenes.Chat, _scenes.GetCurrentScene());
 
         Finish(_scenes.UnloadScene(GameScenes.Chat));
+        Finish(_scenes.UnloadScene(GameScenes.Chat));
         Assert.Equal(GameScenes.Menu, _scenes.GetCurrentScene());
         Assert.Equal(["loaded Menu", "loaded Chat", "unloaded"], _events);
     }
@@ -108,6 +109,8 @@ public sealed class SceneFlowTests : IDisposable
     /// <summary>Scenes of which only the controller exists.</summary>
     private sealed class TestScenes(IFrames frames) : ISceneLoader
     {
+        private readonly HashSet<GameScenes> _loaded = [];
+
         public GameSceneManager? Scenes { get; set; }
 
         public bool Fails { get; set; }
@@ -118,9 +121,13 @@ public sealed class SceneFlowTests : IDisposable
 
         public GameScenes Top => GameScenes.Other;
 
-        public bool IsLoaded(GameScenes scene) => false;
+        public bool IsLoaded(GameScenes scene) => _loaded.Contains(scene);
 
-        public Task LoadSingle(GameScenes scene) => LoadAdditive(scene);
+        public Task LoadSingle(GameScenes scene)
+        {
+            _loaded.Clear();
+            return LoadAdditive(scene);
+        }
 
         public async Task LoadAdditive(GameScenes scene)
         {
@@ -128,10 +135,15 @@ public sealed class SceneFlowTests : IDisposable
                 throw new InvalidOperationException("No such book");
 
             await frames.Delay(SecondsToLoad);
+            _loaded.Add(scene);
             Scenes!.AddSceneController(new Controller(scene, BackPresses));
         }
 
-        public async Task Unload(GameScenes scene) => await frames.Next();
+        public async Task Unload(GameScenes scene)
+        {
+            _loaded.Remove(scene);
+            await frames.Next();
+        }
     }
 
     private sealed class Controller(GameScenes scene, List<GameScenes> backPresses) : BaseSceneController
