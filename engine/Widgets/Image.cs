@@ -190,6 +190,8 @@ public class Image : Node
         float[] targetX = [0, _borders.Left * shrink, area.Width - _borders.Right * shrink, area.Width];
         float[] targetY = [0, _borders.Top * shrink, area.Height - _borders.Bottom * shrink, area.Height];
 
+        // Smoothed edges would show as seams between the pieces.
+        paint.IsAntialias = false;
         for (var y = 0; y < 3; y++)
         {
             for (var x = 0; x < 3; x++)

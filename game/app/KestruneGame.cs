@@ -53,21 +53,21 @@ public sealed class KestruneGame : IDisposable
             RunningGame.Enter(_scope.Get<IComponentContext>());
     }
 
-    /// <summary>Builds everything, on the game's thread. The first picture can be seen by then.</summary>
+    /// <summary>Builds everything and brings it to life, on the game's thread. No scene is loaded yet.</summary>
     public void Build()
     {
         GameLook.Load(_environment.ContentFolder);
         _scope = GameScope.Create(InstallBindings);
         Enter();
+        Stage.UpdateEvent += _scope.Tick;
+        Stage.LateUpdateEvent += _scope.LateTick;
+        _scope.Initialize();
     }
 
-    /// <summary>Builds everything and goes to the boot screen.</summary>
+    /// <summary>Builds everything and goes to the boot screen. The first picture can be seen by then.</summary>
     public void Start()
     {
         Build();
-        Stage.UpdateEvent += _scope!.Tick;
-        Stage.LateUpdateEvent += _scope.LateTick;
-        _scope.Initialize();
         Get<SceneLoader>().LoadBootScene();
     }
 

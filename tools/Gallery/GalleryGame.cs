@@ -1,18 +1,19 @@
+using Kestrune.Manager;
 using Kestrune.Views.Popups;
 
 namespace Kestrune.Gallery;
 
-/// <summary>The whole game, not started, with a data folder of its own: pages find their texts, pictures and tables.</summary>
+/// <summary>The whole game without a scene, in a data folder of its own: pages find their texts, pictures and tables, and popups their controllers.</summary>
 internal sealed class GalleryGame : IDisposable
 {
     private readonly DesktopDevice _device = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-gallery-").FullName;
+    private bool _isBuilt;
 
     public GalleryGame(string language = "English")
     {
         var environment = new GameEnvironment { DataFolder = _folder, CloudFolder = _folder, ContentFolder = ContentFolder.Find(), DeviceLanguage = language, LoadsAtOnce = true };
         Game = new(environment, TimeProvider.System, new Random(1), _device);
-        Game.Build();
     }
 
     public KestruneGame Game { get; }
@@ -20,12 +21,14 @@ internal sealed class GalleryGame : IDisposable
     /// <summary>On the game's thread.</summary>
     public void Show(Func<Node> build)
     {
-        Game.Build();
+        if (!_isBuilt)
+            Game.Build();
+        _isBuilt = true;
+
         Game.Enter();
-        Game.Stage.Popups.Clear();
-        Game.Stage.Popups.Add(new PageBackground { Solid = true });
+        Game.Get<PopupManager>().CloseAll();
         var page = build();
-        Game.Stage.Popups.Add(page);
+        Game.Stage.Scenes.Children = [new PageBackground { Solid = true }, page];
         if (page is BasePopupView popup)
             popup.ShowPopup(instant: true);
         else

@@ -14,7 +14,10 @@ internal static class PageFinder
             }
         }
 
-        // Popup views are built by the game without arguments, so each of them can be seen as it is made.
+        foreach (var (name, open) in PopupSamples.All)
+            pages.TryAdd(name, () => PopupSamples.Show(open));
+
+        // The others need nobody to fill them, or have no sample yet: they are seen as they are made.
         foreach (var type in typeof(GameLook).Assembly.GetTypes())
         {
             if (!type.IsAbstract && type.IsSubclassOf(typeof(Node)) && type.Name.EndsWith("ViewPopup", StringComparison.Ordinal)

@@ -3,7 +3,8 @@ namespace Kestrune.Gallery;
 /// <summary>Shows a page on a stage without a window and takes its picture.</summary>
 internal static class Photographer
 {
-    public static void Take(Func<Node> build, Options options, string file)
+    /// <returns>What went wrong on the way.</returns>
+    public static IReadOnlyList<string> Take(Func<Node> build, Options options, string file)
     {
         using var gallery = new GalleryGame(options.Language);
         var stage = gallery.Game.Stage;
@@ -21,5 +22,6 @@ internal static class Photographer
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         png.SaveTo(stream);
+        return gallery.Game.Get<GameLog>().Errors;
     }
 }

@@ -20,12 +20,18 @@ if (options.Picture is null)
 }
 
 var names = options.Pages is [] or ["all"] ? [.. pages.Keys.Order()] : options.Pages;
+var failed = false;
 foreach (var name in names)
 {
     var file = names.Count == 1 ? options.Picture
         : Path.Combine(Path.GetDirectoryName(options.Picture) ?? "", $"{Path.GetFileNameWithoutExtension(options.Picture)}-{name}.png");
-    Photographer.Take(pages[name], options, file);
+    foreach (var error in Photographer.Take(pages[name], options, file))
+    {
+        Console.Error.WriteLine($"{name}: {error}");
+        failed = true;
+    }
+
     Console.WriteLine(file);
 }
 
-return 0;
+return failed ? 1 : 0;

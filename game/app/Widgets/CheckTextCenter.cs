@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A number beside a picture: it moves to the right as it gets longer, so that the two stay in the middle together.</summary>
+/// <summary>A centred number beside a picture: it moves to the right as it gets longer, and so grows away from the picture.</summary>
 public sealed class CheckTextCenter : Label
 {
     private const float StartPositionX = -22;

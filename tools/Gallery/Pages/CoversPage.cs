@@ -9,7 +9,6 @@ public sealed class CoversPage : GalleryPage
     public override Node Build()
     {
         var popups = RunningGame.Get<PopupManager>();
-        popups.Initialize();
 
         var hint = new Label { Text = "The switch is off.", Style = TextStyle.Body };
         var toggle = new Switch();

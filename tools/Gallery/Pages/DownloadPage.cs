@@ -5,6 +5,8 @@ namespace Kestrune.Gallery;
 /// <summary>A download half way.</summary>
 public sealed class DownloadPage : GalleryPage
 {
+    public override string Name => nameof(AssetsDownloadViewPopup);
+
     public override Node Build()
     {
         var popup = new AssetsDownloadViewPopup();

@@ -64,6 +64,7 @@ public sealed class GesturesPage : GalleryPage
         var scroll = new ScrollView { Width = Length.Fill, Height = Length.Fill, Children = [new Column { Align = Align.Stretch, Children = rows }] };
         var pinned = new ScrollShowHideItem(scroll, NewRow(5, isPlayer: true));
         pinned.Init(rows[4]);
+        RunningGame.Get<IFrames>().Post(pinned.InitValue);
         return new Container { Width = Length.Fill, Height = Length.Fill, Children = [scroll, pinned] };
     }
 

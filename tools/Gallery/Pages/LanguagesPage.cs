@@ -6,6 +6,8 @@ namespace Kestrune.Gallery;
 /// <summary>The choice of a story's language.</summary>
 public sealed class LanguagesPage : GalleryPage
 {
+    public override string Name => nameof(SelectBookLanguageViewPopup);
+
     public override Node Build()
     {
         var view = new SelectBookLanguageViewPopup();

@@ -5,6 +5,8 @@ namespace Kestrune.Gallery;
 /// <summary>The message popup as it looks without internet.</summary>
 public sealed class MessagePage : GalleryPage
 {
+    public override string Name => nameof(InfoMessageViewPopup);
+
     public override Node Build()
     {
         var view = new InfoMessageViewPopup { Mood = "sad" };

@@ -29,6 +29,8 @@ public abstract class OnboardingPage : GalleryPage
 
 public sealed class InterestsPage : OnboardingPage
 {
+    public override string Name => nameof(SelectInterestsViewPopup);
+
     protected override void Show(SelectInterestsViewPopup view) => ShowInterests(view);
 }
 

@@ -6,6 +6,8 @@ namespace Kestrune.Gallery;
 /// <summary>A celebration: night, rays, a new level and its prizes. Take its picture after 3 seconds.</summary>
 public sealed class PartyPage : GalleryPage
 {
+    public override string Name => nameof(LevelUpRewardsViewPopup);
+
     public override Node Build()
     {
         var view = new LevelUpRewardsViewPopup();

@@ -103,7 +103,7 @@ public sealed class ProfilePage : GalleryPage
         Children =
         [
             new Rays { Center = new(0.25f, 0.5f), Reach = 200 },
-            new Image { Sprite = Content.Picture("icons/prizes/totem.webp"), Width = 110, Height = 110, Anchor = Anchor.Left, Margin = new(16, 0, 0, 0) },
+            new Image { Sprite = Content.Picture("icons/totems/totem.webp"), Width = 110, Height = 110, Anchor = Anchor.Left, Margin = new(16, 0, 0, 0) },
             new Column
             {
                 Width = 181, Anchor = Anchor.Right, Margin = new(0, 0, 16, 0), Spacing = 6, Align = Align.Stretch,

@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Gallery;
 
 /// <summary>A light that runs over buttons and bubbles. Take its picture after 0.3 seconds.</summary>
@@ -7,6 +9,9 @@ public sealed class ShinePage : GalleryPage
     {
         var shines = new List<Shine>();
         var page = new Column { Anchor = Anchor.Center, Spacing = 24, Children = [Lit(new GoldButton { Text = "Collect", Width = 200 }), Lit(NewBubble())] };
+        var sparkles = new SetVFXSizeInMessage();
+        page.Children.OfType<BubblePaper>().Single().Add(sparkles);
+        sparkles.Play();
         foreach (var shine in shines)
             shine.PlayEvery(Motion.ShineEvery);
         return page;

@@ -6,6 +6,8 @@ namespace Kestrune.Gallery;
 /// <summary>The end of a chapter. Take its picture after 3 seconds.</summary>
 public sealed class SympathyPage : GalleryPage
 {
+    public override string Name => nameof(SympathyRewardViewPopup);
+
     public override Node Build()
     {
         var view = new SympathyRewardViewPopup();
