@@ -100,7 +100,9 @@ public class Particles : Node
                 Life = _style.Life.Pick(_random),
                 Size = _style.Size.Pick(_random),
                 Spin = _style.Spin.Pick(_random),
-                Turn = _style.Spin == default ? 0 : _random.NextSingle() * 360,
+
+                // As if it had turned for half a second: paper lies any way, hearts stay upright.
+                Turn = _style.Spin.Pick(_random) / 2,
                 Speed = new Vector2(sin, -cos) * _style.Speed.Pick(_random),
                 Position = Size * new Vector2(_random.NextSingle(), _random.NextSingle()),
             });

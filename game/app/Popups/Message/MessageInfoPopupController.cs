@@ -52,6 +52,10 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
             case InfoMessageType.ArCoreNotAvailable:
                 view.SetText(Localization.Get("loc_ar_not_supported_android"));
                 break;
+            case InfoMessageType.ArBeAware:
+                view.Mood = "smile";
+                view.SetText(Localization.Get("loc_ar_be_aware"));
+                break;
             case InfoMessageType.NoInternet:
                 view.ShowImage();
                 view.SetText(Localization.Get("loc_no_internet_text"));
