@@ -87,11 +87,9 @@ public sealed class DeepLinkController(
 
         await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
         await frames.Delay(MomentInTheMenu);
+
         // A spin, a popup or another link may have led into a chat meanwhile: its book must stay the open one.
         await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu && !_isOpeningChat && popupManager is { IsPopupOpened: false, LockControls: false });
-
-        // Asked again: a chat that has opened meanwhile, by a tap or by another link, must keep its book.
-        await frames.Until(() => !popupManager.IsPopupOpened && !_isOpeningChat && sceneManager.GetCurrentScene() == GameScenes.Menu);
 
         if (progressManager.IsMatched(profile))
         {
