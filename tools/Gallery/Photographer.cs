@@ -20,6 +20,7 @@ internal static class Photographer
 
         using var picture = window.TakePicture();
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var stream = File.Create(file);
         png.SaveTo(stream);
         return gallery.Game.Get<GameLog>().Errors;
