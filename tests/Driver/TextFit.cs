@@ -24,6 +24,8 @@ internal static class TextFit
                 yield return $"\"{text}\" breaks a word";
             if (!Holds(label.CanvasRect, label.TextRect) || !Holds(Ground(label, screen), label.TextRect))
                 yield return $"\"{text}\" sticks out";
+            if (PaperOf(label) is { } paper && !Holds(SKRect.Create(screen.X, screen.Y), paper.CanvasRect))
+                yield return $"\"{text}\" stands on a popup that is larger than the screen";
 
             foreach (var other in labels.Take(i).Where(other => Collide(label, other)))
                 yield return $"\"{text}\" stands over \"{RichText.Strip(other.Text).Trim()}\"";
@@ -53,6 +55,8 @@ internal static class TextFit
         var shared = SKRect.Intersect(label.TextRect, other.TextRect);
         return shared.Width > Tolerance && shared.Height > LineTolerance && label.Text != other.Text && ScrollOf(label) == ScrollOf(other);
     }
+
+    private static PopupPaper? PaperOf(Node node) => node.Parent is { } parent ? parent as PopupPaper ?? PaperOf(parent) : null;
 
     private static ScrollView? ScrollOf(Node node) => node.Parent is { } parent ? parent as ScrollView ?? ScrollOf(parent) : null;
 }

@@ -6,6 +6,7 @@ namespace Kestrune;
 internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, Stage stage, IFrames frames) : ISceneLoader, ITickable, ILateTickable, ILateDisposable
 {
     private readonly List<LoadedScene> _loaded = [];
+    private int _runningFades;
 
     public GameScenes Top => _loaded.Count > 0 ? _loaded[^1].Scene : GameScenes.Other;
 
@@ -68,6 +69,16 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
         var before = stage.Popups.Children.Any(static popup => popup.Active) ? null : Afterimage.Of(stage.Scenes);
         change();
         before?.FadeOver(stage.Scenes, Motion.Scene);
+        frames.Run(IgnoreTapsWhileFading);
+    }
+
+    /// <summary>The second half of a double tap was meant for the scene that has gone.</summary>
+    private async Task IgnoreTapsWhileFading()
+    {
+        _runningFades++;
+        stage.Scenes.Interactable = false;
+        await frames.Delay(Motion.Scene);
+        stage.Scenes.Interactable = --_runningFades == 0;
     }
 
     private LoadedScene Build(GameScenes scene) => Build(scene, scene switch

@@ -41,6 +41,22 @@ public sealed class MessagesTests
     }
 
     [Fact]
+    public void A_double_tap_on_the_way_out_of_a_chat_does_not_open_the_shop_behind_it()
+    {
+        using var game = StartWithMatches("amelie");
+        game.Tap("Amelie");
+        game.Advance(seconds: 1);
+
+        game.Tap("Back");
+        game.Advance(seconds: 0.15);
+        game.TapAt(26, 30);
+        game.Advance(seconds: 1);
+
+        Assert.Equal("Menu", game.Scene);
+        Assert.Empty(game.Popups);
+    }
+
+    [Fact]
     public void The_first_of_two_quick_taps_opens_its_chat()
     {
         using var game = StartWithMatches("amelie", "yuna");

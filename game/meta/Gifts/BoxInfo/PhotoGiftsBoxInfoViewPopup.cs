@@ -5,7 +5,7 @@ public sealed class PhotoGiftsBoxInfoViewPopup : AnimatedPopupView
 {
     private const float BoxSize = 124;
     private const float HeaderHeight = 112;
-    private const float PrizeSize = 38;
+    private const int RoomyRows = 3;
 
     private readonly Box _header;
     private readonly Picture _box;
@@ -43,7 +43,7 @@ public sealed class PhotoGiftsBoxInfoViewPopup : AnimatedPopupView
                                 Text = Localization.Get("loc_lootbox_info"), Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center,
                                 Margin = new(Sizes.PopupMargin, 16, Sizes.PopupMargin, 12),
                             },
-                            _content = new Column { Width = Length.Fill, Spacing = 8, Padding = new(Sizes.PopupMargin, 0) },
+                            _content = new Column { Width = Length.Fill, Padding = new(Sizes.PopupMargin, 0) },
                             _confirmButton = new RoseButton
                             {
                                 Text = Localization.Get("loc_button_ok"), Width = Length.Fill, Margin = new(Sizes.PopupMargin, 20, Sizes.PopupMargin, Sizes.PopupMargin + 4),
@@ -64,19 +64,24 @@ public sealed class PhotoGiftsBoxInfoViewPopup : AnimatedPopupView
         _nameBoxText.Text = Localization.Get(box.NameBox);
         _box.SpriteId = box.PurchaseSprite;
         _header.Gradient = Gradient.Down(SKColor.Parse(box.GradientHeader[0]), SKColor.Parse(box.GradientHeader[^1]));
-        foreach (var kind in rewards.GroupBy(static gifts => gifts.TypeGifts))
+        var kinds = rewards.GroupBy(static gifts => gifts.TypeGifts).ToList();
+
+        // With many kinds the rows close up, or the paper would outgrow the screen.
+        var (prizeSize, padding, spacing) = kinds.Count <= RoomyRows ? (38, 10, 8) : (26, 2, 4);
+        _content.Spacing = spacing;
+        foreach (var kind in kinds)
         {
             _content.Add(new Box
             {
                 Width = Length.Fill, Color = Colors.Cream, Corners = Sizes.CardCorner,
-                Children = [new Row { Width = Length.Fill, Padding = new(8, 10), Children = [.. kind.Select(gifts => ShowPrize(box, gifts))] }],
+                Children = [new Row { Width = Length.Fill, Padding = new(8, padding), Children = [.. kind.Select(gifts => ShowPrize(box, gifts, prizeSize))] }],
             });
         }
     }
 
-    private static PhotoGiftsReward ShowPrize(ShopPhotoGifts box, PhotoGiftsData gifts)
+    private static PhotoGiftsReward ShowPrize(ShopPhotoGifts box, PhotoGiftsData gifts, float size)
     {
-        var prize = new PhotoGiftsReward(PrizeSize) { Width = Length.Fill };
+        var prize = new PhotoGiftsReward(size) { Width = Length.Fill };
         if (box.LootboxType.IsEventBox())
             prize.Init("EventPoints", gifts.Count, isFactor: true);
         else
