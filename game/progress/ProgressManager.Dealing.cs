@@ -27,6 +27,10 @@ public sealed partial class ProgressManager
     /// <summary>Somebody with a story who suits the player; none when nobody is left.</summary>
     public ProfileData? GetRandomStoryMatch(params IReadOnlyCollection<string> excludedBookIds)
     {
+        // Until the player has said whom they look for, anybody will do.
+        if (MatchGenderString.Length == 0)
+            return _gameDataManager.GetRandomProfileWithGender(GenderString, excludedBookIds, "", ignoreSecondGender: true);
+
         var candidates = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList())
             .FindAll(profile => !excludedBookIds.Contains(profile.BundleId));
         return candidates.Count > 0 ? candidates[_random.Next(candidates.Count)] : null;

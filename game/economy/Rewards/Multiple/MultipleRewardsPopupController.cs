@@ -52,7 +52,7 @@ public sealed class MultipleRewardsPopupController(
         foreach (var reward in signal.RewardsList)
         {
             if (reward is { CurrentCurrency: Currency.Tickets, TicketData: null })
-                reward.TicketData = new TicketsData { BookId = (signal.ProfileData ?? FindSomebody())?.BundleId ?? "", Count = reward.Price };
+                reward.TicketData = new TicketsData { BookId = (signal.ProfileData ?? progressManager.GetRandomStoryMatch())?.BundleId ?? "", Count = reward.Price };
             else if (BoxIn(reward) is { } box)
                 OpenBox(box, photoGifts);
         }
@@ -85,12 +85,6 @@ public sealed class MultipleRewardsPopupController(
             };
             progressManager.AddCurrency(reward.CurrentCurrency, count, ResourceTargetPlacement.iap, item, [""]);
         }
-    }
-
-    private ProfileData? FindSomebody()
-    {
-        var gender = progressManager.MatchGenderString;
-        return gameDataManager.GetRandomProfileWithGender(gender, "", gender + "a", progressManager.PlayerIsMaleAndStraight);
     }
 
     private static LootboxType? BoxIn(CurrencyPrice reward) =>

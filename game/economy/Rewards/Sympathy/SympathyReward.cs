@@ -7,17 +7,16 @@ namespace Kestrune.Controllers.Popups;
 internal sealed class SympathyReward
 {
     private readonly ProgressManager _progressManager;
-    private readonly GameDataManager _gameDataManager;
     private readonly ShowSympathyRewardPopupSignal _signal;
     private readonly ProfileData _profile;
     private readonly List<CurrencyPrice> _tickets = [];
     private readonly List<CurrencyPrice> _collected = [];
 
     public SympathyReward(
-        ProgressManager progressManager, GameDataManager gameDataManager, TicketsBalanceData tickets, PhotoGiftBalanceData photoGifts,
+        ProgressManager progressManager, TicketsBalanceData tickets, PhotoGiftBalanceData photoGifts,
         ShowSympathyRewardPopupSignal signal)
     {
-        (_progressManager, _gameDataManager, _signal) = (progressManager, gameDataManager, signal);
+        (_progressManager, _signal) = (progressManager, signal);
         _profile = progressManager.CurrentProfile ?? new();
         if (!signal.State.AreTicketsGiven)
             GenerateTicketsRewards(signal.IsChapterFinish ? tickets.SympathyRewardChapterEnd : tickets.SympathyRewardChat);
@@ -87,8 +86,7 @@ internal sealed class SympathyReward
     /// <summary>For this character and for somebody whom the player could get to know better.</summary>
     private void GenerateTicketsRewards(int count)
     {
-        var gender = _progressManager.MatchGenderString;
-        var other = _gameDataManager.GetRandomProfileWithGender(gender, _profile.BundleId, gender + "a", _progressManager.PlayerIsMaleAndStraight);
+        var other = _progressManager.GetRandomStoryMatch(_profile.BundleId);
         foreach (var bookId in new[] { _profile.BundleId, other?.BundleId })
         {
             if (!string.IsNullOrEmpty(bookId) && count > 0)

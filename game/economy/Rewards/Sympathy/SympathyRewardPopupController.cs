@@ -47,7 +47,7 @@ public sealed class SympathyRewardPopupController(
             return;
 
         _signal = signal;
-        _reward = new(progressManager, gameDataManager, ticketsBalanceData, photoGiftBalanceData, signal);
+        _reward = new(progressManager, ticketsBalanceData, photoGiftBalanceData, signal);
 
         view.SetTitle(signal.ProfileName ?? "");
         view.SetTitleText(signal.ChapterIndex, signal.IsChapterFinish);
