@@ -38,17 +38,29 @@ public sealed class SingleInstance : IDisposable
     }
 
     /// <param name="started">Called on another thread for each further start, with its link or an empty text.</param>
-    public void Listen(Action<string> started) => Task.Run(async () =>
+    public void Listen(Action<string> started) => _ = Answer(started);
+
+    /// <summary>The game is closing: whoever starts it now waits for the folder.</summary>
+    public void StopListening() => _end.Cancel();
+
+    public void Dispose()
+    {
+        StopListening();
+        _lockFile?.Dispose();
+    }
+
+    /// <summary>The pipe is open before the first wait: a knock is heard also while all other threads are busy.</summary>
+    private async Task Answer(Action<string> started)
     {
         try
         {
-            await using var pipe = new NamedPipeServerStream(
+            using var pipe = new NamedPipeServerStream(
                 PipeNameOf(_lockPath), PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             while (true)
             {
-                await pipe.WaitForConnectionAsync(_end.Token);
+                await pipe.WaitForConnectionAsync(_end.Token).ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
                 using var reader = new StreamReader(pipe, leaveOpen: true);
-                started(await reader.ReadToEndAsync(_end.Token));
+                started(await reader.ReadToEndAsync(_end.Token).ConfigureAwait(false));
                 pipe.Disconnect();
             }
         }
@@ -60,15 +72,6 @@ public sealed class SingleInstance : IDisposable
         {
             Log.Error("Further starts of the game cannot reach this one", error);
         }
-    });
-
-    /// <summary>The game is closing: whoever starts it now waits for the folder.</summary>
-    public void StopListening() => _end.Cancel();
-
-    public void Dispose()
-    {
-        StopListening();
-        _lockFile?.Dispose();
     }
 
     private static bool TryLock(string path, out FileStream? lockFile)
