@@ -81,6 +81,8 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             BundleId = script.Head("book") + (otherAudience ? OtherAudienceSuffix : ""),
             Gender = Audience(script.Head("gender"), otherAudience),
             Rarity = int.TryParse(script.Head("rarity"), CultureInfo.InvariantCulture, out var rarity) ? rarity : 0,
+            ProfileType = script.Marks.Contains("vip") ? "paid" : "",
+            HasBarDate = script.Marks.Contains("bar"),
             ARDate = playsDates && script.RoomDates.Count > 0 ? "true" : "",
             Gifts = gifts.Count > 0 ? "true" : "",
             GiftsEvent = script.Photos.Exists(photo => photo.IsEventGift) ? "true" : "",

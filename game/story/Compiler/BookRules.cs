@@ -69,7 +69,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
 
     private void CheckHead()
     {
-        foreach (var key in BookScript.HeadKeys.Except(["rarity", "type"]))
+        foreach (var key in BookScript.HeadKeys.Except(["rarity", "marks", "type"]))
         {
             if (script.Head(key).Length == 0)
                 mistakes.Add(1, $"the head lacks \"{key}\"");
@@ -84,6 +84,8 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
             mistakes.Knows(sign.Number, "sign", script.Head("sign"), Signs);
         if (script.HeadLine("rarity") is { } rarity)
             mistakes.Knows(rarity.Number, "rarity", script.Head("rarity"), ["0", "1", "2", "3"]);
+        foreach (var mark in script.Marks)
+            mistakes.Knows(script.HeadLine("marks")!.Number, "mark", mark, ["vip", "bar"]);
         if (vocabulary is not null && script.HeadLine("drawing") is { } drawing)
         {
             foreach (var name in script.Head("drawing").Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -68,7 +68,10 @@ internal sealed class BookScript
     }
 
     public static readonly string[] HeadKeys =
-        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "card", "about", "type"];
+        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "card", "about", "type"];
+
+    /// <summary>What is special about the character.</summary>
+    public string[] Marks => Head("marks").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public string Head(string key) => HeadLine(key) is { } line ? line.Text[key.Length..].Trim() : "";
 

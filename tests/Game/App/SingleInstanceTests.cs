@@ -4,7 +4,7 @@ namespace Kestrune.Tests.App;
 
 public sealed class SingleInstanceTests
 {
-    [Fact]
+    [Fact(Timeout = 60_000)]
     public async Task Further_starts_on_one_folder_hand_their_links_over_until_the_first_game_has_ended()
     {
         var folder = Directory.CreateTempSubdirectory("kestrune-").FullName;

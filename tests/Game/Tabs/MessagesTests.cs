@@ -41,6 +41,14 @@ public sealed class MessagesTests
     }
 
     [Fact]
+    public void The_chat_of_a_VIP_is_marked_and_cannot_be_removed()
+    {
+        using var game = StartWithMatches("priya", "kwame");
+        Assert.Contains("VIP", game.Texts);
+        Assert.DoesNotContain("Edit", game.Names);
+    }
+
+    [Fact]
     public void A_double_tap_on_the_way_out_of_a_chat_does_not_open_the_shop_behind_it()
     {
         using var game = StartWithMatches("amelie");
