@@ -7,10 +7,10 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>Writes to whoever listens: the console, the log file, the driver of a test. Never log secrets or account ids.</summary>
+/// <summary>Logs to the current listener: the console, the log file or a test's driver. Never log secrets or account ids.</summary>
 public static class Log
 {
-    // Follows the asynchronous flow, so that two games in one process do not read each other's log.
+    // Async-local, so that games running in one process (parallel tests) have separate logs.
     private static readonly AsyncLocal<Action<LogLevel, string, Exception?>?> Listener = new();
 
     public static void Listen(Action<LogLevel, string, Exception?>? listener) => Listener.Value = listener;

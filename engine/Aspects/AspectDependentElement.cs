@@ -1,15 +1,15 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Makes one property of a node follow the shape of the screen, its height divided by its width. The value is named for a few
-/// shapes, mixed between them and the same beyond them. Given to the node in <see cref="Node.ByAspect"/>.
+/// Sets one property of a node from the screen's aspect ratio (height / width). Values are given for a few ratios, interpolated between them and
+/// clamped outside. Attach it through <see cref="Node.ByAspect"/>.
 /// </summary>
 public abstract class AspectDependentElement
 {
     protected const float Tablet = 1.3333f;
     protected const float Phone = 1.7778f;
 
-    /// <summary>The node has its value.</summary>
+    /// <summary>True once the value has been applied to the node.</summary>
     public bool Ready { get; private set; }
 
     internal void Update(Node view, float aspect)
@@ -32,7 +32,7 @@ public abstract class AspectDependentElement
     }
 }
 
-/// <summary>A number by the shape of the screen. Without points it runs from 0 on a tablet to 1 on a phone.</summary>
+/// <summary>An aspect-dependent number. Without points it runs from 0 on a tablet to 1 on a phone.</summary>
 public abstract class AspectDependentFloatElement((float Aspect, float Value)[] values) : AspectDependentElement
 {
     private readonly (float Aspect, float Value)[] _values = values is [] ? [(Tablet, 0), (Phone, 1)] : values;
@@ -48,7 +48,7 @@ public abstract class AspectDependentFloatElement((float Aspect, float Value)[] 
     protected abstract void Apply(Node view, float value);
 }
 
-/// <summary>The same for a pair of numbers.</summary>
+/// <summary>An aspect-dependent pair of numbers.</summary>
 public abstract class AspectDependentVector2Element((float Aspect, float X, float Y)[] values) : AspectDependentElement
 {
     private readonly (float Aspect, float X, float Y)[] _values = values is [] ? [(Tablet, 0, 0), (Phone, 1, 1)] : values;

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The size that a node would like and the least it takes, by the shape of the screen. Only the sides that are chosen change.</summary>
+/// <summary>Sets a node's preferred and minimum size from the aspect ratio. Only the enabled dimensions change.</summary>
 public sealed class AspectDependentLayoutElement : AspectDependentElement
 {
     public bool MinWidth { get; init; }

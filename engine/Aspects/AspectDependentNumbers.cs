@@ -1,12 +1,12 @@
 namespace Kestrune.Engine;
 
-/// <summary>How many units wide the whole canvas is.</summary>
+/// <summary>Sets the canvas width in units.</summary>
 public sealed class AspectDependentCanvasScaler(params (float Aspect, float Value)[] values) : AspectDependentFloatElement(values)
 {
     protected override void Apply(Node view, float value) => view.Stage!.ReferenceWidth = value;
 }
 
-/// <summary>The letters of a label, in whole units. Its lines keep their share of room.</summary>
+/// <summary>Sets a label's font size, rounded to whole units. The line height scales with it.</summary>
 public class AspectDependentFontSize(params (float Aspect, float Value)[] values) : AspectDependentFloatElement(values)
 {
     protected override void Apply(Node view, float value)
@@ -16,7 +16,7 @@ public class AspectDependentFontSize(params (float Aspect, float Value)[] values
     }
 }
 
-/// <summary>The largest letters of a label that shrinks its text to fit. The smallest stay what they were.</summary>
+/// <summary>Sets the maximum font size of a label that shrinks to fit. Its minimum size stays the same.</summary>
 public sealed class AspectDependentAutoFontSize(params (float Aspect, float Value)[] values) : AspectDependentFontSize(values)
 {
     private float? _smallest;
@@ -35,7 +35,7 @@ public sealed class AspectDependentScale(params (float Aspect, float Value)[] va
     protected override void Apply(Node view, float value) => view.Scale = new(value);
 }
 
-/// <summary>Between the children of a row or column.</summary>
+/// <summary>Sets the spacing of a row or column.</summary>
 public sealed class AspectDependentSpacing(params (float Aspect, float Value)[] values) : AspectDependentFloatElement(values)
 {
     protected override void Apply(Node view, float value) => ((Layout)view).Spacing = value;

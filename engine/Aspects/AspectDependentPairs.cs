@@ -1,24 +1,24 @@
 namespace Kestrune.Engine;
 
-/// <summary>From the place that its anchor gives it.</summary>
+/// <summary>Sets the offset from the node's anchor.</summary>
 public sealed class AspectDependentAnchoredPosition(params (float Aspect, float X, float Y)[] values) : AspectDependentVector2Element(values)
 {
     protected override void Apply(Node view, Vector2 value) => view.Position = value;
 }
 
-/// <summary>From its parent's pivot to its own, whatever its anchor was.</summary>
+/// <summary>Sets the offset from the parent's pivot to the node's pivot, replacing its anchor.</summary>
 public sealed class AspectDependentLocalPosition(params (float Aspect, float X, float Y)[] values) : AspectDependentVector2Element(values)
 {
     protected override void Apply(Node view, Vector2 value) => (view.Anchor, view.Position) = (new(view.Parent!.Pivot, view.Pivot), value);
 }
 
-/// <summary>Width and height.</summary>
+/// <summary>Sets width and height.</summary>
 public sealed class AspectDependentSizeDelta(params (float Aspect, float X, float Y)[] values) : AspectDependentVector2Element(values)
 {
     protected override void Apply(Node view, Vector2 value) => (view.Width, view.Height) = (value.X, value.Y);
 }
 
-/// <summary>Between the columns and between the rows of a grid.</summary>
+/// <summary>Sets a grid's column and row spacing.</summary>
 public sealed class AspectDependentGridSpacing(params (float Aspect, float X, float Y)[] values) : AspectDependentVector2Element(values)
 {
     protected override void Apply(Node view, Vector2 value)
@@ -28,13 +28,13 @@ public sealed class AspectDependentGridSpacing(params (float Aspect, float X, fl
     }
 }
 
-/// <summary>The cells of a grid.</summary>
+/// <summary>Sets a grid's cell size.</summary>
 public sealed class AspectDependentGridSize(params (float Aspect, float X, float Y)[] values) : AspectDependentVector2Element(values)
 {
     protected override void Apply(Node view, Vector2 value) => ((Grid)view).Cell = value;
 }
 
-/// <summary>Of a row, column or grid, in whole units.</summary>
+/// <summary>Sets a layout's left and right padding, in whole units.</summary>
 public sealed class AspectDependentLeftRightPadding(params (float Aspect, float X, float Y)[] values) : AspectDependentVector2Element(values)
 {
     protected override void Apply(Node view, Vector2 value)

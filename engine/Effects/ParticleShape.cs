@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Kestrune.Engine;
 
-/// <summary>What flies when no picture is given.</summary>
+/// <summary>The built-in shape of a particle that has no sprite.</summary>
 public enum ParticleShape
 {
     Dot,
@@ -32,7 +32,7 @@ internal static class ParticleShapes
         return new Sprite(surface.Snapshot());
     });
 
-    /// <summary>In a box of one by one.</summary>
+    /// <summary>SVG path data in a unit square.</summary>
     private static string Outline(ParticleShape shape) => shape switch
     {
         ParticleShape.Heart => "M.5 .9C.2 .68 .05 .5 .05 .32C.05 .17 .16 .08 .28 .08C.38 .08 .46 .14 .5 .22C.54 .14 .62 .08 .72 .08C.84 .08 .95 .17 .95 .32C.95 .5 .8 .68 .5 .9Z",

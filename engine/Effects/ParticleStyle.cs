@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A number that differs from piece to piece.</summary>
+/// <summary>A range from which each particle picks a random value.</summary>
 public readonly record struct Spread(float From, float To)
 {
     public static implicit operator Spread(float value) => new(value, value);
@@ -8,7 +8,7 @@ public readonly record struct Spread(float From, float To)
     internal float Pick(Random random) => From + ((To - From) * random.NextSingle());
 }
 
-/// <summary>How pieces are born, fly and end. Lengths are in units, times in seconds, angles in degrees: 0 flies up, 90 to the right.</summary>
+/// <summary>How particles are emitted, move and expire. Lengths are in units, times in seconds, angles in degrees (0 is up, 90 is right).</summary>
 public sealed record ParticleStyle
 {
     /// <summary>Hearts that rise and fade.</summary>
@@ -25,7 +25,7 @@ public sealed record ParticleStyle
         Burst = 6, Rate = 14, Seconds = 1, Life = new(0.35f, 0.7f), Size = new(6, 16), Speed = new(0, 8), Angle = new(0, 360),
     };
 
-    /// <summary>Paper thrown up, sinking slowly.</summary>
+    /// <summary>Confetti that is thrown up and sinks slowly.</summary>
     public static ParticleStyle Confetti { get; } = new()
     {
         Shape = ParticleShape.Paper, Colors = [new(216, 30, 91), new(255, 194, 61), new(116, 70, 212), new(45, 190, 138)],
@@ -34,18 +34,18 @@ public sealed record ParticleStyle
 
     public ParticleShape Shape { get; init; }
 
-    /// <summary>Instead of the shape; one picture is picked for each piece.</summary>
+    /// <summary>Replaces the shape; each particle picks one at random.</summary>
     public IReadOnlyList<Sprite> Sprites { get; init; } = [];
 
     public IReadOnlyList<SKColor> Colors { get; init; } = [SKColors.White];
 
-    /// <summary>Born at once.</summary>
+    /// <summary>Particles emitted at the start.</summary>
     public int Burst { get; init; }
 
-    /// <summary>Born each second after that.</summary>
+    /// <summary>Particles emitted per second after the burst.</summary>
     public float Rate { get; init; }
 
-    /// <summary>How long pieces are born; endless when null.</summary>
+    /// <summary>How long emission lasts; null is endless.</summary>
     public double? Seconds { get; init; } = 0;
 
     public Spread Life { get; init; } = 1;
@@ -56,12 +56,12 @@ public sealed record ParticleStyle
 
     public Spread Angle { get; init; } = new(0, 360);
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public Spread Spin { get; init; }
 
-    /// <summary>Gained downwards each second.</summary>
+    /// <summary>Gravity, in units per second squared.</summary>
     public float Fall { get; init; }
 
-    /// <summary>How quickly the air takes the speed away.</summary>
+    /// <summary>Air resistance: the rate of exponential slowdown.</summary>
     public float Drag { get; init; }
 }

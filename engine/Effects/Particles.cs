@@ -1,6 +1,8 @@
 namespace Kestrune.Engine;
 
-/// <summary>Small things that fly about: hearts after a like, confetti over a prize. They are born anywhere on the node's area and leave it freely.</summary>
+/// <summary>
+/// A particle emitter, such as hearts after a like or confetti over a prize. Particles start anywhere in the node's area and are not clipped to it.
+/// </summary>
 public class Particles : Node
 {
     private const float FadeIn = 0.1f;
@@ -9,7 +11,7 @@ public class Particles : Node
     private readonly ParticleStyle _style;
     private readonly List<Piece> _pieces = [];
 
-    // Nobody's game depends on how confetti falls, so it does not use up the game's own random numbers.
+    // A separate generator, so that effects do not disturb the game's seeded random sequence.
     private readonly Random _random = new(1);
     private double _played;
     private float _due;
@@ -23,12 +25,12 @@ public class Particles : Node
         Updating = false;
     }
 
-    /// <summary>Pieces are still born or in the air.</summary>
+    /// <summary>True while emitting or while any particle is alive.</summary>
     public bool Playing { get; private set; }
 
     protected override Edges Bleed => _reach;
 
-    /// <summary>From its start; what is in the air vanishes.</summary>
+    /// <summary>Restarts the effect and removes existing particles.</summary>
     public void Play()
     {
         _pieces.Clear();
@@ -37,10 +39,10 @@ public class Particles : Node
         Playing = Updating = true;
     }
 
-    /// <summary>No new ones; those in the air end by themselves.</summary>
+    /// <summary>Stops emitting; existing particles finish their life.</summary>
     public void Stop() => _played = double.PositiveInfinity;
 
-    /// <summary>Also those in the air are gone.</summary>
+    /// <summary>Stops emitting and removes all particles.</summary>
     public void Clear()
     {
         Redraw();
@@ -50,7 +52,7 @@ public class Particles : Node
 
     protected override void OnUpdate(float seconds)
     {
-        // In its first frame the layout has not yet said how large the area is.
+        // Skip the first frame: the node has no size until the first layout.
         if (!_placed)
         {
             _placed = true;
@@ -59,7 +61,7 @@ public class Particles : Node
 
         Redraw();
         if (_played <= (_style.Seconds ?? double.MaxValue))
-            Bear(seconds);
+            Emit(seconds);
 
         for (var i = _pieces.Count - 1; i >= 0; i--)
         {
@@ -85,9 +87,9 @@ public class Particles : Node
         }
     }
 
-    private void Bear(float seconds)
+    private void Emit(float seconds)
     {
-        // A burst comes whole with the first update, however short that is.
+        // The whole burst is emitted in the first update, however short it is.
         _played += seconds;
         _due += _style.Rate * seconds;
         for (; _due >= 1; _due--)
@@ -101,7 +103,7 @@ public class Particles : Node
                 Size = _style.Size.Pick(_random),
                 Spin = _style.Spin.Pick(_random),
 
-                // As if it had turned for half a second: paper lies any way, hearts stay upright.
+                // Start with half a second of spin: confetti is scattered, hearts stay nearly upright.
                 Turn = _style.Spin.Pick(_random) / 2,
                 Speed = new Vector2(sin, -cos) * _style.Speed.Pick(_random),
                 Position = Size * new Vector2(_random.NextSingle(), _random.NextSingle()),

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A finger on its way, in units of the canvas.</summary>
+/// <summary>A drag in progress, in canvas units.</summary>
 public sealed class Drag
 {
     private const double SpeedWindow = 0.1;
@@ -20,13 +20,13 @@ public sealed class Drag
 
     public Vector2 Position { get; private set; }
 
-    /// <summary>Since the last call.</summary>
+    /// <summary>The movement since the previous event.</summary>
     public Vector2 Way { get; private set; }
 
-    /// <summary>Units a second over the last moments; a finger that rested before it left has none.</summary>
+    /// <summary>Units per second over the last 0.1 s; zero if the finger rested before it was lifted.</summary>
     public Vector2 Speed { get; private set; }
 
-    /// <summary>The system took the finger away.</summary>
+    /// <summary>The touch was cancelled instead of released.</summary>
     public bool Cancelled { get; internal set; }
 
     internal void Move(Vector2 position, double second)

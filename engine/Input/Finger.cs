@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>One finger from coming down to leaving: a press, until something that can be dragged takes it over.</summary>
+/// <summary>Tracks one touch from down to up. It counts as a press until a draggable node takes it over.</summary>
 internal sealed class Finger
 {
     private const float DragDistance = 8;
@@ -72,7 +72,7 @@ internal sealed class Finger
         Release(!cancelled && IsOn(_pressed, position));
     }
 
-    /// <summary>Two fingers do something together: neither taps nor drags any longer.</summary>
+    /// <summary>Hands the touch over to a pinch: it no longer taps or drags.</summary>
     public void GiveUp()
     {
         _gaveUp = true;
@@ -86,7 +86,7 @@ internal sealed class Finger
         if (Vector2.Distance(position, Start) < DragDistance)
             return false;
 
-        // Shown to whoever is asked: the way from the start. What takes it begins without a jump.
+        // Candidates see the whole movement since the touch began. The real drag starts at the threshold, so it does not jump.
         var asked = new Drag(_drag.Id, Start, _input.Seconds);
         asked.Move(position, _input.Seconds);
 
@@ -104,7 +104,7 @@ internal sealed class Finger
         return false;
     }
 
-    /// <summary>What has stopped reacting under the finger is not tapped.</summary>
+    /// <summary>A node that was disabled while pressed gets no tap.</summary>
     private bool IsOn(IPressable? pressable, Vector2 position) =>
         pressable is Node { Live: true, Reacts: true } && Input.Above<IPressable>(_input.TargetAt(position)) == pressable;
 

@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Everything that the player does. Window and test driver feed it by the same door; it is handled at the start of the next frame,
-/// in order, and goes to what the player really sees at that point.
+/// The input queue. The window and the test driver both feed it; events are handled in order at the start of the next frame and go to the topmost
+/// node at that point.
 /// </summary>
 public sealed class Input
 {
@@ -18,7 +18,7 @@ public sealed class Input
         _stage = stage;
     }
 
-    /// <summary>Taps do nothing while it is on. Not counted: the last call wins. The back key goes on working.</summary>
+    /// <summary>Blocks touches, but not the back key. A plain flag, not a counter: the last assignment wins.</summary>
     public bool Locked
     {
         get => _locked;
@@ -30,7 +30,7 @@ public sealed class Input
         }
     }
 
-    /// <summary>Who gets what is typed. Whoever had the focus is told first.</summary>
+    /// <summary>The field that receives keyboard input. The previous field is notified before the new one.</summary>
     public ITextTarget? Focus
     {
         get => _focus;
@@ -54,7 +54,7 @@ public sealed class Input
         set => WriteClipboard?.Invoke(value);
     }
 
-    /// <summary>Gets the back key in place of everybody else, while something lies over the whole game.</summary>
+    /// <summary>When set, receives the back key instead of <see cref="BackEvent"/>. For overlays that cover the whole game.</summary>
     public Action? BackTaker { get; set; }
 
     internal Func<string>? ReadClipboard { get; set; }
@@ -68,18 +68,18 @@ public sealed class Input
     /// <summary>The back key, or Escape, was released.</summary>
     public event Action? BackEvent;
 
-    /// <summary>Every touch, also one that nothing reacts to.</summary>
+    /// <summary>Raised for every touch, including those that hit nothing.</summary>
     public event Action<Touch>? TouchEvent;
 
     internal event Action? FocusChangedEvent;
 
     public void Feed(Touch touch) => Enqueue(() => Handle(touch));
 
-    /// <param name="at">Where the mouse is.</param>
-    /// <param name="way">In units of the canvas; down is positive.</param>
+    /// <param name="at">The mouse position.</param>
+    /// <param name="way">The scroll distance in canvas units; down is positive.</param>
     public void FeedWheel(Vector2 at, Vector2 way) => Enqueue(() => HandleWheel(at, way));
 
-    /// <summary>While it is held (Ctrl), dragging up and down enlarges, as two fingers would.</summary>
+    /// <summary>While Ctrl is held, a vertical drag acts as a pinch.</summary>
     public void FeedPinchKey(bool held) => Enqueue(() => _pinchHeld = held);
 
     public void FeedText(string text) => Enqueue(() => _focus?.OnText(text));
@@ -94,7 +94,7 @@ public sealed class Input
         (BackTaker ?? BackEvent)?.Invoke();
     });
 
-    /// <summary>What a tap at this point of the canvas would reach; also a veil that only keeps it from what lies below.</summary>
+    /// <summary>Hit test: the node that a tap at this canvas point would reach. This may be a solid node that only blocks the tap.</summary>
     public Node? TargetAt(Vector2 point)
     {
         var exact = _stage.Root.FindTarget(point, roomy: false);
@@ -168,14 +168,14 @@ public sealed class Input
         if (_fingers.Remove(touch.Id, out var lost))
             lost.Lift(touch.Position, cancelled: true);
 
-        // One finger plays: two answers tapped at once would both count. A second one only helps to enlarge.
+        // Ignore a second finger unless it starts a pinch: two answers tapped at once would both count.
         var target = TargetAt(touch.Position);
         if (_fingers.Count > 0 && !CanPinch(target))
             return;
 
         if (_focus is not null && Above<ITextTarget>(target) != _focus)
         {
-            // The end of the edit may change what stands here.
+            // Ending the edit may change the screen, so hit test again.
             Focus = null;
             target = TargetAt(touch.Position);
         }
@@ -236,7 +236,7 @@ public sealed class Input
         }
     }
 
-    /// <summary>Nobody hears any more of the fingers that are down now.</summary>
+    /// <summary>Cancels all touches in progress.</summary>
     internal void CancelTouches()
     {
         foreach (var finger in _fingers.Values.ToArray())

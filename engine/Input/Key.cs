@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The keys that text fields react to, beside the text itself.</summary>
+/// <summary>The editing keys that text fields handle.</summary>
 public enum Key
 {
     Left,

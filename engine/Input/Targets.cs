@@ -1,24 +1,24 @@
 namespace Kestrune.Engine;
 
-/// <summary>A node that can be tapped. A finger that moves may be taken over by something that can be dragged: then there is no tap.</summary>
+/// <summary>A node that can be tapped. If the finger moves and a draggable node takes it over, there is no tap.</summary>
 public interface IPressable
 {
-    /// <summary>No: it still keeps the tap from what lies under it.</summary>
+    /// <summary>When false, the node still blocks taps to the nodes below it.</summary>
     bool CanPress { get; }
 
     void OnPress(Vector2 at);
 
-    /// <summary>Always follows a press. Tapped: the finger was lifted on it.</summary>
+    /// <summary>Always follows <see cref="OnPress"/>.</summary>
     void OnRelease(Vector2 at, bool tapped);
 }
 
-/// <summary>A node that a finger can move, or the content of one. All points are on the canvas.</summary>
+/// <summary>A node that handles drags. All points are in canvas units.</summary>
 public interface IDraggable
 {
-    /// <summary>A finger has come down on the branch: the moment to stop a scroll that still runs.</summary>
+    /// <summary>Called on touch down anywhere in the subtree, for example to stop a running scroll.</summary>
     void OnTouch(Vector2 at);
 
-    /// <summary>The finger has left its place. False leaves the drag to what lies above it in the tree.</summary>
+    /// <summary>Called once the drag threshold is passed. Return false to offer the drag to the ancestors.</summary>
     bool StartDrag(Drag drag);
 
     void OnDrag(Drag drag);
@@ -26,35 +26,35 @@ public interface IDraggable
     void OnDragEnd(Drag drag);
 }
 
-/// <summary>A node that the mouse wheel moves.</summary>
+/// <summary>A node that handles the mouse wheel.</summary>
 public interface IWheelTarget
 {
-    /// <summary>False leaves it to what lies above in the tree. Units of the canvas; down is positive.</summary>
+    /// <summary>Return false to pass the event to the ancestors. The distance is in canvas units; down is positive.</summary>
     bool OnWheel(Vector2 at, Vector2 way);
 }
 
-/// <summary>A node that two fingers can enlarge; on a desktop the wheel, or dragging up and down with Ctrl.</summary>
+/// <summary>A node that handles pinch zoom. On a desktop the mouse wheel and Ctrl + vertical drag act as a pinch.</summary>
 public interface IPinchable
 {
-    /// <param name="center">Between the fingers, on the canvas.</param>
-    /// <param name="spread">How many units further apart they are than at the last call.</param>
-    /// <param name="way">How far the centre has moved since.</param>
+    /// <param name="center">The midpoint between the fingers, in canvas units.</param>
+    /// <param name="spread">The change in finger distance since the last call.</param>
+    /// <param name="way">The movement of the midpoint since the last call.</param>
     void OnPinch(Vector2 center, float spread, Vector2 way);
 
-    /// <summary>A finger has left it, or the wheel has made its step.</summary>
+    /// <summary>Called when a finger is lifted, and after each wheel step.</summary>
     void OnPinchEnd();
 }
 
-/// <summary>A field that is written into while it has the focus.</summary>
+/// <summary>A node that receives keyboard input while it has the focus.</summary>
 public interface ITextTarget
 {
-    /// <summary>On false, the tap that took the focus has not been handled yet.</summary>
+    /// <summary>Loss of focus is reported before the tap that caused it is handled.</summary>
     void OnFocus(bool focused);
 
     void OnText(string text);
 
     void OnKey(Key key, KeyModifiers modifiers);
 
-    /// <summary>What an input method has not settled yet; empty when it has.</summary>
+    /// <summary>The uncommitted text of an input method (IME); empty when composition ends.</summary>
     void OnComposition(string text);
 }

@@ -6,9 +6,9 @@ public enum TouchPhase
     Moved,
     Ended,
 
-    /// <summary>The system took it away: no tap.</summary>
+    /// <summary>Interrupted by the system; produces no tap.</summary>
     Cancelled,
 }
 
-/// <summary>A finger or the pressed mouse, in units of the canvas.</summary>
+/// <summary>A touch or mouse button event, in canvas units.</summary>
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position);

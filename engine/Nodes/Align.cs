@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Where children lie across a row's or column's line.</summary>
+/// <summary>Cross-axis alignment of the children of a row or column.</summary>
 public enum Align
 {
     Start,
@@ -9,7 +9,7 @@ public enum Align
     Stretch,
 }
 
-/// <summary>Where children lie along the line when there is room left.</summary>
+/// <summary>Main-axis distribution of the children when there is space left.</summary>
 public enum Justify
 {
     Start,

@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Where a node lies in its parent: one of its points on a point of the parent, both from 0 to 1 from the top left.
-/// In rows and columns it says where the node lies across the line; unset, the layout's alignment decides.
+/// Attaches a point of the node to a point of its parent, both from 0 to 1 from the top left. In a row or column it sets the cross-axis position;
+/// when unset, the layout's alignment applies.
 /// </summary>
 public readonly record struct Anchor
 {

@@ -1,11 +1,11 @@
 namespace Kestrune.Engine;
 
-/// <summary>How children are drawn and tapped: only those that can be seen.</summary>
+/// <summary>Drawing and hit testing of children, with clipping and culling.</summary>
 public partial class Container
 {
     private Mask? _mask;
 
-    /// <summary>Cuts the children off at its edge, or at a rounded one.</summary>
+    /// <summary>Clips the children to this shape.</summary>
     public Mask? Mask
     {
         get => _mask;
@@ -33,7 +33,7 @@ public partial class Container
             Mask.Cut(canvas, Size);
         }
 
-        // Whatever lies outside of what is drawn now costs one comparison.
+        // Cull children outside the clip rectangle.
         var clip = canvas.LocalClipBounds;
         for (var i = FindLowestVisible(canvas, clip); i < _children.Count; i++)
         {
@@ -90,13 +90,13 @@ public partial class Container
         return null;
     }
 
-    /// <summary>The first child that is not wholly hidden by one above it.</summary>
+    /// <summary>The index of the lowest child that is not completely covered by an opaque sibling.</summary>
     private int FindLowestVisible(SKCanvas canvas, SKRect clip)
     {
         if (_children.Count < 2)
             return 0;
 
-        // The canvas reports one pixel more on each side than it draws.
+        // Skia pads the clip bounds by one pixel on each side.
         var pixels = canvas.DeviceClipBounds;
         clip.Inflate(-1.01f * clip.Width / (pixels.Width + 2), -1.01f * clip.Height / (pixels.Height + 2));
         for (var i = _children.Count - 1; i > 0; i--)

@@ -1,11 +1,11 @@
 namespace Kestrune.Engine;
 
-/// <summary>A node with children, drawn in their order. Each lies where its anchor says.</summary>
+/// <summary>A node with children, drawn in list order and positioned by their anchors.</summary>
 public partial class Container : Node
 {
     private readonly List<Node> _children = [];
 
-    /// <summary>Setting it disposes those that are no longer among them.</summary>
+    /// <summary>Assigning disposes the old children that are not in the new list.</summary>
     public IReadOnlyList<Node> Children
     {
         get => _children;
@@ -22,7 +22,9 @@ public partial class Container : Node
         }
     }
 
-    /// <summary>The child comes last, so on top, or at the given place. It leaves its old parent; its position stays, so it moves on the screen.</summary>
+    /// <summary>
+    /// Adds a child on top, or at the given index, removing it from its old parent. It keeps its local position, so it may move on screen.
+    /// </summary>
     public void Add(Node child, int? at = null)
     {
         ObjectDisposedException.ThrowIf(child.Disposed, child);
@@ -38,7 +40,7 @@ public partial class Container : Node
             return;
         }
 
-        // Straight from one parent to the other: it stays alive on the way if both are.
+        // Detach instead of Remove, so that moving between live parents does not deactivate the child.
         child.Parent?.Detach(child);
         _children.Insert(Math.Clamp(at ?? _children.Count, 0, _children.Count), child);
         child.Parent = this;
@@ -46,7 +48,7 @@ public partial class Container : Node
         Show(child);
     }
 
-    /// <summary>The same, but it stays where it is on the screen, at the same size and angle.</summary>
+    /// <summary>Reparents a child and keeps its on-screen position, scale and rotation.</summary>
     public void AddInPlace(Node child, int? at = null)
     {
         var center = child.ToCanvas(child.Size / 2);
@@ -59,7 +61,7 @@ public partial class Container : Node
         child.Position += FromCanvas(center) - FromCanvas(child.ToCanvas(child.Size / 2));
     }
 
-    /// <summary>Takes it out but keeps it alive, for pools.</summary>
+    /// <summary>Removes a child without disposing it, for pooling.</summary>
     public void Remove(Node child)
     {
         if (child.Parent != this)
@@ -80,14 +82,14 @@ public partial class Container : Node
 
     internal override void DisposeBranch()
     {
-        // From the top, as they lie; each takes itself out of the list.
+        // Topmost first. Each child removes itself from the list.
         for (var i = _children.Count - 1; i >= 0; i = Math.Min(i, _children.Count) - 1)
             _children[i].Dispose();
     }
 
     internal override void RefreshLiveChildren()
     {
-        // A child may add or remove others while it comes to life.
+        // Index loop: a child may add or remove siblings when it is activated.
         for (var i = 0; i < _children.Count; i++)
             _children[i].RefreshLive();
     }
@@ -103,7 +105,7 @@ public partial class Container : Node
 
     protected override Vector2 Measure(Vector2 room)
     {
-        // Backgrounds fill what the others need; they only count when there is nothing else.
+        // Children that fill (backgrounds) only determine the size when there is no other child.
         var needed = Vector2.Zero;
         var filling = Vector2.Zero;
         var (anyWidth, anyHeight) = (false, false);

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Distances at the four sides.</summary>
+/// <summary>Left, top, right and bottom distances, for margins and padding.</summary>
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
     public Edges(float all)

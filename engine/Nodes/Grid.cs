@@ -7,21 +7,21 @@ public class Grid : Layout
     private Vector2 _cell;
     private float? _rowSpacing;
 
-    /// <summary>0: as many as there is room for.</summary>
+    /// <summary>0 fits as many columns as possible.</summary>
     public int Columns
     {
         get => _columns;
         set => ChangeLayout(ref _columns, value);
     }
 
-    /// <summary>A width of 0 divides the room among the columns; a height of 0 makes each row as high as its highest child.</summary>
+    /// <summary>The cell size. Width 0 divides the available width among the columns; height 0 fits each row to its tallest child.</summary>
     public Vector2 Cell
     {
         get => _cell;
         set => ChangeLayout(ref _cell, value);
     }
 
-    /// <summary>Between rows, when it differs from the spacing between columns.</summary>
+    /// <summary>The spacing between rows; defaults to the column spacing.</summary>
     public float RowSpacing
     {
         get => _rowSpacing ?? Spacing;
@@ -32,7 +32,7 @@ public class Grid : Layout
 
     protected override void ArrangeContent(Vector2 start, Vector2 room) => Run(start, room, place: true);
 
-    /// <summary>The size of the cells in this room, read as <see cref="Cell"/> is.</summary>
+    /// <summary>The cell size for the available space. Zero means the same as in <see cref="Cell"/>.</summary>
     protected virtual Vector2 CellIn(Vector2 room) => Cell;
 
     private Vector2 Run(Vector2 start, Vector2 room, bool place)

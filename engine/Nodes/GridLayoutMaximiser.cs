@@ -1,12 +1,12 @@
 namespace Kestrune.Engine;
 
-/// <summary>A grid whose cells are as large as its room allows. With only its columns or only its rows counted, they are square.</summary>
+/// <summary>A grid whose cells grow to fill the available space. If only columns or only rows are set, the cells are square.</summary>
 public class GridLayoutMaximiser : Grid
 {
     /// <summary>0: as many as the children need.</summary>
     public int Rows { get; set => ChangeLayout(ref field, value); }
 
-    /// <summary>Where both are counted, the rows share no more height than this.</summary>
+    /// <summary>The maximum total height when both columns and rows are set.</summary>
     public float MaxHeightGrid { get; set => ChangeLayout(ref field, value); } = 500;
 
     protected override Vector2 CellIn(Vector2 room) => (Columns, Rows) switch
@@ -17,6 +17,6 @@ public class GridLayoutMaximiser : Grid
         _ => Cell,
     };
 
-    /// <summary>A room without end leaves the size to the children.</summary>
+    /// <summary>In unbounded space the children decide the size.</summary>
     private static float Divide(float room, int cells, float spacing) => float.IsFinite(room) ? (room - (spacing * (cells - 1))) / cells : 0;
 }

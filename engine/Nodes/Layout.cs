@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A container that places its children itself. Whoever is marked as floating is left out.</summary>
+/// <summary>A container that positions its children. Floating children are excluded.</summary>
 public abstract class Layout : Container
 {
     private float _spacing;
@@ -19,7 +19,7 @@ public abstract class Layout : Container
         set => ChangeLayout(ref _padding, value);
     }
 
-    /// <summary>Across the line, for children without an anchor of their own.</summary>
+    /// <summary>Cross-axis alignment for children that have no anchor.</summary>
     public Align Align
     {
         get => _align;
@@ -32,10 +32,10 @@ public abstract class Layout : Container
         return MeasureContent(Vector2.Max(Vector2.Zero, room - padding)) + padding;
     }
 
-    /// <summary>The size of the children in this room, padding left out.</summary>
+    /// <summary>Measures the children in the available space, without padding.</summary>
     protected abstract Vector2 MeasureContent(Vector2 room);
 
-    /// <summary>Places the children in the room inside the padding.</summary>
+    /// <summary>Positions the children in the area inside the padding.</summary>
     protected abstract void ArrangeContent(Vector2 start, Vector2 room);
 
     protected internal override void Arrange()
@@ -51,7 +51,7 @@ public abstract class Layout : Container
 
     private protected static bool TakesPart(Node child) => child.Active && !child.Floating;
 
-    /// <summary>Where a child begins across the line.</summary>
+    /// <summary>A child's cross-axis offset.</summary>
     private protected float Across(float anchorParent, float anchorOwn, bool anchored, float room, float size)
     {
         if (anchored)

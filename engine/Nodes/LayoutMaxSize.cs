@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// How large a node may grow: <c>MaxSize = new(maxWidth: 264)</c>. Its content has to make do with that, so a text wraps.
-/// Each layout starts from the content again: when that gets smaller the node follows, and nothing has to be reset.
+/// A node's maximum size: <c>MaxSize = new(maxWidth: 264)</c>. Content is measured within it, so text wraps. The node shrinks again with its content;
+/// nothing needs resetting.
 /// </summary>
 public readonly record struct LayoutMaxSize(float maxWidth = float.PositiveInfinity, float maxHeight = float.PositiveInfinity)
 {

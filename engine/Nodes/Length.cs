@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A width or a height: units, as much as the content needs (the default), or a share of the room there is.</summary>
+/// <summary>A width or height: fixed units, fit to content (the default), or a share of the available space.</summary>
 public readonly struct Length : IEquatable<Length>
 {
     private readonly Kind _kind;
@@ -34,7 +34,7 @@ public readonly struct Length : IEquatable<Length>
     public static implicit operator Length(float units) =>
         units >= 0 ? new(Kind.Units, units) : throw new ArgumentOutOfRangeException(nameof(units), units, "A length cannot be negative.");
 
-    /// <summary>In a row or column its weight among those that fill, elsewhere this part of the parent.</summary>
+    /// <summary>In a row or column, a weight among the filling children; elsewhere, a fraction of the parent.</summary>
     public static Length Share(float weight) =>
         weight > 0 ? new(Kind.Share, weight) : throw new ArgumentOutOfRangeException(nameof(weight), weight, "A share must be positive.");
 

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Children one after the other. Rows and columns differ only in the axis.</summary>
+/// <summary>The base of <see cref="Row"/> and <see cref="Column"/>: lays out children along one axis.</summary>
 public abstract class Line : Layout
 {
     private readonly int _along;
@@ -14,7 +14,7 @@ public abstract class Line : Layout
         _across = 1 - along;
     }
 
-    /// <summary>Where the children lie when the line is longer than they are.</summary>
+    /// <summary>Main-axis distribution of the children when there is space left.</summary>
     public Justify Justify
     {
         get => _justify;
@@ -61,7 +61,7 @@ public abstract class Line : Layout
 
     private static Length LengthOf(Node child, int axis) => axis == 0 ? child.Width : child.Height;
 
-    /// <summary>Finds each child's length along the line and returns the size of them all.</summary>
+    /// <summary>Computes each child's main-axis length and returns the total size.</summary>
     private Vector2 Divide(Vector2 room, bool alongGiven, bool acrossGiven)
     {
         if (_lengths.Length < Children.Count)
@@ -71,7 +71,7 @@ public abstract class Line : Layout
         var weights = 0f;
         var count = 0;
 
-        // What has a size of its own comes first, so that a text before it knows how much is left.
+        // Count fixed lengths first, so that a text earlier in the line knows how much space is left.
         for (var i = 0; i < Children.Count; i++)
         {
             var child = Children[i];
@@ -111,7 +111,9 @@ public abstract class Line : Layout
         return total;
     }
 
-    /// <summary>What is left goes to those that fill, by weight. A line that fits its content gives each at least what it needs.</summary>
+    /// <summary>
+    /// Distributes the remaining space among the filling children by weight. A line that fits its content gives each at least what it needs.
+    /// </summary>
     private void Share(Vector2 room, float weights, bool alongGiven, bool acrossGiven, ref Vector2 total)
     {
         var left = Math.Max(0, room[_along] - total[_along]);
@@ -142,7 +144,7 @@ public abstract class Line : Layout
         }
     }
 
-    /// <summary>The child's size, with its length along the line given or limited.</summary>
+    /// <summary>Measures a child whose main-axis length is fixed or limited.</summary>
     private Vector2 SizeAcross(Node child, float? along, float across, bool acrossGiven, float limit = 0)
     {
         var room = Vector2.Zero;

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The shape that a container cuts its children off at.</summary>
+/// <summary>A clipping shape for a container's children.</summary>
 public sealed class Mask
 {
     private readonly float _corner;
@@ -19,7 +19,7 @@ public sealed class Mask
 
     public static Mask Round(float corner) => new(corner);
 
-    /// <summary>Any outline, made for the node's size.</summary>
+    /// <summary>A custom path, built for the node's size.</summary>
     public static Mask Shape(Func<Vector2, SKPath> shape) => new(0, shape);
 
     internal void Cut(SKCanvas canvas, Vector2 size)

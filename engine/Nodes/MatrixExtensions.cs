@@ -2,7 +2,7 @@ namespace Kestrune.Engine;
 
 internal static class MatrixExtensions
 {
-    /// <summary>The upright rectangle around the transformed one.</summary>
+    /// <summary>The axis-aligned bounding box of the transformed rectangle.</summary>
     public static SKRect Map(this in Matrix3x2 matrix, SKRect rect)
     {
         if (matrix is { M12: 0, M21: 0, M11: 1, M22: 1 })

@@ -2,7 +2,7 @@ namespace Kestrune.Engine;
 
 public abstract partial class Node
 {
-    /// <summary>What follows the shape of the screen: from the node's start on, and again when the window gets another shape.</summary>
+    /// <summary>Aspect-dependent properties, applied when the node starts and whenever the window is resized.</summary>
     public IReadOnlyList<AspectDependentElement> ByAspect { get; init; } = [];
 
     private void FollowScreen(Stage stage)

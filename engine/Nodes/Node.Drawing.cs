@@ -1,8 +1,7 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Whoever changes reports the part of the canvas that it covered before and the part that it covers at the end of the frame.
-/// Only those are drawn again.
+/// Drawing and invalidation. A changed node reports its bounds before the change and at the end of the frame; only those rectangles are redrawn.
 /// </summary>
 public abstract partial class Node
 {
@@ -12,7 +11,7 @@ public abstract partial class Node
     private long _reportedFrame = -1;
     private PictureCache? _picture;
 
-    /// <summary>From 0 to 1, for the branch as a whole: what overlaps in it does not shine through.</summary>
+    /// <summary>Group opacity from 0 to 1: overlapping children do not show through each other.</summary>
     public float Alpha
     {
         get => _alpha;
@@ -20,8 +19,7 @@ public abstract partial class Node
     }
 
     /// <summary>
-    /// Draws the branch into a picture once and then only moves that. For whatever moves and holds shadows, gradients
-    /// or photos with round corners. Drawn anew when something in the branch changes.
+    /// Renders the subtree into a cached bitmap, rebuilt when its content changes. Use it for moving nodes with shadows, gradients or rounded photos.
     /// </summary>
     public bool CacheAsPicture
     {
@@ -37,19 +35,19 @@ public abstract partial class Node
         }
     }
 
-    /// <summary>How far its drawing reaches over its edges: shadows, outlines, glows.</summary>
+    /// <summary>How far the drawing extends beyond the node's edges: shadows, outlines, glows.</summary>
     protected virtual Edges Bleed => default;
 
-    /// <summary>Override and return true in nodes without children that draw with <see cref="PaintAlpha"/> themselves: it saves a layer.</summary>
+    /// <summary>Return true in leaf nodes that apply <see cref="PaintAlpha"/> themselves. This avoids an offscreen layer.</summary>
     protected virtual bool PaintsAlpha => false;
 
-    /// <summary>The part of the node that it certainly covers with solid colour: what lies under it need not be drawn.</summary>
+    /// <summary>The area that the node is guaranteed to cover opaquely. Nodes below it are not drawn there.</summary>
     protected virtual SKRect OpaqueArea => SKRect.Empty;
 
-    /// <summary>The alpha to draw with, for those that paint it themselves; 1 for all others.</summary>
+    /// <summary>The alpha to draw with when <see cref="PaintsAlpha"/> is true; otherwise 1.</summary>
     protected float PaintAlpha { get; private set; } = 1;
 
-    /// <summary>What the branch draws, in the node's own units.</summary>
+    /// <summary>The drawn bounds of the subtree, in local units.</summary>
     internal SKRect Bounds
     {
         get
@@ -66,14 +64,14 @@ public abstract partial class Node
 
     internal SKRect BoundsInParent => Local.Map(Bounds);
 
-    /// <summary>What it draws has changed: colour, text, picture.</summary>
+    /// <summary>Call when the node's appearance has changed: colour, text, picture.</summary>
     protected internal void Redraw()
     {
         ReportChange(content: true);
         ForgetBounds();
     }
 
-    /// <summary>How properties of its look are set: it is drawn again only when something is another.</summary>
+    /// <summary>Setter helper for appearance properties: redraws only if the value differs.</summary>
     protected void ChangeLook<T>(ref T property, T value)
     {
         if (EqualityComparer<T>.Default.Equals(property, value))
@@ -83,19 +81,19 @@ public abstract partial class Node
         Redraw();
     }
 
-    /// <summary>Its own picture, below its children. The top left is at zero, the lower right at <see cref="Size"/>.</summary>
+    /// <summary>Draws the node below its children, in local units from zero to <see cref="Size"/>.</summary>
     protected virtual void Draw(SKCanvas canvas)
     {
     }
 
-    /// <summary>Above its children.</summary>
+    /// <summary>Draws above the children.</summary>
     protected virtual void DrawOver(SKCanvas canvas)
     {
     }
 
     internal virtual bool CutsChildren => false;
 
-    /// <summary>The part of the canvas that the branch can be seen on.</summary>
+    /// <summary>The visible bounds of the subtree, in canvas units.</summary>
     internal SKRect CanvasBounds()
     {
         var rect = Bounds;
@@ -109,7 +107,7 @@ public abstract partial class Node
         return rect;
     }
 
-    /// <summary>Call it before the change, since it reads where the branch was.</summary>
+    /// <summary>Invalidates the subtree's current area. Call it before the change, while the old bounds are still valid.</summary>
     internal void ReportChange(bool content)
     {
         for (var node = content ? this : Parent; node is not null; node = node.Parent)
@@ -120,13 +118,13 @@ public abstract partial class Node
 
         _reportedFrame = Stage.Damage.Frame;
 
-        // What a reported parent covers needs no report of its own.
+        // A parent that was already reported covers this area.
         if (Parent?._reportedFrame != _reportedFrame)
             Stage.Damage.Leave(this);
         Stage.Wake();
     }
 
-    /// <summary>It has come to a place where it was not before.</summary>
+    /// <summary>Invalidates the area of a node that has just been added or activated.</summary>
     internal void ReportAppearance()
     {
         ForgetBounds();
@@ -164,7 +162,7 @@ public abstract partial class Node
         canvas.Restore();
     }
 
-    /// <summary>The branch in its own units, without its alpha.</summary>
+    /// <summary>Draws the subtree in local units, ignoring this node's alpha.</summary>
     internal void PaintBranch(SKCanvas canvas)
     {
         Guard(Draw, canvas);
@@ -172,7 +170,7 @@ public abstract partial class Node
         Guard(DrawOver, canvas);
     }
 
-    /// <summary>Nothing under it can be seen in this area of the parent.</summary>
+    /// <summary>True if the subtree opaquely covers this area, given in the parent's units.</summary>
     internal bool Hides(SKRect area)
     {
         if (_alpha < 1 || IsTurned)
@@ -205,7 +203,7 @@ public abstract partial class Node
 
     private void Guard(Action<SKCanvas> draw, SKCanvas canvas)
     {
-        // One broken view must not take the whole picture with it.
+        // An exception in one view must not abort the frame.
         try
         {
             draw(canvas);

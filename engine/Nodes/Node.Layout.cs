@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Layout asks a node twice: how large it would like to be (measure), and then tells it where it lies (arrange).
-/// Answers are kept until something in the branch changes, so a large tree lays out only what is new.
+/// Layout has two passes: measure (preferred size) and arrange (final position and size). Measurements are cached until the subtree changes, so only
+/// changed nodes are laid out again.
 /// </summary>
 public abstract partial class Node
 {
@@ -46,14 +46,14 @@ public abstract partial class Node
         set => ChangeLayout(ref _maxSize, value);
     }
 
-    /// <summary>Width divided by height, for when one of them follows from the other. 0: free.</summary>
+    /// <summary>Width divided by height, used to derive one from the other. 0 turns it off.</summary>
     public float Aspect
     {
         get => _aspect;
         set => ChangeLayout(ref _aspect, value);
     }
 
-    /// <summary>Room kept free around the node.</summary>
+    /// <summary>Space kept free around the node.</summary>
     public Edges Margin
     {
         get => _margin;
@@ -66,32 +66,32 @@ public abstract partial class Node
         set => ChangeLayout(ref _anchor, value);
     }
 
-    /// <summary>A child of a row, column or grid that takes no place in it: it lies by its anchor, as in a plain container.</summary>
+    /// <summary>Excludes the node from its parent's row, column or grid; it is positioned by its anchor instead.</summary>
     public bool Floating
     {
         get => _floating;
         set => ChangeLayout(ref _floating, value);
     }
 
-    /// <summary>The size that the last layout gave it.</summary>
+    /// <summary>The size from the last layout.</summary>
     public Vector2 Size => _size;
 
-    /// <summary>The place that the last layout gave it in the parent; <see cref="Position"/> moves it from there.</summary>
+    /// <summary>The position in the parent from the last layout. <see cref="Position"/> is added to it.</summary>
     public Vector2 Slot => _slot;
 
-    /// <summary>While measuring: the room's width is the width it will have, not only a limit.</summary>
+    /// <summary>During <see cref="Measure"/>: true if the available width is exact rather than a maximum.</summary>
     protected bool WidthIsGiven { get; private set; }
 
     protected bool HeightIsGiven { get; private set; }
 
     internal bool LayoutDirty => _layoutDirty;
 
-    /// <summary>The size it would like, at once and without a layout. Filling counts with the content, the margin is left out.</summary>
+    /// <summary>Measures the node immediately, without a layout pass. A filling length counts as its content; the margin is excluded.</summary>
     public Vector2 PreferredSize() => SizeIn(new(float.PositiveInfinity), false, false);
 
     public Vector2 PreferredSize(Vector2 room) => SizeIn(room, false, false);
 
-    /// <summary>Lays out at once, so that sizes are valid in the next line.</summary>
+    /// <summary>Runs layout immediately, so that sizes are valid on return.</summary>
     public void LayoutNow()
     {
         if (Stage is not null)
@@ -108,7 +108,7 @@ public abstract partial class Node
             top.Place(top._slot, top.SizeIn(new(float.PositiveInfinity), false, false));
     }
 
-    /// <summary>How properties are set that its size or the place of its children depends on.</summary>
+    /// <summary>Setter helper for properties that affect layout.</summary>
     protected void ChangeLayout<T>(ref T property, T value)
     {
         if (EqualityComparer<T>.Default.Equals(property, value))
@@ -118,7 +118,7 @@ public abstract partial class Node
         InvalidateLayout();
     }
 
-    /// <summary>What the size depends on has changed: the next layout asks again.</summary>
+    /// <summary>Marks the node and its ancestors for measuring in the next layout.</summary>
     protected internal void InvalidateLayout()
     {
         _layoutDirty = true;
@@ -126,7 +126,7 @@ public abstract partial class Node
 
         for (Node? node = Parent; node is not null; node = node.Parent)
         {
-            // Whoever is dirty and has no answer left has told everybody above already.
+            // A dirty node without a cached measurement has already invalidated its ancestors.
             if (node._layoutDirty && !node._measured.Known)
                 return;
 
@@ -137,20 +137,20 @@ public abstract partial class Node
         Stage?.Wake();
     }
 
-    /// <summary>The size of the content in this room, which can be endless in either direction.</summary>
+    /// <summary>Returns the content size for the available space, which may be infinite on either axis.</summary>
     protected virtual Vector2 Measure(Vector2 room) => Vector2.Zero;
 
-    /// <summary>The layout has given it another size.</summary>
+    /// <summary>Called when layout has changed the node's size.</summary>
     protected virtual void OnResize()
     {
     }
 
-    /// <summary>Containers place their children here, with <see cref="SizeIn"/> and <see cref="Place"/>.</summary>
+    /// <summary>Containers position their children here, with <see cref="SizeIn"/> and <see cref="Place"/>.</summary>
     protected internal virtual void Arrange()
     {
     }
 
-    /// <summary>Its size in this room; given: the room's width or height is exactly what it gets.</summary>
+    /// <summary>Measures the node in the available space. A "given" width or height is exact rather than a maximum.</summary>
     public Vector2 SizeIn(Vector2 room, bool widthGiven, bool heightGiven)
     {
         if (_measured.Answers(room, widthGiven, heightGiven))
@@ -160,13 +160,13 @@ public abstract partial class Node
 
         var size = FindSize(room, widthGiven, heightGiven);
 
-        // Two answers are kept: a parent often asks with its limit first and with the real width later.
+        // Cache two results: a parent often measures with a maximum first and with the final width later.
         _measuredBefore = _measured;
         _measured = new(room, widthGiven, heightGiven, size);
         return size;
     }
 
-    /// <summary>Gives it its place in the parent. For the parent's <see cref="Arrange"/>.</summary>
+    /// <summary>Sets the node's position and size. Called from the parent's <see cref="Arrange"/>.</summary>
     public void Place(Vector2 slot, Vector2 size)
     {
         var resized = size != _size;
@@ -192,7 +192,7 @@ public abstract partial class Node
         }
         catch (Exception error)
         {
-            // One broken view must not end the game.
+            // An exception in one view must not crash the game.
             Log.Error($"Laying out {this} failed", error);
         }
     }
@@ -240,8 +240,8 @@ public abstract partial class Node
         public bool Known { get; } = true;
 
         /// <summary>
-        /// Who found a place in a room takes the same one in any room between what there was and what it took.
-        /// So a sibling that grows a little does not make all others measure again.
+        /// A measurement stays valid for any space between the measured size and the space it was given, so a growing sibling does not force a
+        /// remeasure.
         /// </summary>
         public bool Answers(Vector2 room, bool widthGiven, bool heightGiven) =>
             Known && WidthGiven == widthGiven && HeightGiven == heightGiven

@@ -2,16 +2,16 @@ namespace Kestrune.Engine;
 
 public abstract partial class Node
 {
-    /// <summary>Nothing that can be tapped is smaller than a fingertip, whatever its picture says.</summary>
+    /// <summary>The minimum size of a tap target, in units.</summary>
     private const float Fingertip = 44;
 
-    /// <summary>Where it can be tapped, in its own units.</summary>
+    /// <summary>The tappable area, in local units.</summary>
     protected virtual SKRect TapArea => SKRect.Create(_size.X, _size.Y);
 
     private bool IsTarget => Solid || this is IPressable or IDraggable or IWheelTarget or IPinchable;
 
-    /// <summary>The topmost node of the branch that takes or keeps a tap at this point of the parent.</summary>
-    /// <param name="roomy">Small buttons reach out to the size of a fingertip.</param>
+    /// <summary>The topmost node of the subtree that handles or blocks a tap at this point, given in the parent's units.</summary>
+    /// <param name="roomy">Enlarges small buttons to the minimum tap size.</param>
     internal Node? FindTarget(Vector2 point, bool roomy)
     {
         if (!Active || !TakesTaps || !Matrix3x2.Invert(Local, out var inverse))

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Where a node stands, beyond its place in the layout. Nothing here causes a new layout, so all of it can be animated.</summary>
+/// <summary>The render transform, applied on top of layout. It never triggers a layout, so it is cheap to animate.</summary>
 public abstract partial class Node
 {
     private Vector2 _position;
@@ -10,35 +10,35 @@ public abstract partial class Node
     private bool _localValid;
     private Matrix3x2 _local = Matrix3x2.Identity;
 
-    /// <summary>Moves it away from its place in the layout.</summary>
+    /// <summary>The offset from the layout position.</summary>
     public Vector2 Position
     {
         get => _position;
         set => ChangePlace(ref _position, value);
     }
 
-    /// <summary>The point that scaling and turning leave where it is, from 0 to 1 from the top left.</summary>
+    /// <summary>The origin of scale and rotation, from 0 to 1 from the top left.</summary>
     public Vector2 Pivot
     {
         get => _pivot;
         set => ChangePlace(ref _pivot, value);
     }
 
-    /// <summary>A negative one mirrors.</summary>
+    /// <summary>A negative value mirrors the node.</summary>
     public Vector2 Scale
     {
         get => _scale;
         set => ChangePlace(ref _scale, value);
     }
 
-    /// <summary>In degrees, clockwise, also past a full turn.</summary>
+    /// <summary>In degrees, clockwise. May exceed 360.</summary>
     public float Rotation
     {
         get => _rotation;
         set => ChangePlace(ref _rotation, value);
     }
 
-    /// <summary>From the node's own units into the parent's.</summary>
+    /// <summary>The matrix from local units to the parent's.</summary>
     internal Matrix3x2 Local
     {
         get
@@ -65,7 +65,7 @@ public abstract partial class Node
         }
     }
 
-    /// <summary>Scale and angle on the canvas, with those of everything above.</summary>
+    /// <summary>The accumulated scale and rotation of the node and its ancestors.</summary>
     internal (Vector2 Scale, float Rotation) CanvasTurn
     {
         get
@@ -84,13 +84,13 @@ public abstract partial class Node
 
     private protected bool IsTurned => _scale != Vector2.One || _rotation != 0;
 
-    /// <summary>From the node's own units, with its top left at zero, to the one canvas that all scenes, the header and the popups share.</summary>
+    /// <summary>Converts a local point (origin at the top left) to the canvas that scenes, header and popups share.</summary>
     public Vector2 ToCanvas(Vector2 point) => Vector2.Transform(point, CanvasMatrix());
 
     public Vector2 FromCanvas(Vector2 point) =>
         Matrix3x2.Invert(CanvasMatrix(), out var inverse) ? Vector2.Transform(point, inverse) : Vector2.Zero;
 
-    /// <summary>The rectangle around it on the canvas.</summary>
+    /// <summary>The bounding box in canvas units.</summary>
     public SKRect CanvasRect => CanvasMatrix().Map(SKRect.Create(_size.X, _size.Y));
 
     internal Matrix3x2 CanvasMatrix()

@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Anything that stands on the screen. The life of a node: constructed, added to a living branch (<see cref="OnActiveChanged"/>),
-/// started once before its first frame (<see cref="OnStart"/>), switched off and on, disposed.
+/// The base class of everything on screen. Lifecycle: constructed, added to a live parent (<see cref="OnActiveChanged"/>), started once before its
+/// first frame (<see cref="OnStart"/>), deactivated and reactivated, disposed.
 /// </summary>
 public abstract partial class Node : IDisposable
 {
@@ -16,7 +16,7 @@ public abstract partial class Node : IDisposable
 
     public Container? Parent { get; internal set; }
 
-    /// <summary>The stage it stands on; null while it is in no tree.</summary>
+    /// <summary>Null while the node is not attached to a stage.</summary>
     public Stage? Stage { get; private set; }
 
     /// <summary>Ends when the node is disposed.</summary>
@@ -24,7 +24,7 @@ public abstract partial class Node : IDisposable
 
     public bool Disposed { get; private set; }
 
-    /// <summary>Off: the branch is not updated, laid out, drawn or tapped.</summary>
+    /// <summary>When false, the subtree is not updated, laid out, drawn or hit tested.</summary>
     public bool Active
     {
         get => _active;
@@ -41,24 +41,24 @@ public abstract partial class Node : IDisposable
         }
     }
 
-    /// <summary>It stands on the stage and neither it nor anything above it is switched off.</summary>
+    /// <summary>True when the node is attached to a stage and it and all its ancestors are active.</summary>
     public bool Live { get; private set; }
 
-    /// <summary>Off: taps fall through the branch.</summary>
+    /// <summary>When false, taps pass through the subtree.</summary>
     public bool TakesTaps { get; set; } = true;
 
-    /// <summary>Off: taps on the branch are swallowed and nothing in it reacts.</summary>
+    /// <summary>When false, the subtree blocks taps but does not react to them.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Whether it reacts to the player: neither it nor anything above it is kept from that.</summary>
+    /// <summary>True when the node and all its ancestors are interactable.</summary>
     public bool Reacts => Interactable && Parent is not { Reacts: false };
 
-    /// <summary>Keeps taps on its area from what lies under it, also where nothing reacts: veils, panels, scenes.</summary>
+    /// <summary>Blocks taps to the nodes below, even where nothing reacts. For overlays, panels and scenes.</summary>
     public bool Solid { get; set; }
 
     /// <summary>
-    /// Whether <see cref="OnUpdate"/> is called. On from the start for whoever overrides it;
-    /// switch it off at rest, since the screen can only sleep when nothing is updated.
+    /// Whether <see cref="OnUpdate"/> is called; initially true for classes that override it. Turn it off when idle: the main loop only sleeps while
+    /// no node is updating.
     /// </summary>
     protected internal bool Updating
     {
@@ -95,17 +95,17 @@ public abstract partial class Node : IDisposable
 
     public override string ToString() => Name.Length > 0 ? $"{GetType().Name} \"{Name}\"" : GetType().Name;
 
-    /// <summary>Once, before its first frame: events are wired by then.</summary>
+    /// <summary>Called once before the first frame, after event handlers have been attached.</summary>
     protected virtual void OnStart()
     {
     }
 
-    /// <summary>It came to life or no longer is: switched itself, with a parent, or taken off the stage.</summary>
+    /// <summary>Called when <see cref="Live"/> changes.</summary>
     protected virtual void OnActiveChanged(bool active)
     {
     }
 
-    /// <summary>Once a frame while it lives, in seconds of game time.</summary>
+    /// <summary>Called every frame while live, with the elapsed game time in seconds.</summary>
     protected virtual void OnUpdate(float seconds)
     {
     }
@@ -131,7 +131,7 @@ public abstract partial class Node : IDisposable
     {
     }
 
-    /// <summary>Called when the parent, the stage or the state of something above has changed.</summary>
+    /// <summary>Recomputes <see cref="Live"/> after the parent, the stage or an ancestor's state has changed.</summary>
     internal void RefreshLive()
     {
         var stage = Parent is not null ? Parent.Stage : Stage?.Root == this ? Stage : null;

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A branch as a finished picture at the window's pixel size.</summary>
+/// <summary>A subtree rendered into a bitmap at the window's resolution.</summary>
 internal sealed class PictureCache : IDisposable
 {
     private const int MaxPixels = 4096 * 4096;
@@ -21,14 +21,14 @@ internal sealed class PictureCache : IDisposable
 
     public void Dispose() => Forget();
 
-    /// <summary>False: the branch has to be drawn itself this time.</summary>
+    /// <summary>Returns false if the caller must draw the subtree directly this time.</summary>
     public bool Paint(Node node, SKCanvas canvas, float alpha)
     {
         var pixelsPerUnit = node.Stage?.PixelsPerUnit ?? 1;
         _painted = true;
         if (_image is null || _pixelsPerUnit != pixelsPerUnit)
         {
-            // What changes in every frame is cheaper drawn directly; it gets its picture when it has held still once.
+            // Content that changes every frame is cheaper to draw directly. Cache it once it has been unchanged for a frame.
             var changing = _changed;
             _changed = false;
             if (changing || !Create(node, pixelsPerUnit))
@@ -46,7 +46,7 @@ internal sealed class PictureCache : IDisposable
             if (_opaque && alpha >= 1)
                 paint.BlendMode = SKBlendMode.Src;
 
-            // On whole pixels the picture is only copied: sharp, and many times quicker than resampling.
+            // Snapped to whole pixels, the bitmap is a plain copy: sharp and much faster than resampling.
             canvas.SetMatrix(SKMatrix.CreateTranslation(
                 MathF.Round(matrix.TransX) + _offset.X,
                 MathF.Round(matrix.TransY) + _offset.Y));

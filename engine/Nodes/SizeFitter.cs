@@ -1,12 +1,12 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Lays its children on each other, pivot on pivot, and is as large as all of them together:
-/// for pictures of different sizes that must meet in one point, as the moods of a person do at the feet.
+/// Stacks its children with their pivots aligned and sizes itself to their union. For pictures of different sizes that share one point, such as a
+/// character's poses at the feet.
 /// </summary>
 public class SizeFitter : Container
 {
-    /// <summary>Fits anew at once. Needed after a pivot was changed: the layout takes no notice of that.</summary>
+    /// <summary>Refits immediately. Call it after changing a child's pivot, which does not invalidate layout.</summary>
     public void CheckForChanges()
     {
         InvalidateLayout();
@@ -30,7 +30,7 @@ public class SizeFitter : Container
         }
     }
 
-    /// <summary>Seen from the point that the children share.</summary>
+    /// <summary>The children's bounds relative to the shared pivot.</summary>
     private (Vector2 Start, Vector2 End) FindBox()
     {
         var (start, end) = (Vector2.Zero, Vector2.Zero);

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Kestrune.Engine;
 
-/// <summary>Knows which kinds of nodes want an update, so that the thousands that do not are never visited.</summary>
+/// <summary>Caches which node types override OnUpdate, so that all other nodes are skipped in the update pass.</summary>
 internal static class UpdateOverrides
 {
     private static readonly ConcurrentDictionary<Type, bool> Known = new();

@@ -3,12 +3,12 @@ using static SDL.SDL3;
 
 namespace Kestrune.Engine;
 
-/// <summary>A sound in memory, in the form that the system plays.</summary>
+/// <summary>Decoded audio samples.</summary>
 public sealed record AudioClip(byte[] Samples, SDL_AudioSpec Format)
 {
     public TimeSpan Length => TimeSpan.FromSeconds(Samples.Length / (double)(SDL_AUDIO_FRAMESIZE(Format) * Format.freq));
 
-    /// <summary>From a WAV file; none when the bytes are something else.</summary>
+    /// <summary>Decodes a WAV file; null if the bytes are not one.</summary>
     public static unsafe AudioClip? Decode(byte[] file)
     {
         SDL_AudioSpec format;

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Many small pictures in one, found by name.</summary>
+/// <summary>A set of sprites, looked up by name.</summary>
 public sealed class Atlas(IReadOnlyDictionary<string, Sprite> sprites)
 {
     public IReadOnlyCollection<string> Names { get; } = [.. sprites.Keys];

@@ -2,15 +2,15 @@ using System.Runtime.CompilerServices;
 
 namespace Kestrune.Engine;
 
-/// <summary>Blurred copies, made once for each picture and strength.</summary>
+/// <summary>Blurred copies of sprites, cached per sprite and strength.</summary>
 public static class Blur
 {
-    // Nobody sees that a blurred picture is small, and it costs a sixteenth.
+    // Blurred copies are stored at a quarter of the size: it looks the same and takes a sixteenth of the memory.
     private const int Shrink = 4;
 
     private static readonly ConditionalWeakTable<Sprite, Dictionary<float, Sprite>> Copies = new();
 
-    /// <param name="strength">In pixels of the picture.</param>
+    /// <param name="strength">The blur radius in source pixels.</param>
     public static Sprite Blurred(this Sprite sprite, float strength)
     {
         var copies = Copies.GetValue(sprite, static _ => []);
@@ -22,7 +22,7 @@ public static class Blur
         }
     }
 
-    /// <summary>Draws a picture softly: into an area of the canvas, its edges stretched outwards instead of fading.</summary>
+    /// <summary>Draws an image blurred, with clamped edges so that they do not fade out.</summary>
     internal static void Draw(SKCanvas canvas, SKImage image, SKRect source, SKRect target, float strength)
     {
         using var filter = SKImageFilter.CreateBlur(strength, strength, SKShaderTileMode.Clamp);
@@ -37,7 +37,7 @@ public static class Blur
 
         if (sprite.Picture.IsLazyGenerated)
         {
-            // Nobody may ever look at it: blurred when it is drawn.
+            // A lazily decoded image may never be drawn, so defer the blur as well.
             using var recorder = new SKPictureRecorder();
             Draw(recorder.BeginRecording(target), sprite.Picture, sprite.Area, target, strength / Shrink);
             using var picture = recorder.EndRecording();

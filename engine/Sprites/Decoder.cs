@@ -1,12 +1,12 @@
 namespace Kestrune.Engine;
 
-/// <summary>Makes pictures of files and bytes. What cannot be read is logged and null.</summary>
+/// <summary>Decodes images from files and bytes. Failures are logged and return null.</summary>
 public static class Decoder
 {
-    /// <summary>Decoded at once: for threads that have the time.</summary>
+    /// <summary>Decodes immediately. Meant for background threads.</summary>
     public static SKImage? Read(string path) => Guard(path, () => Decode(SKData.Create(path)));
 
-    /// <summary>Decoded when it is first drawn.</summary>
+    /// <summary>Defers decoding until the image is first drawn.</summary>
     public static SKImage? Open(string path) => Guard(path, () =>
     {
         using var data = SKData.Create(path);
@@ -23,7 +23,7 @@ public static class Decoder
             if (codec is null)
                 return null;
 
-            // In the window's own format, so that drawing copies instead of converting.
+            // Use the window's pixel format, so that drawing needs no conversion.
             var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888,
                 codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
             using var bitmap = new SKBitmap(info);

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Pictures are seldom shown at the size that they were painted in, and scaling one costs ten times as much as copying it.
-/// What is shown at the same size again is therefore scaled once and kept at that size, beside the picture and as long as it.
+/// A cache of pre-scaled images. Scaling costs ten times as much as copying, so an image that is drawn repeatedly at one size is scaled once. The
+/// copies live as long as the source image.
 /// </summary>
 public static class FittedPictures
 {
@@ -14,7 +14,7 @@ public static class FittedPictures
     private static readonly SKSamplingOptions Copying = new(SKFilterMode.Nearest);
     private static readonly ConditionalWeakTable<SKImage, Copies> Known = new();
 
-    /// <param name="cut">The canvas is cut to the target's shape: the picture has to reach all of its edges.</param>
+    /// <param name="cut">True if the canvas is clipped to the target, in which case the copy must cover all its edge pixels.</param>
     public static void DrawFitted(this SKCanvas canvas, SKImage image, SKRect source, SKRect target, SKPaint? paint = null, bool cut = false)
     {
         var matrix = canvas.TotalMatrix;
@@ -49,7 +49,7 @@ public static class FittedPictures
             return copies.Find(image, new(source, size, mirrored));
     }
 
-    /// <summary>Down to half its size a picture keeps its fine lines without the steps between, which take seven times as long.</summary>
+    /// <summary>Down to half size, linear filtering keeps fine lines; mipmaps would take seven times as long.</summary>
     private static SKSamplingOptions SamplingFor(SKRect source, SKSizeI size) =>
         size.Width * 2 >= source.Width && size.Height * 2 >= source.Height ? new(SKFilterMode.Linear) : SpriteDrawing.Smooth;
 
@@ -68,13 +68,13 @@ public static class FittedPictures
                     return _kept[i].Image;
             }
 
-            // While something grows it has another size in each frame, and none is worth keeping.
+            // Only cache a size that is requested twice in a row: a scaling animation has a new size every frame.
             var again = _lastAsked == shape;
             _lastAsked = shape;
             if (!again || (long)shape.Size.Width * shape.Size.Height > MostPixels)
                 return null;
 
-            // The oldest is left to the collector: a finished picture may still hold it.
+            // Leave the oldest copy to the garbage collector: a recorded picture may still reference it.
             if (_kept.Count == MostCopies)
                 _kept.RemoveAt(0);
             var copy = Create(image, shape);

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Pictures by address. What is missing is logged and null: the screen goes on without it.</summary>
+/// <summary>Loads sprites by address. A missing address is logged and returns null.</summary>
 public interface IAssets
 {
     Task<Sprite?> LoadSprite(string address);

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// The pictures of a folder, by the addresses in its index. They are decoded away from the main thread, and those used last are kept
-/// up to a limit; whatever is on the screen lives on in any case.
+/// Loads the images of a folder by the addresses in its index. Decoding runs on a background thread. Recently used images are cached up to a memory
+/// limit; images that a view still references stay loaded.
 /// </summary>
 public sealed class Pictures : IAssets
 {
@@ -16,8 +16,8 @@ public sealed class Pictures : IAssets
     private readonly SpriteMemory _memory;
     private readonly Dictionary<string, Task<Sprite?>> _loading = [];
 
-    /// <param name="files">Address to file; an atlas is every address of the form atlas[entry].</param>
-    /// <param name="onDemand">Decode when first drawn, and load without waiting: for games that run without a window.</param>
+    /// <param name="files">Maps addresses to files. An atlas is all addresses of the form atlas[entry].</param>
+    /// <param name="onDemand">Loads synchronously and decodes on first draw, for headless runs.</param>
     public Pictures(string folder, IReadOnlyDictionary<string, string> files, bool onDemand = false, long limitBytes = DefaultLimit)
     {
         _folder = folder;
@@ -26,7 +26,7 @@ public sealed class Pictures : IAssets
         _memory = new(limitBytes);
     }
 
-    /// <summary>Reads the index that lies beside the pictures.</summary>
+    /// <summary>Creates the loader from the folder's index.json.</summary>
     public static Pictures Open(string folder, bool onDemand = false, long limitBytes = DefaultLimit)
     {
         var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
@@ -45,12 +45,12 @@ public sealed class Pictures : IAssets
         return new(folder, files, onDemand, limitBytes);
     }
 
-    /// <summary>Somebody waits for a picture.</summary>
+    /// <summary>True while any load is in progress.</summary>
     public bool IsLoading => _loading.Values.Any(static loading => !loading.IsCompleted);
 
     public bool Has(string address) => _files.ContainsKey(address);
 
-    /// <summary>Complete at once when the picture is at hand.</summary>
+    /// <summary>Completes synchronously if the sprite is cached.</summary>
     public Task<Sprite?> LoadSprite(string address)
     {
         if (!_files.TryGetValue(address, out var file))
@@ -62,13 +62,13 @@ public sealed class Pictures : IAssets
         if (_memory.Find(file) is { } known)
             return Task.FromResult<Sprite?>(known);
 
-        // Asked for twice while it loads: both get the same one.
+        // Concurrent requests share one load.
         if (!_loading.TryGetValue(file, out var loading) || loading.IsCompleted)
             _loading[file] = loading = Load(file);
         return loading;
     }
 
-    /// <summary>Nobody will ask for the picture soon: its memory is free as soon as no view shows it.</summary>
+    /// <summary>Drops the image from the cache. Its memory is freed once no view references it.</summary>
     public void Release(string address)
     {
         if (_files.TryGetValue(address, out var file))

@@ -1,7 +1,7 @@
 namespace Kestrune.Engine;
 
-/// <summary>A picture, or a part of one.</summary>
-/// <param name="Pivot">From 0 to 1 from the top left: the point that lies on the node's pivot when it turns.</param>
+/// <summary>An image, or a region of one.</summary>
+/// <param name="Pivot">The rotation origin, from 0 to 1 from the top left.</param>
 public sealed record Sprite(SKImage Picture, SKRectI Area, Vector2 Pivot)
 {
     public Sprite(SKImage picture)
@@ -9,6 +9,6 @@ public sealed record Sprite(SKImage Picture, SKRectI Area, Vector2 Pivot)
     {
     }
 
-    /// <summary>In pixels of the picture.</summary>
+    /// <summary>In source pixels.</summary>
     public Vector2 Size => new(Area.Width, Area.Height);
 }

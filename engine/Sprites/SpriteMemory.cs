@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Holds on to the sprites used last, up to a limit, and finds the others as long as anybody else still holds them.</summary>
+/// <summary>An LRU sprite cache with a byte limit. Evicted sprites are still found through weak references while they are in use.</summary>
 internal sealed class SpriteMemory(long limitBytes)
 {
     private readonly Dictionary<string, WeakReference<Sprite>> _all = [];
@@ -26,7 +26,7 @@ internal sealed class SpriteMemory(long limitBytes)
         _places[key] = _recent.AddFirst((key, sprite));
         _bytes += Bytes(sprite);
 
-        // Not destroyed: a view may show it. The memory comes back when nobody does any longer.
+        // Evicted sprites are not disposed, because a view may still show them.
         while (_bytes > limitBytes && _recent.Count > 1)
         {
             var last = _recent.Last!;
@@ -35,7 +35,7 @@ internal sealed class SpriteMemory(long limitBytes)
         }
     }
 
-    /// <summary>Whoever shows it keeps it.</summary>
+    /// <summary>Drops the strong reference; views that show the sprite keep it alive.</summary>
     public void Release(string key)
     {
         if (_places.Remove(key, out var place))

@@ -1,9 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>
-/// What the player has just seen, as one picture. It lies over whatever takes its place and fades, so that a screen
-/// does not change from one frame to the next.
-/// </summary>
+/// <summary>A snapshot of the previous screen that fades out over the new one, for a cross-fade.</summary>
 public sealed class Afterimage : Node
 {
     private readonly SKImage _picture;
@@ -18,7 +15,7 @@ public sealed class Afterimage : Node
 
     protected override bool PaintsAlpha => true;
 
-    /// <summary>None where nobody has seen anything yet.</summary>
+    /// <summary>Returns null if the stage has never been drawn.</summary>
     public static Afterimage? Of(Node seen)
     {
         if (seen.Stage is not { IsSeen: true } stage)
@@ -34,7 +31,7 @@ public sealed class Afterimage : Node
         return new(surface.Snapshot());
     }
 
-    /// <summary>Lies over the branch until it has faded.</summary>
+    /// <summary>Adds itself to the container, fades out and disposes itself.</summary>
     public void FadeOver(Container place, double seconds)
     {
         place.Add(this);

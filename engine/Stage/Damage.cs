@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The parts of the canvas that have changed since the last drawing.</summary>
+/// <summary>The dirty rectangles: the parts of the canvas that have changed since the last draw.</summary>
 internal sealed class Damage
 {
     private const int MaxRects = 4;
@@ -9,14 +9,14 @@ internal sealed class Damage
     private readonly SKRect[] _rects = new SKRect[MaxRects + 1];
     private int _count;
 
-    /// <summary>Counts drawings, so that each node reports itself once for each.</summary>
+    /// <summary>Counts draws, so that each node is reported only once per draw.</summary>
     public long Frame { get; private set; }
 
     public bool All { get; private set; } = true;
 
     public bool Any => All || _changed.Count > 0 || _count > 0;
 
-    /// <summary>A node that was there is about to change.</summary>
+    /// <summary>Records the area of a node that is about to change.</summary>
     public void Leave(Node node)
     {
         if (All)
@@ -39,7 +39,7 @@ internal sealed class Damage
         _count = 0;
     }
 
-    /// <summary>The changed parts of the canvas, none when it is all of it. Begins anew.</summary>
+    /// <summary>Returns the dirty rectangles (none if <see cref="All"/> is set) and resets the state.</summary>
     public SKRect[] Take()
     {
         foreach (var node in _changed)
@@ -61,7 +61,7 @@ internal sealed class Damage
         if (rect.Width <= 0 || rect.Height <= 0)
             return;
 
-        // Neighbours are joined when that adds little; of more than a few, the pair that costs least.
+        // Merge rectangles when that adds no area; above the limit, merge the cheapest pair.
         while (true)
         {
             var (best, bestCost) = (-1, float.MaxValue);

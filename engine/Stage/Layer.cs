@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A part of the stage as large as the canvas; taps fall through where nothing stands.</summary>
+/// <summary>A full-canvas layer of the stage. Taps pass through where it is empty.</summary>
 internal sealed class Layer : Container
 {
     public Layer(string name)

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A full screen. Several can live, the last one on top.</summary>
+/// <summary>A full screen. Several can be loaded at once; the last one is on top.</summary>
 public abstract class Scene : Container
 {
     protected Scene()

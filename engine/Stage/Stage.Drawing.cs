@@ -1,26 +1,26 @@
 namespace Kestrune.Engine;
 
-/// <summary>The stage's picture: how the canvas lies in the window, and what of it has to be drawn anew.</summary>
+/// <summary>Maps the canvas to the window and redraws the dirty rectangles.</summary>
 public sealed partial class Stage
 {
-    /// <summary>All screens are made for at least this height.</summary>
+    /// <summary>The widest aspect ratio that screens are designed for. Wider windows are letterboxed.</summary>
     private const float WidestShape = 9 / 16f;
 
     private SKRectI _pixels;
     private Vector2 _offset;
 
-    /// <summary>The colour below everything.</summary>
+    /// <summary>The clear colour.</summary>
     public SKColor Background { get; set; } = SKColors.White;
 
     public float PixelsPerUnit { get; private set; }
 
-    /// <summary>How many units the window shows from side to side.</summary>
+    /// <summary>The canvas width in units.</summary>
     public float ReferenceWidth
     {
         get;
         set
         {
-            // A shape that is worked out again differs in its last digits.
+            // Ignore rounding differences from recomputing the same aspect ratio.
             if (Math.Abs(field - value) < 0.01f)
                 return;
 
@@ -29,18 +29,18 @@ public sealed partial class Stage
         }
     } = CanvasWidth;
 
-    /// <summary>Somebody has looked at it.</summary>
+    /// <summary>True once the stage has been drawn.</summary>
     internal bool IsSeen => Damage.Frame > 0;
 
-    /// <summary>The picture is no longer what the window shows.</summary>
+    /// <summary>True when something has changed since the last draw.</summary>
     internal bool NeedsDrawing => Damage.Any;
 
     internal Damage Damage { get; } = new();
 
-    /// <summary>Where finished pictures are drawn; a graphics card keeps them in its own memory.</summary>
+    /// <summary>Creates offscreen surfaces. With GPU rendering they live in video memory.</summary>
     internal Func<SKImageInfo, SKSurface?> SurfaceFactory { get; set; } = SKSurface.Create;
 
-    /// <summary>The window has so many pixels. One that is wider than a phone keeps its sides free.</summary>
+    /// <summary>Sets the window size in pixels. A window wider than 9:16 is letterboxed.</summary>
     public void Resize(int pixelWidth, int pixelHeight)
     {
         var (width, height) = (Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
@@ -53,13 +53,13 @@ public sealed partial class Stage
         ResizeEvent?.Invoke();
     }
 
-    /// <summary>A point of the window on the canvas.</summary>
+    /// <summary>Converts window pixels to canvas units.</summary>
     public Vector2 FromPixels(Vector2 pixel) => (pixel - _offset) / PixelsPerUnit;
 
-    /// <summary>All pixels that a rectangle of the canvas touches.</summary>
+    /// <summary>The window pixels that a canvas rectangle touches.</summary>
     public SKRectI ToPixels(SKRect rect)
     {
-        // One more on each side for smoothed edges.
+        // One extra pixel on each side for antialiasing.
         var pixels = new SKRectI(
             (int)MathF.Floor((rect.Left * PixelsPerUnit) + _offset.X) - 1,
             (int)MathF.Floor((rect.Top * PixelsPerUnit) + _offset.Y) - 1,
@@ -76,7 +76,7 @@ public sealed partial class Stage
         DrawChanges(canvas);
     }
 
-    /// <summary>Draws what has changed since the last time and returns those parts, in pixels.</summary>
+    /// <summary>Draws what has changed since the last call and returns the redrawn rectangles, in pixels.</summary>
     public SKRectI[] DrawChanges(SKCanvas canvas)
     {
         var changed = FindChanges();
@@ -96,7 +96,7 @@ public sealed partial class Stage
         return changed;
     }
 
-    /// <summary>The next picture is drawn as a whole.</summary>
+    /// <summary>Marks the whole canvas as dirty.</summary>
     public void RedrawAll()
     {
         Damage.AddAll();

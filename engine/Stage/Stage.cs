@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// All that the player sees, and the frame that moves it. Layers from below: scenes, header, popups, curtain.
-/// The canvas is 375 units wide; its height follows the window.
+/// The root of the node tree and its frame loop. Layers from bottom to top: scenes, header, popups, curtain. The canvas is 375 units wide; its height
+/// follows the window.
 /// </summary>
 public sealed partial class Stage
 {
@@ -49,7 +49,7 @@ public sealed partial class Stage
 
     public Vector2 Size => Root.Size;
 
-    /// <summary>What the device covers with its own things: kept free by those who ask.</summary>
+    /// <summary>The insets that the device covers (notch, system bars). Views opt in to avoiding them.</summary>
     public Edges SafeArea
     {
         get => _safeArea;
@@ -64,8 +64,8 @@ public sealed partial class Stage
     }
 
     /// <summary>
-    /// How long the next frame can wait, in real seconds: 0 while anything moves. At rest a few frames a second remain,
-    /// for conditions that somebody waits for and for what watches the wall clock.
+    /// How long the main loop may sleep, in real seconds; 0 while anything is animating. When idle, a few frames per second still run to poll
+    /// conditions and the wall clock.
     /// </summary>
     public double SecondsToWork
     {
@@ -79,16 +79,16 @@ public sealed partial class Stage
         }
     }
 
-    /// <summary>The canvas or its safe area has another size.</summary>
+    /// <summary>Raised when the canvas size or the safe area changes.</summary>
     public event Action? ResizeEvent;
 
-    /// <summary>Once a frame, before the nodes: for what is no node.</summary>
+    /// <summary>Raised every frame before the nodes are updated.</summary>
     public event Action? UpdateEvent;
 
-    /// <summary>Once a frame, when everything has moved and nothing is laid out yet.</summary>
+    /// <summary>Raised every frame after the tweens and before layout.</summary>
     public event Action? LateUpdateEvent;
 
-    /// <summary>One frame without its picture: input, posted work, updates, waits, tweens, layout, waits for the frame's end.</summary>
+    /// <summary>Runs one frame without drawing: input, posted work, updates, waits, tweens, layout, end-of-frame waits.</summary>
     public void RunFrame(TimeSpan elapsed, TimeSpan? longest = null)
     {
         Clock.Advance(elapsed, longest);
@@ -97,7 +97,7 @@ public sealed partial class Stage
         StartNodes();
         UpdateNodes();
 
-        // What happens from here on may be what somebody waits for: that takes one more frame.
+        // Changes after this point may satisfy a waiting condition, so they request another frame.
         _awake = false;
         _frames.RunWaits();
         Tweens.Advance(Clock.FrameSeconds);
@@ -139,7 +139,7 @@ public sealed partial class Stage
 
     internal void StopUpdating(Node node)
     {
-        // Emptied, not removed: the list may just be walked through.
+        // Set to null instead of removing: the list may be being iterated.
         var at = _updating.IndexOf(node);
         if (at >= 0)
             _updating[at] = null!;
@@ -147,7 +147,7 @@ public sealed partial class Stage
 
     private void StartNodes()
     {
-        // Those that come to life while others start are started as well.
+        // Index loop: nodes added during a start are started in the same pass.
         for (var i = 0; i < _starting.Count; i++)
             Guard(_starting[i], static (node, _) => node.Start(), 0);
         _starting.Clear();

@@ -2,17 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Kestrune.Engine;
 
-/// <summary>
-/// The typefaces of the program. They never change once loaded, so every game of the process shares them.
-/// The first family that is added is the default one.
-/// </summary>
+/// <summary>The font registry. Typefaces are immutable and shared by all games in the process. The first family added is the default.</summary>
 public static class Fonts
 {
     private static readonly Lock Gate = new();
     private static readonly List<Lazy<SKTypeface?>> Fallbacks = [];
     private static readonly HashSet<string> FallbackPaths = [];
 
-    // Replaced as a whole, so that whoever lays out text need not lock anything.
+    // Copy-on-write, so that text layout can read it without a lock.
     private static volatile Face[] _faces = [];
 
     /// <summary>Loads a typeface. Adding the same one again does nothing.</summary>
@@ -28,7 +25,7 @@ public static class Fonts
         }
     }
 
-    /// <summary>A font for characters that the families lack; the file is read when the first such character is shown.</summary>
+    /// <summary>Registers a fallback font. The file is loaded when a character first needs it.</summary>
     public static void AddFallback(string path)
     {
         lock (Gate)
@@ -55,7 +52,7 @@ public static class Fonts
     public static SKTypeface? FindFor(int character) =>
         Characters.Found.GetOrAdd(character, static wanted =>
         {
-            // Line ends and direction marks have no picture in any font.
+            // Control characters and direction marks have no glyph in any font.
             if (wanted < ' ' || wanted is >= 0x200B and <= 0x200F or >= 0x2028 and <= 0x202E or >= 0x2060 and <= 0x206F or 0xFEFF)
                 return null;
 
@@ -99,7 +96,7 @@ public static class Fonts
 
     private sealed record Face(string Family, int Weight, SKTypeface Typeface);
 
-    /// <summary>Apart from the rest, since most games never need it.</summary>
+    /// <summary>A nested class, so that it is only initialised when a fallback is needed.</summary>
     private static class Characters
     {
         public static readonly ConcurrentDictionary<int, SKTypeface?> Found = new();

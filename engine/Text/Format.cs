@@ -4,8 +4,8 @@ using System.Text;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Fills {0}, {1:00} in texts that authors and translators write. Whatever else stands in braces,
-/// and numbers without an argument, stay as they are: a slip in a translation must not stop the game.
+/// A lenient string.Format for authored texts. Unknown placeholders and stray braces are left as they are, so that a typo in a translation cannot
+/// crash the game.
 /// </summary>
 public static class Format
 {

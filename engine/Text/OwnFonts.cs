@@ -2,7 +2,7 @@ using Topten.RichTextKit;
 
 namespace Kestrune.Engine;
 
-/// <summary>Answers the text layout from the typefaces that are loaded: asking the system for each run would take most of the time.</summary>
+/// <summary>Resolves fonts for text layout from the loaded typefaces. Asking the system for each run would dominate layout time.</summary>
 internal sealed class OwnFonts : FontMapper, ICharacterMatcher
 {
     public static readonly OwnFonts Instance = new();

@@ -4,22 +4,22 @@ using System.Text;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Reads the markup of texts: &lt;b&gt;, &lt;i&gt;, &lt;u&gt;, &lt;s&gt;, color, size, align, font, material, voffset, uppercase, lowercase,
-/// link, br, noparse, &lt;sprite name=Coins&gt; and :smile_fire:. What is no markup stays text, so "a &lt; b" needs no care.
+/// Parses text markup: &lt;b&gt;, &lt;i&gt;, &lt;u&gt;, &lt;s&gt;, color, size, align, font, material, voffset, uppercase, lowercase, link, br,
+/// noparse, &lt;sprite name=Coins&gt; and :smile_fire:. Anything else is literal text, so "a &lt; b" needs no escaping.
 /// </summary>
 public static class RichText
 {
-    // Stand in for "<" and ":" in texts that players typed, so that a name can never become markup.
+    // Private-use characters that replace "<" and ":" in player input, so that a name is never parsed as markup.
     private const char PlainAngle = '\uE03C';
     private const char PlainColon = '\uE03A';
 
-    /// <summary>Protects a text that a player typed, to be put into a text with markup.</summary>
+    /// <summary>Escapes player input for use inside marked-up text.</summary>
     public static string Escape(string? typed) => (typed ?? "").Replace('<', PlainAngle).Replace(':', PlainColon);
 
-    /// <summary>The tag that draws the picture of this name between the letters.</summary>
+    /// <summary>The markup for an inline sprite.</summary>
     public static string Sprite(string name) => $"<sprite name=\"{name}\">";
 
-    /// <summary>The letters alone, as a player reads them.</summary>
+    /// <summary>Removes all markup.</summary>
     public static string Strip(string? text)
     {
         if (!MayHaveMarkup(text))
@@ -178,7 +178,7 @@ public static class RichText
                 _look = Apply(_look, tag)!;
         }
 
-        /// <summary>Null when the tag is unknown or its value makes no sense: then it is text.</summary>
+        /// <summary>Returns null for an unknown tag or an invalid value, which is then shown as literal text.</summary>
         private SpanLook? Apply(SpanLook look, Tag tag)
         {
             switch (tag.Name)
@@ -229,7 +229,7 @@ public static class RichText
 
         private static bool TryColor(string value, out SKColor color)
         {
-            // Written #RRGGBBAA; Skia reads the opacity first.
+            // Markup uses #RRGGBBAA; Skia expects #AARRGGBB.
             if (value.Length == 9 && value[0] == '#')
                 value = $"#{value[7..9]}{value[1..7]}";
             if (value.StartsWith('#'))
@@ -251,7 +251,7 @@ public static class RichText
             return named is not null;
         }
 
-        /// <summary>"24", "120%", "1.5em", or "+4" and "-4", which count from the given value.</summary>
+        /// <summary>Parses "24", "120%", "1.5em", or "+4" and "-4" relative to the given value.</summary>
         private static float? Length(string value, float em, float from)
         {
             var factor = value switch

@@ -2,7 +2,7 @@ using Topten.RichTextKit;
 
 namespace Kestrune.Engine;
 
-/// <summary>What the text layout asks about a stretch of text, with the way back to how it is drawn.</summary>
+/// <summary>The style of a text run as the layout library needs it, with a reference to our own look for drawing.</summary>
 internal sealed class RunStyle : IStyle
 {
     public required SpanLook Look { get; init; }

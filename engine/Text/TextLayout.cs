@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A text broken into lines, ready to be drawn any number of times in any colour.</summary>
+/// <summary>Laid-out text that can be drawn repeatedly in any colour.</summary>
 public sealed class TextLayout
 {
     private readonly TextStyle _style;
@@ -20,15 +20,15 @@ public sealed class TextLayout
         Truncated = truncated;
     }
 
-    /// <summary>As wide as the widest line.</summary>
+    /// <summary>The width is that of the widest line.</summary>
     public Vector2 Size { get; }
 
     public int LineCount => _lines.Count;
 
-    /// <summary>Not all of the text found room.</summary>
+    /// <summary>True if the text was cut off with an ellipsis.</summary>
     public bool Truncated { get; }
 
-    /// <summary>A word was longer than the line.</summary>
+    /// <summary>True if a word had to be broken because it is longer than the line.</summary>
     public bool BreaksWords { get; internal init; }
 
     /// <summary>The first line's baseline, from the top.</summary>
@@ -78,7 +78,7 @@ public sealed class TextLayout
         return null;
     }
 
-    /// <summary>Where the line that reaches furthest to the left begins.</summary>
+    /// <summary>The left edge of the leftmost line.</summary>
     internal float LeftEdge(float width, TextAlign align) => _lines.Count > 0 ? _lines.Min(line => Shift(line, width, align)) : 0;
 
     private void DrawLetters(SKCanvas canvas, float width, TextAlign align, SKPaint paint, Func<SKColor?, SKColor> color, float down)
@@ -127,7 +127,7 @@ public sealed class TextLayout
 
     internal sealed record Line(float Width, float Top, float Height, float Baseline, TextAlign? Align, List<Piece> Pieces);
 
-    /// <summary>Letters of one look, or a stroke under or through them.</summary>
+    /// <summary>Glyphs of one style, or an underline or strikethrough.</summary>
     internal sealed record Piece(SKTextBlob? Letters, SKRect Stroke, SKColor? Color, Outline? Outline);
 
     internal readonly record struct Picture(Sprite Sprite, SKRect Area, int Line);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Kestrune.Engine;
 
-/// <summary>Outlines that texts ask for by name: &lt;material="Outline White"&gt;.</summary>
+/// <summary>Named text outlines, used in markup as &lt;material="Outline White"&gt;.</summary>
 public static class TextMaterials
 {
     private static readonly ConcurrentDictionary<string, Outline> Outlines = new(StringComparer.OrdinalIgnoreCase);

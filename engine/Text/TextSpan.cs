@@ -1,9 +1,9 @@
 namespace Kestrune.Engine;
 
-/// <summary>A stretch of text that looks the same throughout, or one inline picture.</summary>
+/// <summary>A run of uniformly styled text, or one inline sprite.</summary>
 public sealed record TextSpan(string Text, SpanLook Look, string? Sprite = null);
 
-/// <summary>What the markup around a stretch of text changes; null leaves it to the label's style.</summary>
+/// <summary>The style overrides from markup. Null falls back to the label's style.</summary>
 public sealed record SpanLook
 {
     public static readonly SpanLook Plain = new();
@@ -20,7 +20,7 @@ public sealed record SpanLook
 
     public TextAlign? Align { get; init; }
 
-    /// <summary>Up, in units.</summary>
+    /// <summary>The baseline offset in units; up is positive.</summary>
     public float Raised { get; init; }
 
     public bool Italic { get; init; }

@@ -2,7 +2,7 @@ namespace Kestrune.Engine;
 
 public enum TextAlign
 {
-    /// <summary>Left, or right when the text is written from the right.</summary>
+    /// <summary>Left for left-to-right text, right for right-to-left text.</summary>
     Start,
     Center,
     End,
@@ -10,13 +10,13 @@ public enum TextAlign
     Right,
 }
 
-/// <summary>A line around letters, drawn below them.</summary>
+/// <summary>A text outline, drawn behind the glyphs.</summary>
 public sealed record Outline(SKColor Color, float Width);
 
-/// <summary>A soft shadow, as texts on photos have.</summary>
+/// <summary>A soft text shadow.</summary>
 public sealed record TextShadow(SKColor Color, float Blur, float Down = 0);
 
-/// <summary>How a text looks. The game names its own: they are its design system.</summary>
+/// <summary>A text style. The game defines its own named set.</summary>
 public sealed record TextStyle
 {
     /// <summary>The default family when null.</summary>
@@ -26,7 +26,7 @@ public sealed record TextStyle
 
     public float Size { get; init; } = 16;
 
-    /// <summary>From one baseline to the next.</summary>
+    /// <summary>The distance between baselines.</summary>
     public float LineHeight { get; init; } = 22;
 
     public SKColor Color { get; init; } = SKColors.Black;

@@ -4,14 +4,14 @@ using Kit = Topten.RichTextKit;
 
 namespace Kestrune.Engine;
 
-/// <summary>Breaks text into lines and places its letters and pictures.</summary>
+/// <summary>Breaks text into lines and positions glyphs and inline sprites.</summary>
 public static class Typesetter
 {
-    // A character that every font has, that takes no part in the order of right-to-left texts and never stands alone
-    // at a line's end. Its width is widened to that of the picture, which is drawn in its place.
+    // The placeholder character for an inline sprite: present in every font, direction-neutral and not trimmed at line ends. Letter spacing widens it
+    // to the sprite's width.
     private const string SpriteHolder = "\u2022";
 
-    /// <summary>An inline picture is a third taller than the letters, its empty border counted, and stands in the middle of the capitals.</summary>
+    /// <summary>An inline sprite is 1.36 times the font size, including its transparent border, and is centred on the cap height.</summary>
     private const float SpriteSize = 1.36f;
 
     private static readonly Lock Gate = new();
@@ -23,11 +23,11 @@ public static class Typesetter
     }
 
     /// <param name="spans">From <see cref="RichText.Parse"/>, or one plain span.</param>
-    /// <param name="width">Lines are broken here; none for one line a paragraph.</param>
-    /// <param name="maxLines">More text than that ends in an ellipsis.</param>
+    /// <param name="width">The wrapping width; infinity turns wrapping off.</param>
+    /// <param name="maxLines">Longer text ends in an ellipsis.</param>
     public static TextLayout Lay(IReadOnlyList<TextSpan> spans, TextStyle style, float width = float.PositiveInfinity, int? maxLines = null)
     {
-        // One block serves all texts: its buffers are large, and layouts keep only what is drawn.
+        // Reuse one block for all texts: its buffers are large, and a layout copies only what it draws.
         lock (Gate)
         {
             Fill(Block, spans, style);
@@ -37,7 +37,7 @@ public static class Typesetter
         }
     }
 
-    /// <summary>One endless line with its block, for those who need carets and hit tests.</summary>
+    /// <summary>Lays out one unwrapped line and also returns its block, for carets and hit tests.</summary>
     internal static (TextBlock Block, TextLayout Layout) LayLine(IReadOnlyList<TextSpan> spans, TextStyle style)
     {
         lock (Gate)
@@ -139,7 +139,7 @@ public static class Typesetter
 
     private static bool IsCut(TextBlock block)
     {
-        // The block calls itself truncated as soon as it has as many lines as it may.
+        // TextBlock.Truncated is already true when the line limit is reached exactly, so look for the ellipsis instead.
         foreach (var run in block.Lines.Count > 0 ? block.Lines[^1].Runs : [])
         {
             if (run.RunKind == FontRunKind.Ellipsis)
@@ -160,7 +160,7 @@ public static class Typesetter
 
         return false;
 
-        // From here on scripts are written without spaces and break anywhere.
+        // CJK (from U+2E80), Thai and Lao have no spaces and may break anywhere.
         static bool IsLetter(int character) => character < 0x2E80 && character is < 0x0E00 or > 0x0EFF && char.IsLetter((char)character);
     }
 
@@ -183,7 +183,7 @@ public static class Typesetter
         return new(height * sprite.Area.Width / Math.Max(1, sprite.Area.Height), height);
     }
 
-    /// <summary>Gathers the letters of a line: those of one look become one drawing call.</summary>
+    /// <summary>Batches consecutive runs of one style into one draw call.</summary>
     private struct Pieces(float baseline)
     {
         private List<TextLayout.Piece>? _done;
@@ -197,7 +197,7 @@ public static class Typesetter
                 EndPiece();
             _look = look;
 
-            // The block has its own idea of line heights; across the line its places hold.
+            // Keep the block's horizontal positions but use our own baseline, since its line heights differ from ours.
             var shift = baseline - look.Raised - (run.Line.YCoord + run.Line.BaseLine);
             var places = ArrayPool<SKPoint>.Shared.Rent(run.Glyphs.Length);
             for (var i = 0; i < run.Glyphs.Length; i++)
@@ -238,7 +238,7 @@ public static class Typesetter
         SkewX = italic ? -0.2f : 0,
     };
 
-    /// <summary>The measures of a typeface at size 1.</summary>
+    /// <summary>A typeface's metrics at size 1.</summary>
     private sealed record FontMetrics(float Ascent, float Descent, float CapHeight, float HolderWidth)
     {
         private static readonly Dictionary<SKTypeface, FontMetrics> Known = [];

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The clock of a running game: the frame loop moves it, the wall clock comes from outside.</summary>
+/// <summary>The game's clock. The frame loop advances it; the wall clock is injected.</summary>
 public sealed class Clock(TimeProvider wallClock) : IClock
 {
     public TimeSpan GameTime { get; private set; }
@@ -15,14 +15,14 @@ public sealed class Clock(TimeProvider wallClock) : IClock
 
     public bool Suspended { get; set; }
 
-    /// <summary>How many seconds the game sees in a real one.</summary>
+    /// <summary>Game seconds per real second.</summary>
     public float Speed => Suspended ? 0 : TimeScale;
 
-    /// <summary>The scaled seconds of the frame that runs now.</summary>
+    /// <summary>The scaled duration of the current frame.</summary>
     public float FrameSeconds { get; private set; }
 
-    /// <param name="real">What has passed since the last frame.</param>
-    /// <param name="longest">No motion jumps further than this when the frame came late.</param>
+    /// <param name="real">The real time since the last frame.</param>
+    /// <param name="longest">Caps the game time step, so that animations do not jump after a slow frame.</param>
     public void Advance(TimeSpan real, TimeSpan? longest = null)
     {
         var scaled = (longest < real ? longest.Value : real) * Speed;

@@ -1,9 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>
-/// Runs everything that waits for frames. The host calls the steps of a frame in order:
-/// posted work, waits, (tweens and layout), waits for the frame's end.
-/// </summary>
+/// <summary>Runs all frame-based waits. The stage calls its steps in order: posted work, waits, (tweens and layout), end-of-frame waits.</summary>
 public sealed class FrameLoop : IFrames
 {
     private readonly Clock _clock;
@@ -18,15 +15,12 @@ public sealed class FrameLoop : IFrames
 
     public MainThread Thread => _mainThread;
 
-    /// <summary>Awaited work continues on the thread whose context this is.</summary>
+    /// <summary>The synchronisation context that brings continuations back to the game thread.</summary>
     public SynchronizationContext Context => _mainThread;
 
     public bool HasPostedWork => _mainThread.HasWork;
 
-    /// <summary>
-    /// Until the next wait can end, in real seconds. Conditions do not count: they are tested when something
-    /// has happened, and with the few frames that run in any case.
-    /// </summary>
+    /// <summary>Real seconds until the next timed wait is due. Conditions are not counted: they are polled in frames that run anyway.</summary>
     public double SecondsToWork
     {
         get
@@ -62,11 +56,11 @@ public sealed class FrameLoop : IFrames
         }
         catch (OperationCanceledException)
         {
-            // Stopped work is no error.
+            // Cancellation is not an error.
         }
         catch (Exception error)
         {
-            Log.Error("Work that nobody awaits failed", error);
+            Log.Error("A background task failed", error);
         }
     }
 
@@ -93,7 +87,7 @@ public sealed class FrameLoop : IFrames
 
     private void Test(List<Wait> waits)
     {
-        // What is asked for while this runs is tested from the next frame on.
+        // Waits added during this loop are first tested in the next frame.
         var count = waits.Count;
         if (count == 0)
             return;

@@ -1,12 +1,12 @@
 namespace Kestrune.Engine;
 
-/// <summary>The three times of the game. Tests put a clock here that they move themselves.</summary>
+/// <summary>Game time, real time and the wall clock. Tests substitute a virtual clock.</summary>
 public interface IClock
 {
-    /// <summary>Scaled, and still while the game is suspended: delays and tweens follow it.</summary>
+    /// <summary>Scaled time that stops while the game is suspended. Delays and tweens use it.</summary>
     TimeSpan GameTime { get; }
 
-    /// <summary>Since the start of the program; no scale, no pause.</summary>
+    /// <summary>Time since start-up, unscaled and never paused.</summary>
     TimeSpan RealTime { get; }
 
     /// <summary>The wall clock with the player's time zone.</summary>
@@ -19,7 +19,7 @@ public interface IClock
 
 public static class ClockExtensions
 {
-    /// <summary>The player's local wall clock, as saved in fields that are compared with local time.</summary>
+    /// <summary>The local wall-clock time, for saved fields that use local time.</summary>
     public static DateTime Local(this IClock clock) => DateTime.SpecifyKind(clock.Now.DateTime, DateTimeKind.Local);
 
     public static DateTime Utc(this IClock clock) => clock.Now.UtcDateTime;

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The life of a node, a scene or a played action: its end stops waits and undoes what was done for it.</summary>
+/// <summary>The lifetime of a node, scene or action. Disposing it runs the registered clean-up and cancels its token.</summary>
 public sealed class Lifetime : IDisposable
 {
     private readonly CancellationTokenSource _source = new();
@@ -12,7 +12,7 @@ public sealed class Lifetime : IDisposable
 
     public Lifetime()
     {
-        // Kept apart from the source, so that it can still be asked for after the end.
+        // Stored separately: CancellationTokenSource.Token throws after disposal.
         Token = _source.Token;
     }
 

@@ -2,15 +2,15 @@ using System.Collections.Concurrent;
 
 namespace Kestrune.Engine;
 
-/// <summary>The one synchronisation context of a run: what other threads send here runs once a frame, in order.</summary>
+/// <summary>The game thread's synchronisation context. Posted work runs once per frame, in order.</summary>
 public sealed class MainThread : SynchronizationContext
 {
     private readonly ConcurrentQueue<Item> _work = new();
 
-    /// <summary>The game that runs on this thread, if one does.</summary>
+    /// <summary>The context of the game running on this thread, if any.</summary>
     public static new MainThread? Current => SynchronizationContext.Current as MainThread;
 
-    /// <summary>Moves what is animated before it stands on a stage.</summary>
+    /// <summary>Runs the tweens, including those of nodes that are not on a stage yet.</summary>
     public Tweener Tweens { get; } = new();
 
     public bool HasWork => !_work.IsEmpty;

@@ -8,7 +8,7 @@ internal enum WaitKind
     Condition,
 }
 
-/// <summary>One that waits for frames.</summary>
+/// <summary>One pending wait of the frame loop.</summary>
 internal sealed class Wait(WaitKind kind, Func<bool>? condition = null, TimeSpan due = default)
 {
     // Continuations run inline, before the next wait is tested.
@@ -41,7 +41,7 @@ internal sealed class Wait(WaitKind kind, Func<bool>? condition = null, TimeSpan
         }
         catch (Exception error)
         {
-            Log.Error("A condition that somebody waits for failed", error);
+            Log.Error("A wait condition failed", error);
             Finish(false);
         }
     }

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>How a motion runs: the share of the way for each share of the time.</summary>
+/// <summary>An easing curve: maps normalised time to normalised progress.</summary>
 public readonly record struct Easing(Func<float, float> Curve)
 {
     private const float Overshoot = 1.70158f;
@@ -31,15 +31,15 @@ public readonly record struct Easing(Func<float, float> Curve)
 
     public static Easing InOutSine { get; } = InSine.InOut();
 
-    /// <summary>Draws back first.</summary>
+    /// <summary>Pulls back before it starts.</summary>
     public static Easing InBack { get; } = new(static t => t * t * (((Overshoot + 1) * t) - Overshoot));
 
-    /// <summary>Goes a little too far and comes back.</summary>
+    /// <summary>Overshoots and comes back.</summary>
     public static Easing OutBack { get; } = InBack.Reversed();
 
     public static Easing InOutBack { get; } = InBack.InOut();
 
-    /// <summary>An authored curve through points of time and way, both from 0 to 1, softly joined.</summary>
+    /// <summary>A smooth curve through (time, progress) points, both from 0 to 1.</summary>
     public static Easing Through(params (float Time, float Way)[] points)
     {
         if (points.Length < 2)

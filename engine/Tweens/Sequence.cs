@@ -12,10 +12,10 @@ public sealed class Sequence
         _node = node;
     }
 
-    /// <summary>After all that was added so far.</summary>
+    /// <summary>Appends the tween after everything added so far.</summary>
     public Sequence Then(Tween tween) => At(_timeline.Seconds, tween);
 
-    /// <summary>Together with the one added last.</summary>
+    /// <summary>Starts the tween together with the previous one.</summary>
     public Sequence With(Tween tween) => At(_last, tween);
 
     public Sequence At(double second, Tween tween)

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The tweens and steps of a sequence, each with its second.</summary>
+/// <summary>The tweens and callbacks of a sequence, each with its start time.</summary>
 internal sealed class Timeline
 {
     private readonly List<Entry> _entries = [];
@@ -11,7 +11,7 @@ internal sealed class Timeline
 
     public double Seconds { get; set; }
 
-    /// <summary>Sequences often wait: for a prize's turn, or for the next time that something shines.</summary>
+    /// <summary>Seconds until the next entry starts. Lets the main loop sleep through a sequence's pauses.</summary>
     public double SecondsToMotion
     {
         get
@@ -30,7 +30,7 @@ internal sealed class Timeline
         }
     }
 
-    /// <summary>More happens in it than motion.</summary>
+    /// <summary>True if the sequence contains callbacks.</summary>
     public bool HasSteps => _entries.Exists(static entry => entry.Step is not null || entry.Tween is { HasSteps: true });
 
     public void Add(double second, Tween? tween, Action? step)
@@ -51,7 +51,7 @@ internal sealed class Timeline
     {
         if (round != _round)
         {
-            // What the last round had left is shown at its end before the next begins.
+            // Finish the previous repetition before starting the next.
             if (!backwards)
                 Play(double.PositiveInfinity);
             _round = round;

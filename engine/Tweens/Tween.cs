@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// A change over game time. It starts by itself with the next update, from the values of that moment, and ends with its node.
-/// Awaiting tells whether it reached its end: false means it was stopped on the way.
+/// An animation in game time. It starts automatically in the next update, from the values at that moment, and stops when its node is disposed.
+/// Awaiting it returns true if it completed and false if it was stopped.
 /// </summary>
 public sealed class Tween
 {
@@ -24,9 +24,9 @@ public sealed class Tween
     private double _time;
     private List<Action>? _endSteps;
 
-    /// <param name="seconds">How long one way takes.</param>
-    /// <param name="begin">Called once, after the delay: the place to note where it starts from.</param>
-    /// <param name="apply">Called in each frame with the eased share of the way.</param>
+    /// <param name="seconds">The duration of one repetition.</param>
+    /// <param name="begin">Called once after the delay, to capture the start value.</param>
+    /// <param name="apply">Called every frame with the eased progress.</param>
     public Tween(double seconds, Action? begin, Action<float> apply)
     {
         if (double.IsNaN(seconds) || seconds < 0)
@@ -44,7 +44,7 @@ public sealed class Tween
         _ease = Easing.Linear;
     }
 
-    /// <summary>1 is normal; 0 holds it. Can be changed while it runs.</summary>
+    /// <summary>The playback speed: 1 is normal, 0 pauses. Can be changed while running.</summary>
     public float Speed { get; set; } = 1;
 
     public bool Ended => _end.Task.IsCompleted;
@@ -52,13 +52,13 @@ public sealed class Tween
     /// <summary>True when it reaches its end, false when it is stopped.</summary>
     public Task<bool> Task => _end.Task;
 
-    /// <summary>Who moves it on; none when it is part of a sequence.</summary>
+    /// <summary>The tweener that advances it; null when it belongs to a sequence.</summary>
     internal Tweener? Owner { get; set; }
 
-    /// <summary>Delay and all rounds together; endless ones never end.</summary>
+    /// <summary>The delay plus all repetitions; infinite for endless tweens.</summary>
     internal double TotalSeconds => _delay + (_seconds * _rounds);
 
-    /// <summary>Nothing to show before this time has passed.</summary>
+    /// <summary>Seconds until the tween next changes anything.</summary>
     internal double SecondsToMotion
     {
         get
@@ -71,7 +71,9 @@ public sealed class Tween
         }
     }
 
-    /// <summary>The same while nobody can see it: only its end counts then, and what happens on the way. An icon that pulses behind a closed door wakes nobody.</summary>
+    /// <summary>
+    /// For a tween on an inactive node: seconds until its end or its next callback. Invisible animations must not keep the main loop awake.
+    /// </summary>
     internal double SecondsToStep
     {
         get
@@ -85,7 +87,7 @@ public sealed class Tween
 
     internal bool HasSteps => _endSteps is not null || _timeline is { HasSteps: true };
 
-    /// <summary>The default of the whole game is OutQuad.</summary>
+    /// <summary>The default is OutQuad.</summary>
     public Tween Ease(Easing easing)
     {
         _ease = easing;
@@ -98,8 +100,8 @@ public sealed class Tween
         return this;
     }
 
-    /// <param name="times">How often in all; without end when null. There and back are two.</param>
-    /// <param name="thereAndBack">Every second round runs backwards.</param>
+    /// <param name="times">The number of repetitions; null is endless. There and back counts as two.</param>
+    /// <param name="thereAndBack">Plays every second repetition backwards (yoyo).</param>
     public Tween Repeat(int? times = null, bool thereAndBack = false)
     {
         _rounds = times ?? double.PositiveInfinity;
@@ -107,14 +109,14 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>A step at the end, also when the tween is finished early, but not when it is stopped.</summary>
+    /// <summary>Adds a completion callback. It also runs on <see cref="Finish"/>, but not on <see cref="Stop"/>.</summary>
     public Tween Then(Action step)
     {
         (_endSteps ??= []).Add(step);
         return this;
     }
 
-    /// <summary>Ends it where it is, without its end steps. Harmless when it has ended.</summary>
+    /// <summary>Stops at the current value without running the completion callbacks. Safe to call after the end.</summary>
     public void Stop()
     {
         if (_arrived)
@@ -124,7 +126,7 @@ public sealed class Tween
         _end.TrySetResult(false);
     }
 
-    /// <summary>Jumps to the end and runs the end steps. An endless one ends its round.</summary>
+    /// <summary>Jumps to the end and runs the completion callbacks. An endless tween jumps to the end of a cycle.</summary>
     public void Finish()
     {
         if (Ended || _arrived)
@@ -136,13 +138,13 @@ public sealed class Tween
 
     public TaskAwaiter<bool> GetAwaiter() => _end.Task.GetAwaiter();
 
-    /// <summary>Moves it on; called once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     internal void Advance(double seconds)
     {
         if (Ended)
             return;
 
-        // The frame that it was asked for in may have been a long one: it begins with what follows.
+        // Ignore the duration of the frame in which the tween was created, which may have been long.
         if (!_running)
         {
             _running = true;
@@ -154,10 +156,10 @@ public sealed class Tween
             End();
     }
 
-    /// <summary>Shows the state at this time, the delay included.</summary>
+    /// <summary>Applies the state at this time, counted from before the delay.</summary>
     internal void Seek(double time)
     {
-        // Stopped by itself, while the sequence that it is part of goes on.
+        // This tween was stopped on its own while its sequence keeps running.
         if (Ended && !_arrived)
             return;
 
@@ -184,7 +186,7 @@ public sealed class Tween
         if (Ended)
             return;
 
-        // An end step often stops or finishes whatever runs, this one included: it has arrived all the same.
+        // Set first: a completion callback may call Stop on this tween, which must still count as completed.
         _arrived = true;
         try
         {
@@ -199,7 +201,7 @@ public sealed class Tween
         _end.TrySetResult(true);
     }
 
-    /// <summary>The share of the way of the current round, backwards already turned.</summary>
+    /// <summary>The progress within the current repetition, already reversed for yoyo.</summary>
     private (double Way, int Round) FindWay(double played)
     {
         var rounds = _seconds <= 0 ? Math.Min(_rounds, int.MaxValue) : played / _seconds;

@@ -1,13 +1,13 @@
 namespace Kestrune.Engine;
 
-/// <summary>Moves all running tweens of a game on, once a frame.</summary>
+/// <summary>Advances all running tweens once per frame.</summary>
 public sealed class Tweener
 {
     private readonly List<Item> _items = [];
 
     public int Count => _items.Count(Runs);
 
-    /// <summary>Until something can change on the screen, in game seconds.</summary>
+    /// <summary>Game seconds until any tween next needs a frame.</summary>
     internal double SecondsToMotion
     {
         get
@@ -23,7 +23,7 @@ public sealed class Tweener
         }
     }
 
-    /// <summary>Starts a tween of one's own making; it is stopped with the node.</summary>
+    /// <summary>Starts a custom tween. It stops when the node is disposed.</summary>
     public static Tween Start(Node node, Tween tween)
     {
         var tweener = node.Stage?.Tweens ?? MainThread.Current?.Tweens
@@ -36,12 +36,12 @@ public sealed class Tweener
         return tween;
     }
 
-    /// <summary>Somebody else moves it from now on.</summary>
+    /// <summary>Stops advancing the tween, because a sequence has taken it over.</summary>
     internal static void Release(Tween tween) => tween.Owner = null;
 
     internal void Advance(double seconds)
     {
-        // Those started meanwhile begin with the next frame.
+        // Tweens started during this loop begin in the next frame.
         var count = _items.Count;
         for (var i = 0; i < count; i++)
         {

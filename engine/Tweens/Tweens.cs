@@ -1,19 +1,19 @@
 namespace Kestrune.Engine;
 
-/// <summary>The motions that every node knows. Each starts from where the node is when it really begins.</summary>
+/// <summary>Tweens for any node. Each reads its start value when it begins, after any delay.</summary>
 public static class Tweens
 {
     public static Tween MoveTo(this Node node, Vector2 position, double seconds) =>
         node.Animate(() => node.Position, position, Vector2.Lerp, value => node.Position = value, seconds);
 
-    /// <summary>By this much from where it is.</summary>
+    /// <summary>Moves by an offset.</summary>
     public static Tween MoveBy(this Node node, Vector2 way, double seconds)
     {
         var from = Vector2.Zero;
         return Tweener.Start(node, new(seconds, () => from = node.Position, share => node.Position = from + (way * share)));
     }
 
-    /// <summary>At so many units a second, however far it is from where it is now.</summary>
+    /// <summary>Moves at a speed in units per second.</summary>
     public static Tween MoveAtSpeed(this Node node, Vector2 position, float speed) =>
         node.MoveTo(position, Vector2.Distance(node.Position, position) / speed);
 
@@ -23,7 +23,7 @@ public static class Tweens
     public static Tween MoveYTo(this Node node, float y, double seconds) =>
         node.ValueTo(() => node.Position.Y, y, value => node.Position = node.Position with { Y = value }, seconds);
 
-    /// <summary>Along a curve that leaves towards one point and arrives from another.</summary>
+    /// <summary>Moves along a cubic Bézier curve with two control points.</summary>
     public static Tween MoveAlong(this Node node, Vector2 towards, Vector2 past, Vector2 position, double seconds)
     {
         var from = Vector2.Zero;
@@ -35,7 +35,7 @@ public static class Tweens
         }));
     }
 
-    /// <summary>In leaps of this height to the new place.</summary>
+    /// <summary>Moves in parabolic hops of the given height.</summary>
     public static Tween JumpTo(this Node node, Vector2 position, float height, int leaps, double seconds)
     {
         var from = Vector2.Zero;
@@ -51,7 +51,7 @@ public static class Tweens
     public static Tween ScaleTo(this Node node, Vector2 scale, double seconds) =>
         node.Animate(() => node.Scale, scale, Vector2.Lerp, value => node.Scale = value, seconds);
 
-    /// <summary>A blow that swings out: ends at the scale it began with.</summary>
+    /// <summary>A damped scale oscillation that ends at the original scale.</summary>
     public static Tween PunchScale(this Node node, float by, double seconds, int swings = 3)
     {
         var from = Vector2.One;
@@ -59,7 +59,7 @@ public static class Tweens
             node.Scale = from * (1 + Swing(by, share, swings))).Ease(Easing.Linear));
     }
 
-    /// <summary>Shakes it from side to side: ends where it began.</summary>
+    /// <summary>A damped horizontal shake that ends at the original position.</summary>
     public static Tween Shake(this Node node, float by, double seconds, int swings = 4)
     {
         var from = Vector2.Zero;
@@ -73,20 +73,20 @@ public static class Tweens
     public static Tween FadeTo(this Node node, float alpha, double seconds) =>
         node.ValueTo(() => node.Alpha, alpha, value => node.Alpha = value, seconds);
 
-    /// <summary>Changes width and height, so lays out anew in each frame.</summary>
+    /// <summary>Animates width and height, which triggers a layout every frame.</summary>
     public static Tween SizeTo(this Node node, Vector2 size, double seconds) =>
         node.Animate(() => node.Size, size, Vector2.Lerp, value => (node.Width, node.Height) = (Math.Max(0, value.X), Math.Max(0, value.Y)), seconds);
 
     public static Tween ColorTo(this Node node, Func<SKColor> from, SKColor to, Action<SKColor> set, double seconds) =>
         node.Animate(from, to, Mix, set, seconds);
 
-    /// <summary>Any number: <paramref name="from"/> is asked when the tween begins.</summary>
+    /// <summary>Animates a number.</summary>
     public static Tween ValueTo(this Node node, Func<float> from, float to, Action<float> set, double seconds) =>
         node.Animate(from, to, static (a, b, share) => a + ((b - a) * share), set, seconds);
 
     public static Sequence Sequence(this Node node) => new(node);
 
-    /// <summary>Anything that can be mixed.</summary>
+    /// <summary>Animates any value with a custom interpolation.</summary>
     public static Tween Animate<T>(this Node node, Func<T> from, T to, Func<T, T, float, T> mix, Action<T> set, double seconds)
     {
         var start = to;

@@ -1,12 +1,9 @@
 namespace Kestrune.Engine;
 
-/// <summary>
-/// Blurs and dims everything that lies below it on the stage. The picture is taken once, when it is first drawn:
-/// what moves down there stands still.
-/// </summary>
+/// <summary>Blurs and dims everything below it. The snapshot is taken once, on the first draw, so the background appears frozen.</summary>
 public class Backdrop : Node
 {
-    /// <summary>Pixels a unit: a blurred picture needs few.</summary>
+    /// <summary>Pixels per unit of the snapshot. A low resolution is enough under a blur.</summary>
     private const float Detail = 0.5f;
 
     private SKImage? _picture;
@@ -63,7 +60,7 @@ public class Backdrop : Node
         return soft.Snapshot();
     }
 
-    /// <summary>All that is drawn before this node, down the branches that lead here.</summary>
+    /// <summary>Draws all nodes that precede this one in drawing order.</summary>
     private void PaintBelow(Container above, SKCanvas canvas)
     {
         foreach (var child in above.Children)

@@ -19,7 +19,7 @@ public class Box : Container
         set => ChangeLook(ref _color, value);
     }
 
-    /// <summary>Instead of the colour.</summary>
+    /// <summary>Replaces the colour.</summary>
     public Gradient? Gradient
     {
         get => _gradient;
@@ -48,7 +48,7 @@ public class Box : Container
             if (_shadow == value)
                 return;
 
-            // Before and after: the smaller of two shadows must clear what the larger one drew.
+            // Invalidate before and after the change, so that the larger shadow's area is redrawn.
             Redraw();
             _shadow = value;
             Redraw();
@@ -89,7 +89,7 @@ public class Box : Container
 
         using var paint = new SKPaint { IsAntialias = true, Color = _color };
 
-        // Under a border the filling ends halfway, so that it does not shine through at the outer edge.
+        // End the fill halfway under the border, so that it does not bleed through the antialiased outer edge.
         var inset = (_border?.Width ?? 0) / 2;
         if (_gradient is not null)
         {
@@ -119,7 +119,7 @@ public class Box : Container
 
     private void DrawShadow(SKCanvas canvas, Shadow shadow, Corners corners, SKRoundRect outline)
     {
-        // A see-through box must not show its own shadow.
+        // A translucent box must not show its own shadow through itself.
         var seeThrough = _gradient is null && _color.Alpha < 255;
         if (seeThrough)
         {

@@ -1,9 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>
-/// Something to tap. Without looks of its own: what it shows are its children, which shrink a little under the finger.
-/// The game's own buttons derive from it.
-/// </summary>
+/// <summary>An unstyled button. It shows its children and shrinks slightly while pressed. The game's buttons derive from it.</summary>
 public class Button : Container, IPressable
 {
     public const double PressSeconds = 0.08;
@@ -12,7 +9,7 @@ public class Button : Container, IPressable
     private bool _enabled = true;
     private Tween? _press;
 
-    /// <summary>The words on it, which is also how tests find it. The base button writes them in its middle.</summary>
+    /// <summary>The caption, by which tests also find the button. The base class centres it.</summary>
     public virtual string Text
     {
         get => _label?.Text ?? "";
@@ -35,7 +32,7 @@ public class Button : Container, IPressable
         }
     } = new();
 
-    /// <summary>Off: it shows that it cannot be tapped, and keeps the tap from what lies under it.</summary>
+    /// <summary>A disabled button is dimmed and still blocks taps.</summary>
     public bool Enabled
     {
         get => _enabled;
@@ -51,17 +48,17 @@ public class Button : Container, IPressable
 
     public bool Pressed { get; private set; }
 
-    /// <summary>How large it is while pressed, for buttons without a pressed look of their own.</summary>
+    /// <summary>The scale while pressed. Set it to 1 in buttons that draw their own pressed state.</summary>
     public float PressedScale { get; set; } = 0.95f;
 
     bool IPressable.CanPress => _enabled;
 
     public event Action? ClickEvent;
 
-    /// <summary>Taps do this and nothing else: all earlier listeners are dropped.</summary>
+    /// <summary>Replaces all click handlers with this one.</summary>
     public void ReplaceListeners(Action? listener = null) => ClickEvent = listener;
 
-    /// <summary>As if it had been tapped, if it can be.</summary>
+    /// <summary>Simulates a tap, unless the button is disabled.</summary>
     public void Click()
     {
         if (_enabled && Reacts)

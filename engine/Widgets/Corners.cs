@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>How round each corner is. More than half of the shorter side makes a full half circle.</summary>
+/// <summary>The four corner radii. A radius is clamped to half of the shorter side.</summary>
 public readonly record struct Corners(float TopLeft, float TopRight, float BottomRight, float BottomLeft)
 {
     public static Corners Round => new(float.PositiveInfinity);

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Colours that flow into each other: along a line, or out from a point.</summary>
+/// <summary>A linear or radial colour gradient.</summary>
 public sealed class Gradient
 {
     private readonly SKColor[] _colors;
@@ -19,7 +19,7 @@ public sealed class Gradient
         _colors = [.. stops.Select(static stop => stop.Color)];
     }
 
-    /// <summary>Nothing shines through it.</summary>
+    /// <summary>True if no colour is translucent.</summary>
     public bool IsOpaque => Array.TrueForAll(_colors, static color => color.Alpha == 255);
 
     /// <param name="angle">In degrees: 0 runs up, 90 to the right, 180 down.</param>
@@ -39,7 +39,7 @@ public sealed class Gradient
             return SKShader.CreateRadialGradient(new(middle.X, middle.Y), Math.Max(1, farthest.Length()), _colors, _places, SKShaderTileMode.Clamp);
         }
 
-        // The line is as long as it takes for the first and the last colour to touch a corner.
+        // Size the gradient line so that the first and last stops touch opposite corners, as in CSS.
         var (sin, cos) = MathF.SinCos(_angle * MathF.PI / 180);
         var length = Math.Abs(size.X * sin) + Math.Abs(size.Y * cos);
         var half = new Vector2(sin, -cos) * (length / 2);

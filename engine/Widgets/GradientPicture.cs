@@ -1,9 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>
-/// A gradient as a picture. Working out its colours takes twenty times as long as copying them,
-/// so a box that stands or scrolls does it once.
-/// </summary>
+/// <summary>A gradient cached as a bitmap. Evaluating it takes twenty times as long as copying, so an unscaled box renders it once.</summary>
 internal sealed class GradientPicture(Gradient gradient) : IDisposable
 {
     private SKShader? _pixels;

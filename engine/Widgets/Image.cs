@@ -2,23 +2,23 @@ namespace Kestrune.Engine;
 
 public enum Fit
 {
-    /// <summary>All of the picture, as large as there is room.</summary>
+    /// <summary>Shows the whole image, as large as possible.</summary>
     Contain,
 
-    /// <summary>Fills the area; what reaches over the edge is cut off.</summary>
+    /// <summary>Fills the area and crops the overflow.</summary>
     Cover,
 
-    /// <summary>Fills the area and gets out of shape.</summary>
+    /// <summary>Fills the area, ignoring the aspect ratio.</summary>
     Stretch,
 
-    /// <summary>The borders keep their size, the middle is stretched.</summary>
+    /// <summary>Nine-slice scaling: the borders keep their size and the middle is stretched.</summary>
     Sliced,
 
     /// <summary>Repeated at its own size.</summary>
     Tile,
 }
 
-/// <summary>How a partly filled picture grows.</summary>
+/// <summary>The direction in which a partly filled image grows.</summary>
 public enum FillWay
 {
     Right,
@@ -26,15 +26,15 @@ public enum FillWay
     Down,
     Up,
 
-    /// <summary>Around the middle, from <see cref="Image.FillStart"/> on.</summary>
+    /// <summary>A radial fill that starts at <see cref="Image.FillStart"/>.</summary>
     Clockwise,
     Counterclockwise,
 }
 
-/// <summary>A picture. Its own size is that of the sprite; photos and avatars get one, and usually <see cref="Fit.Cover"/>.</summary>
+/// <summary>Draws a sprite, by default at its natural size. Photos and avatars usually set a size and <see cref="Fit.Cover"/>.</summary>
 public class Image : Node
 {
-    /// <summary>Pictures are painted for two pixels a unit.</summary>
+    /// <summary>Images are authored at two pixels per unit.</summary>
     private const float PixelsPerUnit = 2;
 
     private Sprite? _sprite;
@@ -74,7 +74,7 @@ public class Image : Node
         set => ChangeLook(ref _fit, value);
     }
 
-    /// <summary>The point that stays in view when a covering picture is cut, from 0 to 1.</summary>
+    /// <summary>The point that stays visible when <see cref="Fit.Cover"/> crops the image, from 0 to 1.</summary>
     public Vector2 Focus
     {
         get => _focus;
@@ -107,7 +107,7 @@ public class Image : Node
         set => ChangeLook(ref _fillWay, value);
     }
 
-    /// <summary>Where a fill around the middle starts: degrees clockwise from the top.</summary>
+    /// <summary>The start angle of a radial fill, in degrees clockwise from the top.</summary>
     public float FillStart
     {
         get => _fillStart;
@@ -125,7 +125,7 @@ public class Image : Node
         if (_fit is not (Fit.Contain or Fit.Cover) || own.X <= 0 || own.Y <= 0)
             return own;
 
-        // One side is set: the other follows the picture's shape.
+        // If one side is fixed, the other follows the image's aspect ratio.
         var scale = WidthIsGiven ? room.X / own.X : HeightIsGiven ? room.Y / own.Y : Math.Min(1, Math.Min(room.X / own.X, room.Y / own.Y));
         return own * scale;
     }
@@ -183,7 +183,7 @@ public class Image : Node
         float[] sourceX = [source.Left, source.Left + _borders.Left, source.Right - _borders.Right, source.Right];
         float[] sourceY = [source.Top, source.Top + _borders.Top, source.Bottom - _borders.Bottom, source.Bottom];
 
-        // Borders that find no room shrink together.
+        // Shrink the borders proportionally if they do not fit.
         var shrink = Math.Min(1, Math.Min(
             area.Width * PixelsPerUnit / Math.Max(1, _borders.Horizontal),
             area.Height * PixelsPerUnit / Math.Max(1, _borders.Vertical))) / PixelsPerUnit;

@@ -3,10 +3,7 @@ using Topten.RichTextKit;
 
 namespace Kestrune.Engine;
 
-/// <summary>
-/// One line that the player writes. The system's text input is on only while it has the focus.
-/// It has no looks but its letters: lay it on a box.
-/// </summary>
+/// <summary>A single-line text field. System text input is on only while it has the focus. It draws no background: put it on a box.</summary>
 public class InputField : Node, IPressable, IDraggable, ITextTarget
 {
     private const double BlinkSeconds = 0.5;
@@ -25,7 +22,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
     private TextBlock? _block;
     private TextLayout? _layout;
 
-    /// <summary>Set by code it raises the change event like a keystroke, unless nobody can see the field.</summary>
+    /// <summary>Setting it raises <see cref="ChangeEvent"/>, unless the field is not live.</summary>
     public string Text
     {
         get => _text;
@@ -67,17 +64,17 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     public SKColor SelectionColor { get; set; } = new(0x33, 0x99, 0xFF, 0x55);
 
-    /// <summary>That of the letters until it is set.</summary>
+    /// <summary>Defaults to the text colour.</summary>
     public SKColor? CaretColor { get; set; }
 
     public TextAlign TextAlign { get; set; }
 
     public int MaxLength { get; set; } = int.MaxValue;
 
-    /// <summary>Dots stand for the letters, and nobody can copy them.</summary>
+    /// <summary>Password mode: shows dots and disables copying.</summary>
     public bool Secret { get; set; }
 
-    /// <summary>Where the tab key leads.</summary>
+    /// <summary>The field that the Tab key moves to.</summary>
     public InputField? Next { get; set; }
 
     public bool Focused => _input is not null;
@@ -96,7 +93,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     public event Action<bool>? FocusEvent;
 
-    /// <summary>The focus has left, or Enter was pressed: always before the tap that took the focus is handled.</summary>
+    /// <summary>Raised on Enter or loss of focus, before the tap that took the focus is handled.</summary>
     public event Action<string>? EndEditEvent;
 
     /// <summary>Enter was pressed, and the edit has ended.</summary>
@@ -268,7 +265,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
         canvas.Restore();
     }
 
-    /// <summary>As much of the text as may be, without tearing a letter apart.</summary>
+    /// <summary>Truncates the text without splitting a grapheme cluster.</summary>
     private static string Cut(string text, int length)
     {
         if (text.Length <= length)
@@ -311,7 +308,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
         Blink();
     }
 
-    /// <summary>Shows the caret at once, then lets it come and go. Between, the screen can sleep.</summary>
+    /// <summary>Shows the caret and restarts its blinking. Uses delays, so that the main loop can sleep in between.</summary>
     private void Blink()
     {
         _blink?.Dispose();
@@ -347,7 +344,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
             : [new(Veil(_text[.._caret]), SpanLook.Plain), new(Veil(_composition), new SpanLook { Underline = true }), new(Veil(_text[_caret..]), SpanLook.Plain)];
         (_block, _layout) = Typesetter.LayLine([.. spans.Where(static span => span.Text.Length > 0)], _style);
 
-        // A text longer than the field slides so far that the caret is in view.
+        // Scroll long text so that the caret stays visible.
         var caret = Shown.Length == 0 ? 0 : CaretPlace(_caret + _composition.Length);
         _scroll = Math.Clamp(_scroll, caret - Size.X, caret);
         _scroll = Focused ? Math.Clamp(_scroll, 0, Math.Max(0, _layout.Size.X - Size.X)) : 0;

@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// A text. It wraps at the width there is; where the height or the number of lines is limited it first shrinks a little,
-/// then ends in an ellipsis. Markup is described at <see cref="RichText"/>.
+/// A text label. It wraps at the available width; if height or line count is limited, it first shrinks a little and then ends in an ellipsis. See
+/// <see cref="RichText"/> for markup.
 /// </summary>
 public class Label : Node
 {
@@ -16,14 +16,14 @@ public class Label : Node
     private Laid _laid;
     private Laid _laidBefore;
 
-    /// <summary>With markup.</summary>
+    /// <summary>The text, with markup.</summary>
     public string Text
     {
         get => _text;
         set => ChangeText(ref _text, value ?? "");
     }
 
-    /// <summary>For what players typed: shown letter by letter, whatever it contains.</summary>
+    /// <summary>The text without markup. Use it for player input, which is then shown literally.</summary>
     public string PlainText
     {
         get => RichText.Strip(_text);
@@ -36,7 +36,7 @@ public class Label : Node
         set => ChangeText(ref _style, value);
     }
 
-    /// <summary>The style's own until it is set.</summary>
+    /// <summary>Defaults to the style's colour.</summary>
     public SKColor Color
     {
         get => _color ?? _style.Color;
@@ -49,7 +49,7 @@ public class Label : Node
         set => ChangeLook(ref _textAlign, value);
     }
 
-    /// <summary>Where the lines stand in a label that is higher than they are.</summary>
+    /// <summary>The vertical alignment of the text within the label.</summary>
     public Align Vertical
     {
         get => _vertical;
@@ -62,25 +62,25 @@ public class Label : Node
         set => ChangeText(ref _maxLines, value);
     }
 
-    /// <summary>How far the letters may shrink before something is cut off. 1: not at all.</summary>
+    /// <summary>The smallest scale that the text shrinks to before it is truncated. 1 turns shrinking off.</summary>
     public float MinScale
     {
         get => _minScale;
         set => ChangeText(ref _minScale, value);
     }
 
-    /// <summary>Shrinks as far as it may before it takes a second line, as buttons want it.</summary>
+    /// <summary>Shrinks before wrapping to a second line. For button captions.</summary>
     public bool PrefersOneLine { get; init; }
 
     public int LineCount => LayIn(Size).Layout.LineCount;
 
-    /// <summary>Not all of the text can be read.</summary>
+    /// <summary>True if the text is cut off.</summary>
     public bool Truncated => LayIn(Size).Layout.Truncated;
 
-    /// <summary>A word was longer than the label is wide.</summary>
+    /// <summary>True if a word had to be broken because it is wider than the label.</summary>
     public bool BreaksWords => LayIn(Size).Layout.BreaksWords;
 
-    /// <summary>Where the letters stand on the canvas; the label itself may be larger, or too small for them.</summary>
+    /// <summary>The bounds of the text itself in canvas units, which may differ from the label's.</summary>
     public SKRect TextRect
     {
         get
@@ -163,7 +163,7 @@ public class Label : Node
                 return new(layout, needed >= 0.999f ? 1 : needed, room);
         }
 
-        // Only a few sizes are tried: neighbours with texts of much the same length should not all differ.
+        // Try only a few scales, so that neighbouring labels of similar length end up the same size.
         for (var step = 0; step < 4; step++)
         {
             var scale = 1 - (1 - _minScale) * step / 3;
@@ -191,7 +191,7 @@ public class Label : Node
         Redraw();
     }
 
-    /// <summary>An answer for all rooms that would get the same one.</summary>
+    /// <summary>A cached text layout and the space it was made for.</summary>
     private readonly record struct Laid(TextLayout Layout, float Scale, Vector2 Room)
     {
         public Vector2 Size => Layout.Size * Scale;
@@ -203,7 +203,7 @@ public class Label : Node
             if (Room == room)
                 return true;
 
-            // Text that found its place keeps it in any room between what it was given and what it took.
+            // An unscaled, complete layout stays valid for any space between its own size and the space it was given.
             return Scale == 1 && !Layout.Truncated
                 && room.X <= Room.X && room.X >= Size.X - 0.01f
                 && room.Y >= Size.Y - 0.5f;

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Shows how much of something is reached: a colour fills a track.</summary>
+/// <summary>The base of progress indicators: a colour that fills a track.</summary>
 public abstract class Progress : Node
 {
     private float _value;

@@ -1,9 +1,9 @@
 namespace Kestrune.Engine;
 
-/// <summary>A rounded line that fills from the left.</summary>
+/// <summary>A rounded bar that fills from the left.</summary>
 public class ProgressBar : Progress
 {
-    /// <summary>Instead of the colour; it runs over the filled part.</summary>
+    /// <summary>Replaces the colour and spans the filled part.</summary>
     public Gradient? Gradient { get; init; }
 
     protected override Vector2 Measure(Vector2 room) => new(float.IsFinite(room.X) ? room.X : 100, 10);
@@ -16,7 +16,7 @@ public class ProgressBar : Progress
         if (Value <= 0)
             return;
 
-        // The least there is to see is a full dot.
+        // The smallest visible fill is a full circle.
         var filled = new Vector2(Math.Max(Size.Y, Size.X * Value), Size.Y);
         using var shader = Gradient?.CreateShader(filled);
         paint.Color = Gradient is null ? Color : SKColors.White;

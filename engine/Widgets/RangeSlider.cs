@@ -13,7 +13,7 @@ public class RangeSlider : Node, IDraggable, IPressable
 
     public float Step { get; init; }
 
-    /// <summary>The knobs keep at least this far apart.</summary>
+    /// <summary>The minimum distance between the two values.</summary>
     public float MinDistance { get; init; }
 
     public SliderStyle Style { get; init; } = new();
@@ -47,7 +47,7 @@ public class RangeSlider : Node, IDraggable, IPressable
 
     void IPressable.OnPress(Vector2 at)
     {
-        // The nearer knob comes; where both are together, the one that has room in that direction.
+        // Move the nearer knob. If both are at one place, move the one on the side of the press.
         var place = FromCanvas(at).X;
         var (low, high) = (Style.PlaceOf(Low, Min, Max, Size.X), Style.PlaceOf(High, Min, Max, Size.X));
         _movesHigh = Math.Abs(place - high) < Math.Abs(place - low) || (low == high && place > high);

@@ -1,11 +1,9 @@
 namespace Kestrune.Engine;
 
-/// <summary>
-/// A picture that a finger rubs away, to show what lies under it. Reports how much of it is gone.
-/// </summary>
+/// <summary>A scratch-off cover that is erased by dragging. Reports the erased fraction.</summary>
 public class ScratchLayer : Node, IDraggable, IPressable
 {
-    /// <summary>What is gone is counted in cells of this size.</summary>
+    /// <summary>The cell size of the grid that counts the erased area.</summary>
     private const float CellSize = 6;
 
     private readonly HashSet<(int X, int Y)> _erasedCells = [];
@@ -24,17 +22,17 @@ public class ScratchLayer : Node, IDraggable, IPressable
         }
     }
 
-    /// <summary>When there is no picture, or under one that is see-through.</summary>
+    /// <summary>The colour behind the sprite.</summary>
     public SKColor Color { get; init; } = SKColors.Transparent;
 
-    /// <summary>The part of the picture that stays in view when it is cut, from 0 to 1.</summary>
+    /// <summary>The point that stays visible when the sprite is cropped, from 0 to 1.</summary>
     public Vector2 Focus { get; init; } = new(0.5f);
 
     public Corners Corners { get; init; }
 
     public float Brush { get; init; } = 24;
 
-    /// <summary>Off: fingers do nothing, what is erased stays.</summary>
+    /// <summary>When false, touches are ignored; erased areas stay erased.</summary>
     public bool Enabled { get; set; } = true;
 
     /// <summary>From 0 to 1.</summary>
@@ -44,10 +42,10 @@ public class ScratchLayer : Node, IDraggable, IPressable
 
     protected override bool PaintsAlpha => true;
 
-    /// <summary>While a finger rubs, with the erased share.</summary>
+    /// <summary>Raised while scratching, with the erased fraction.</summary>
     public event Action<float>? EraseEvent;
 
-    /// <summary>Untouched again.</summary>
+    /// <summary>Restores the whole cover.</summary>
     public void Reset()
     {
         _erasedCells.Clear();
@@ -56,7 +54,7 @@ public class ScratchLayer : Node, IDraggable, IPressable
         Redraw();
     }
 
-    /// <summary>All gone at once.</summary>
+    /// <summary>Removes the whole cover.</summary>
     public void Reveal()
     {
         Erased = 1;

@@ -1,15 +1,15 @@
 namespace Kestrune.Engine;
 
-/// <summary>Brings something that lies in a scroll view into its middle, or as near to it as the ends allow.</summary>
+/// <summary>Centres a node in a scroll view, as far as the scroll range allows.</summary>
 public static class ScrollExtensions
 {
-    /// <summary>The upright rectangle around a node, in the units of another one. Empty for a node that is gone.</summary>
+    /// <summary>A node's bounding box in another node's local units. Empty for a null or disposed node.</summary>
     public static SKRect TransformBoundsTo(this Node? source, Node target) =>
         source is { Disposed: false } && Matrix3x2.Invert(target.CanvasMatrix(), out var toTarget)
             ? (source.CanvasMatrix() * toTarget).Map(SKRect.Create(source.Size.X, source.Size.Y))
             : SKRect.Empty;
 
-    /// <summary>A distance along the view as a share of its whole way; 0 where the content has room enough.</summary>
+    /// <summary>A distance as a fraction of the scroll range; 0 if the content does not scroll.</summary>
     public static float NormalizeScrollDistance(this ScrollView scrollRect, float distance) =>
         scrollRect.MaxOffset > 0 ? distance / scrollRect.MaxOffset : 0;
 
@@ -22,7 +22,7 @@ public static class ScrollExtensions
     public static Tween ScrollToObjectSmoothly(this ScrollView scrollRect, Node target, double seconds) =>
         scrollRect.ScrollTo(() => scrollRect.Offset + scrollRect.DistanceTo(target), seconds);
 
-    /// <summary>From the middle of the view to the middle of the target.</summary>
+    /// <summary>The distance from the viewport's centre to the target's centre.</summary>
     private static float DistanceTo(this ScrollView scrollRect, Node target)
     {
         var box = target.TransformBoundsTo(scrollRect);

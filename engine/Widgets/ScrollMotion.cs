@@ -1,9 +1,9 @@
 namespace Kestrune.Engine;
 
-/// <summary>How a scroll view moves by itself: it slides on when let go, and comes back from beyond its ends.</summary>
+/// <summary>Scroll physics: inertia after a drag and the spring back from overscroll.</summary>
 internal sealed class ScrollMotion
 {
-    /// <summary>What is left of the speed after a second.</summary>
+    /// <summary>The fraction of the speed that remains after one second.</summary>
     private const float SpeedKept = 0.135f;
     private const float MaxSpeed = 6000;
     private const float Resistance = 0.55f;
@@ -15,7 +15,7 @@ internal sealed class ScrollMotion
     private float _speed;
     private float? _glideTo;
 
-    /// <summary>A finger holds it.</summary>
+    /// <summary>True while being dragged.</summary>
     public bool Held { get; private set; }
 
     public void Stop()
@@ -25,7 +25,7 @@ internal sealed class ScrollMotion
         _glideTo = null;
     }
 
-    /// <summary>A finger came down: sliding ends, but the way back from beyond an end goes on.</summary>
+    /// <summary>Touch down stops inertia, but not the spring back from overscroll.</summary>
     public void Touch(float offset, float max)
     {
         _glideTo = null;
@@ -38,13 +38,13 @@ internal sealed class ScrollMotion
         Stop();
         Held = true;
 
-        // Caught on its way back: the finger would have pulled it further than it shows.
+        // Grabbed during overscroll: invert the rubber band to get the matching drag distance.
         var end = Math.Clamp(offset, 0, max);
         var shown = Math.Min(Math.Abs(offset - end), view * 0.9f);
         _pulled = end + MathF.CopySign((1 / (1 - shown / Math.Max(1, view)) - 1) * view / Resistance, offset - end);
     }
 
-    /// <summary>Where it is after the finger has moved by this much.</summary>
+    /// <summary>Applies a drag movement and returns the new offset.</summary>
     public float Pull(float way, float max, float view, bool elastic)
     {
         _pulled += way;
@@ -52,7 +52,7 @@ internal sealed class ScrollMotion
         if (!elastic)
             return _pulled = end;
 
-        // Beyond an end it follows less and less.
+        // Rubber band: resistance grows with the overscroll.
         var beyond = _pulled - end;
         var followed = (1 - 1 / (Math.Abs(beyond) * Resistance / Math.Max(1, view) + 1)) * view;
         return end + MathF.CopySign(followed, beyond);
@@ -120,7 +120,7 @@ internal sealed class ScrollMotion
         return false;
     }
 
-    /// <summary>A spring that does not swing past its end.</summary>
+    /// <summary>A critically damped spring.</summary>
     private void SpringBack(float before, float seconds, out float after)
     {
         var decay = MathF.Exp(-SpringRate * seconds);

@@ -1,8 +1,7 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// A window onto content that is longer than it. Its children lie on the content and move with it; floating ones stay where they are.
-/// It takes a finger over from a button as soon as the finger moves along.
+/// A scrollable viewport. Its children scroll, except floating ones. It takes a touch over from a button once the finger moves along the scroll axis.
 /// </summary>
 public class ScrollView : Container, IDraggable, IWheelTarget
 {
@@ -21,27 +20,27 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         Updating = false;
     }
 
-    /// <summary>Sideways instead of up and down.</summary>
+    /// <summary>Scrolls horizontally instead of vertically.</summary>
     public bool Horizontal
     {
         get => _horizontal;
         set => ChangeLayout(ref _horizontal, value);
     }
 
-    /// <summary>Room around the content, scrolled with it.</summary>
+    /// <summary>Padding that scrolls with the content.</summary>
     public Edges Padding
     {
         get => _padding;
         set => ChangeLayout(ref _padding, value);
     }
 
-    /// <summary>The player cannot move it; code can.</summary>
+    /// <summary>Disables scrolling by the player, but not by code.</summary>
     public bool Locked { get; set; }
 
-    /// <summary>Off: it stops hard at its ends.</summary>
+    /// <summary>Allows overscroll at the ends.</summary>
     public bool Elastic { get; set; } = true;
 
-    /// <summary>How far it is scrolled, in units. Over the ends while a finger pulls it there.</summary>
+    /// <summary>The scroll offset in units. It is out of range during overscroll.</summary>
     public float Offset
     {
         get => _offset;
@@ -52,7 +51,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         }
     }
 
-    /// <summary>The length of all that can be scrolled through, padding included.</summary>
+    /// <summary>The total content length, including padding.</summary>
     public float ContentLength => _contentLength;
 
     public float MaxOffset => Math.Max(0, _contentLength - ViewLength);
@@ -64,12 +63,12 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         set => Offset = value * MaxOffset;
     }
 
-    /// <summary>A finger or its momentum moves it.</summary>
+    /// <summary>True during a drag, inertia or a scroll animation.</summary>
     public bool Moving => _motion.Held || Updating || _tween is { Ended: false };
 
     protected float ViewLength => Along(Size);
 
-    /// <summary>It has moved, whoever moved it.</summary>
+    /// <summary>Raised whenever the offset changes, by the player or by code.</summary>
     public event Action? ScrollEvent;
 
     public Tween ScrollTo(float offset, double seconds) => ScrollTo(() => offset, seconds);
@@ -99,7 +98,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         if (Locked || Along(way) <= Across(way) || (MaxOffset <= 0 && !Elastic))
             return false;
 
-        // Content that has room enough leaves the finger to a longer list around it.
+        // Content that fits leaves the drag to an enclosing scroll view.
         if (MaxOffset <= 0 && HasScrollAbove())
             return false;
 
@@ -177,14 +176,14 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         PlaceFloating();
     }
 
-    /// <summary>Whoever scrolled it: the content follows, at once or with the layout that is due.</summary>
+    /// <summary>Repositions the content after the offset has changed, unless a pending layout will do so.</summary>
     protected virtual void OnScroll()
     {
         if (!LayoutDirty)
             PlaceContent();
     }
 
-    /// <summary>Moves the content to where the offset says.</summary>
+    /// <summary>Positions the content for the current offset.</summary>
     protected virtual void PlaceContent()
     {
         var way = Turn(ToPixels(_offset), 0);
@@ -201,7 +200,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         }
     }
 
-    /// <summary>Keeps the offset where it makes sense after the content or the view has changed.</summary>
+    /// <summary>Sets the content length and clamps the offset to the new range.</summary>
     protected void ChangeContentLength(float length)
     {
         _contentLength = length;
@@ -209,7 +208,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
             _offset = Math.Clamp(_offset, 0, MaxOffset);
     }
 
-    /// <summary>Content before the view has grown: what is in view stays.</summary>
+    /// <summary>Compensates for content that has grown before the viewport, so that the visible content does not move.</summary>
     protected void ShiftOffset(float by)
     {
         _offset += by;
@@ -217,7 +216,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         _motion.Shift(by);
     }
 
-    /// <summary>Whole pixels: letters stay equally sharp on the way, and nothing is resampled.</summary>
+    /// <summary>Rounds to whole pixels, which keeps text sharp and avoids resampling.</summary>
     protected float ToPixels(float length)
     {
         var pixelsPerUnit = Stage?.PixelsPerUnit ?? 1;
@@ -230,8 +229,8 @@ public class ScrollView : Container, IDraggable, IWheelTarget
 
     protected Vector2 Turn(float along, float across) => _horizontal ? new(along, across) : new(across, along);
 
-    /// <param name="target">Asked in each frame, since sizes may still change on the way.</param>
-    /// <param name="seconds">How long the way takes.</param>
+    /// <param name="target">Evaluated every frame, because sizes may change while scrolling.</param>
+    /// <param name="seconds">The duration.</param>
     protected internal Tween ScrollTo(Func<float> target, double seconds)
     {
         StopMoving();

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Blurring is by far the dearest drawing there is. So a shadow is blurred once for its corners, at the size of the window's pixels,
-/// and stretched between them for boxes of every size.
+/// A cache of blurred shadows. Blurring is the most expensive drawing operation, so each shadow is blurred once at the window's resolution and drawn
+/// as a nine-patch for any box size.
 /// </summary>
 internal static class ShadowPictures
 {
@@ -17,7 +17,7 @@ internal static class ShadowPictures
         var matrix = canvas.TotalMatrix;
         var upright = matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0 } && matrix.ScaleX == matrix.ScaleY;
 
-        // While a popup grows or turns, its shadow need not be blurred for each step on the way.
+        // Quantise the scale, so that a scaling popup does not blur a new shadow every frame.
         var pixelsPerUnit = upright ? matrix.ScaleX : MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
         pixelsPerUnit = Math.Clamp(MathF.Round(pixelsPerUnit * 25) / 25, 0.2f, 4);
 
@@ -31,7 +31,7 @@ internal static class ShadowPictures
         canvas.Translate(start, start + shadow.Down);
         if (upright)
         {
-            // Pixel for pixel it is copied several times quicker.
+            // Drawing on whole pixels is several times faster.
             matrix = canvas.TotalMatrix;
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
             area = new(MathF.Round(area.Width * matrix.ScaleX / pixelsPerUnit), MathF.Round(area.Height * matrix.ScaleX / pixelsPerUnit));
@@ -47,7 +47,7 @@ internal static class ShadowPictures
         canvas.Restore();
     }
 
-    /// <summary>The longest side whose middle the shadow's edges still reach; longer ones look the same in between.</summary>
+    /// <summary>The smallest side length with a uniform middle section. Longer boxes can stretch that section.</summary>
     private static float Core(float side, Corners corners, float blur)
     {
         var corner = Math.Max(Math.Max(corners.TopLeft, corners.TopRight), Math.Max(corners.BottomLeft, corners.BottomRight));

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A band of light that runs once over what it lies on. Add it as the last child of a box with the same corners.</summary>
+/// <summary>A highlight that sweeps across its parent. Add it as the last child of a box, with the same corners.</summary>
 public class Shine : Node
 {
     private const double RunSeconds = 0.7;
@@ -21,12 +21,12 @@ public class Shine : Node
 
     public SKColor Color { get; init; } = SKColors.White.WithAlpha(0x99);
 
-    /// <summary>Of the band, in units.</summary>
+    /// <summary>The width of the highlight, in units.</summary>
     public float Breadth { get; init; } = 36;
 
     public Tween Play() => Run(0);
 
-    /// <summary>Again and again, for what can be collected, until it is stopped.</summary>
+    /// <summary>Repeats the sweep until stopped.</summary>
     public void PlayEvery(double seconds) => Run(0).Then(() => Repeat(seconds));
 
     public void Stop()

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>A knob on a track. Code that sets the value raises the event as a finger does.</summary>
+/// <summary>A slider with one knob. Setting the value from code also raises the change event.</summary>
 public class Slider : Node, IDraggable, IPressable
 {
     private float _value;
@@ -9,7 +9,7 @@ public class Slider : Node, IDraggable, IPressable
 
     public float Max { get; init; } = 1;
 
-    /// <summary>The value moves in steps of this; 0: freely.</summary>
+    /// <summary>The step size; 0 is continuous.</summary>
     public float Step { get; init; }
 
     public SliderStyle Style { get; init; } = new();
@@ -26,7 +26,7 @@ public class Slider : Node, IDraggable, IPressable
         }
     }
 
-    /// <summary>Off: it only shows a value.</summary>
+    /// <summary>When false, the slider is read-only.</summary>
     public bool Enabled { get; set; } = true;
 
     bool IPressable.CanPress => Enabled;

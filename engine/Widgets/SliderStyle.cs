@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>What sliders look like, and where their knobs stand.</summary>
+/// <summary>The look and geometry shared by sliders.</summary>
 public sealed record SliderStyle
 {
     public SKColor Track { get; init; } = SKColors.LightGray;

@@ -2,7 +2,7 @@ namespace Kestrune.Engine;
 
 public static class SpriteDrawing
 {
-    // Pictures are mostly drawn smaller than they are: without the steps between, fine lines would break up.
+    // Sampling with mipmaps. Most images are drawn scaled down, where fine lines would otherwise alias.
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     public static void Draw(this Sprite sprite, SKCanvas canvas, SKRect area, float alpha = 1)
@@ -11,11 +11,11 @@ public static class SpriteDrawing
         canvas.DrawFitted(sprite.Picture, sprite.Area, area, paint);
     }
 
-    /// <summary>Fills the area and cuts off what reaches over it; the focus, from 0 to 1, stays in view.</summary>
+    /// <summary>Fills the area and crops the overflow, keeping the focus point (0 to 1) visible.</summary>
     public static void DrawCovering(this Sprite sprite, SKCanvas canvas, SKRect area, Vector2 focus, SKPaint? paint = null, bool cut = false) =>
         canvas.DrawFitted(sprite.Picture, sprite.Covering(area, focus), area, paint, cut);
 
-    /// <summary>The part of the picture that has the shape of the area.</summary>
+    /// <summary>The source rectangle that has the area's aspect ratio.</summary>
     private static SKRect Covering(this Sprite sprite, SKRect area, Vector2 focus)
     {
         var whole = sprite.Area;

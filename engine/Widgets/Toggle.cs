@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>On or off. Whoever changes it, player or code, its event tells.</summary>
+/// <summary>An on/off control. The change event is raised for taps and for changes from code.</summary>
 public class Toggle : Container, IPressable
 {
     private bool _on;
@@ -14,7 +14,7 @@ public class Toggle : Container, IPressable
             if (_on == value || (_group is not null && !_group.Allows(this, value)))
                 return;
 
-            // The others go off first, so that never two are on for those who listen.
+            // Turn the others off first, so that listeners never see two toggles on.
             if (value)
                 _group?.TurnOffOthers(this);
             Change(value);
@@ -50,7 +50,7 @@ public class Toggle : Container, IPressable
 
     public event Action<bool>? ChangeEvent;
 
-    /// <summary>Shows a state that everybody knows already.</summary>
+    /// <summary>Sets the state without raising the event.</summary>
     public void SetSilently(bool on)
     {
         if (_on == on)
@@ -72,12 +72,12 @@ public class Toggle : Container, IPressable
             OnTap();
     }
 
-    /// <summary>Another one of the group has been chosen.</summary>
+    /// <summary>Called when another toggle of the group is turned on.</summary>
     internal void TurnOffForGroup() => Change(false);
 
     protected virtual void OnTap() => On = !On;
 
-    /// <summary>The place to show the new state.</summary>
+    /// <summary>Override to show the new state.</summary>
     protected virtual void OnChanged(bool on, bool animated)
     {
     }

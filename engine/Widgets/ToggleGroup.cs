@@ -5,7 +5,7 @@ public sealed class ToggleGroup
 {
     private readonly List<Toggle> _toggles = [];
 
-    /// <summary>The one that is on can be switched off.</summary>
+    /// <summary>Allows turning the selected toggle off.</summary>
     public bool AllowNone { get; set; }
 
     public Toggle? Selected => _toggles.Find(static toggle => toggle.On);

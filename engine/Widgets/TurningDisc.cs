@@ -5,12 +5,12 @@ using System.Runtime.Intrinsics;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// A round picture that turns, seen from above or from the side. It can be as large as the screen is wide and move in every frame,
-/// so on the processor its pixels are looked up here: the general way of turning a picture takes three times as long.
+/// A rotating round image, optionally foreshortened. It can be screen-wide and move every frame, so software rendering uses its own sampling loop,
+/// which is three times as fast as Skia's general rotation.
 /// </summary>
 public sealed class TurningDisc : Node
 {
-    /// <summary>Below this share of its height one line of the screen stands for several of the picture.</summary>
+    /// <summary>Below this height-to-width ratio, two source lines are averaged per output line to avoid aliasing.</summary>
     private const float NeedsTwoLines = 0.6f;
 
     private SKBitmap? _picture;
@@ -46,7 +46,7 @@ public sealed class TurningDisc : Node
         if (Sprite is null || size.Width < 2 || size.Height < 2)
             return;
 
-        // A popup that blurs the screen behind it asks once for another size; a new window asks again and again.
+        // Rebuild the buffers only for a size that is requested twice in a row: a popup's backdrop draws once at another size.
         var isKept = _shown?.Info.Size == size;
         var isUsual = isKept || _shown is null || _sizeBefore == size;
         _sizeBefore = size;
@@ -83,7 +83,7 @@ public sealed class TurningDisc : Node
     {
         ForgetPictures();
 
-        // With an empty edge, so that looking one pixel further needs no care.
+        // A one-pixel transparent border lets bilinear sampling skip bounds checks.
         _picture = new SKBitmap(new SKImageInfo(size.Width + 2, size.Width + 2, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(_picture);
         canvas.Clear(SKColors.Transparent);
@@ -92,7 +92,7 @@ public sealed class TurningDisc : Node
         _shownTurn = float.NaN;
     }
 
-    // At its best from the first turn on, not after the hundredth.
+    // Skips tiered compilation, so that the first spin is already fast.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void LookUpPixels(SKBitmap picture, SKBitmap shown, float turn)
     {
@@ -107,7 +107,7 @@ public sealed class TurningDisc : Node
 
         for (var line = 0; line < height * lines; line++)
         {
-            // From the middle of the disc, as if it were seen from above.
+            // Coordinates relative to the centre of the unforeshortened disc.
             var y = (((line + 0.5f) / (height * lines)) - 0.5f) * width;
             var reach = MathF.Sqrt(Math.Max(0, (radius * radius) - (y * y)));
             var start = (int)(radius - reach);
@@ -129,7 +129,7 @@ public sealed class TurningDisc : Node
         }
     }
 
-    /// <summary>Between two pixels of one line and the two below them, all colours at once.</summary>
+    /// <summary>Bilinear interpolation of 2 x 2 pixels, all channels at once with SIMD.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static uint Mix(ref uint upper, ref uint lower, ushort x, ushort y)
     {

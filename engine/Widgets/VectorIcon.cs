@@ -1,12 +1,12 @@
 namespace Kestrune.Engine;
 
-/// <summary>An outline filled with one colour: sharp at every size.</summary>
+/// <summary>A single-colour vector icon.</summary>
 public class VectorIcon : Node
 {
     private SKPath? _path;
     private SKColor _color = SKColors.Black;
 
-    /// <summary>Shared and never changed, so it is not disposed with the icon.</summary>
+    /// <summary>Shared and immutable, so it is not disposed with the icon.</summary>
     public SKPath? Path
     {
         get => _path;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Engine;
 
-/// <summary>The motions that only some widgets know.</summary>
+/// <summary>Tweens for specific widgets.</summary>
 public static class WidgetTweens
 {
     public static Tween FillTo(this Image image, float fill, double seconds) =>
@@ -23,11 +23,11 @@ public static class WidgetTweens
     public static Tween ValueTo(this Slider slider, float value, double seconds) =>
         slider.ValueTo(() => slider.Value, value, next => slider.Value = next, seconds);
 
-    /// <summary>Counts from the number that it shows.</summary>
+    /// <summary>Counts from the number currently shown.</summary>
     public static Tween CountTo(this Label label, int value, double seconds) =>
         label.CountTo(int.TryParse(label.PlainText, NumberStyles.Integer, CultureInfo.InvariantCulture, out var shown) ? shown : 0, value, seconds);
 
-    /// <param name="format">As "+{0}".</param>
+    /// <param name="format">A format such as "+{0}".</param>
     public static Tween CountTo(this Label label, int from, int to, double seconds, string format = "{0}") =>
         label.Animate(() => from, to, static (a, b, share) => (int)MathF.Round(a + (b - a) * share), value => label.Text = Format.Text(format, value), seconds);
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Children side by side without an end: after the last comes the first again. For strips that run past a pointer.</summary>
+/// <summary>An endless horizontal carousel: the first child follows the last.</summary>
 public class WrappingStrip : Container
 {
     private float _offset;
@@ -15,7 +15,7 @@ public class WrappingStrip : Container
 
     public float RoundLength => Step * Children.Count;
 
-    /// <summary>How far it has run to the left, round after round.</summary>
+    /// <summary>How far it has scrolled to the left. May exceed one round.</summary>
     public float Offset
     {
         get => _offset;
@@ -56,7 +56,7 @@ public class WrappingStrip : Container
             var child = Children[i];
             var size = child.SizeIn(new(Step, Size.Y), child.Width.IsShare, child.Height.IsShare);
 
-            // Each stands where it comes nearest to the view; the rest of the round lies outside.
+            // Place each child at the repetition nearest to the centre.
             var place = i * Step - _offset;
             var middle = Size.X / 2 - Step / 2;
             place -= MathF.Round((place - middle) / RoundLength) * RoundLength;

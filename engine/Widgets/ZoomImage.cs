@@ -1,8 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>
-/// Its content can be enlarged with two fingers and then moved with one; on a desktop with the wheel, or dragging with Ctrl.
-/// </summary>
+/// <summary>Pinch to zoom and drag to pan. On a desktop, the mouse wheel or Ctrl + drag zooms.</summary>
 public class ZoomImage : Container, IPinchable, IDraggable
 {
     private const double PinchEndSeconds = 0.5;
@@ -16,35 +14,35 @@ public class ZoomImage : Container, IPinchable, IDraggable
         Add(_image);
     }
 
-    /// <summary>True when a pinch begins; false when one is over and has left the content at its own size.</summary>
+    /// <summary>Raised with true when a pinch begins, and with false when it ends at zoom 1.</summary>
     public event Action<bool>? EditSizeTapEvent;
 
-    /// <summary>What is enlarged.</summary>
+    /// <summary>The zoomable content.</summary>
     public IReadOnlyList<Node> Content
     {
         get => _image.Children;
         init => _image.Children = value;
     }
 
-    /// <summary>How much it grows for each unit that the fingers move apart.</summary>
+    /// <summary>The zoom change per unit of finger spread.</summary>
     public float ZoomSpeed { get; init; } = 0.002f;
 
     public float MaxZoom { get; init; } = 2;
 
-    /// <summary>1: as it is laid out.</summary>
+    /// <summary>1 is the natural size.</summary>
     public float Zoom => _image.Scale.X;
 
-    /// <summary>A pinch runs or has only just ended: a tap now is a finger that slipped.</summary>
+    /// <summary>True during a pinch and shortly after it, when taps are probably accidental.</summary>
     public bool IsZoom { get; private set; }
 
-    /// <summary>Fingers do nothing to it until it is switched on.</summary>
+    /// <summary>Zooming and panning are off until <see cref="SetActive"/> turns them on.</summary>
     public bool IsActive { get; private set; }
 
     private bool IsEnlarged => Zoom > 1.001f;
 
     public void SetActive(bool isActive) => IsActive = isActive;
 
-    /// <summary>Back to its own size.</summary>
+    /// <summary>Animates back to zoom 1.</summary>
     public Tween Reset(double seconds)
     {
         _image.MoveTo(Vector2.Zero, seconds);
@@ -63,7 +61,7 @@ public class ZoomImage : Container, IPinchable, IDraggable
             EditSizeTapEvent?.Invoke(true);
         }
 
-        // The point between the fingers stays between them.
+        // Keep the point between the fingers fixed.
         var middle = FromCanvas(center);
         var held = (middle - way - _image.Position) / Zoom;
         _image.Scale = new(ClampDesiredScale(Zoom + (spread * ZoomSpeed)));
@@ -97,6 +95,6 @@ public class ZoomImage : Container, IPinchable, IDraggable
             EditSizeTapEvent?.Invoke(false);
     }
 
-    /// <summary>Its edges never come into view.</summary>
+    /// <summary>Pans, clamped so that the content always covers the view.</summary>
     private void MoveTo(Vector2 position) => _image.Position = Vector2.Clamp(position, Size * (1 - Zoom), Vector2.Zero);
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>Runs the game without a window and on a clock that only moves when told. Pictures are drawn on demand, so frames cost next to nothing.</summary>
+/// <summary>Runs the game without a window, on a manually advanced clock. It only draws on request, so frames are cheap.</summary>
 public sealed class HeadlessWindow : IDisposable
 {
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
@@ -31,7 +31,7 @@ public sealed class HeadlessWindow : IDisposable
 
     public void RunFrame(TimeSpan elapsed) => Run(() => Stage.RunFrame(elapsed));
 
-    /// <summary>Does something on the game's thread, as the game itself would.</summary>
+    /// <summary>Runs the work in the game thread's synchronisation context.</summary>
     public void Run(Action work)
     {
         var outer = SynchronizationContext.Current;
@@ -46,7 +46,7 @@ public sealed class HeadlessWindow : IDisposable
         }
     }
 
-    /// <summary>What a player would see now.</summary>
+    /// <summary>Takes a screenshot.</summary>
     public SKBitmap TakePicture()
     {
         var bitmap = new SKBitmap(new SKImageInfo(_pixelWidth, _pixelHeight, SKColorType.Bgra8888, SKAlphaType.Premul));

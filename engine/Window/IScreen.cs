@@ -1,24 +1,24 @@
 namespace Kestrune.Engine;
 
-/// <summary>Brings pictures to the window: drawn by the processor or by a graphics card.</summary>
+/// <summary>A rendering back end: software or GPU.</summary>
 internal interface IScreen : IDisposable
 {
-    /// <summary>What was drawn last is still there, so only changes have to be drawn.</summary>
+    /// <summary>True if the previous frame is preserved, so that only dirty rectangles need drawing.</summary>
     bool KeepsPicture { get; }
 
-    /// <summary>Showing waits for the display by itself.</summary>
+    /// <summary>True if <see cref="Show"/> waits for vsync.</summary>
     bool WaitsForDisplay { get; }
 
     int Width { get; }
 
     int Height { get; }
 
-    /// <summary>The window has another size, or the system has lost the picture.</summary>
+    /// <summary>Recreates the surface after a resize.</summary>
     void Resize();
 
     SKCanvas Begin();
 
-    /// <summary>Shows what was drawn, or the changed parts of it, in pixels.</summary>
+    /// <summary>Presents the frame, or only the given rectangles in pixels.</summary>
     void Show(SKRectI[] changed);
 
     SKSurface? CreateSurface(SKImageInfo info);

@@ -3,50 +3,50 @@ using static SDL.SDL3;
 
 namespace Kestrune.Engine;
 
-/// <summary>Opens the window for the quicker of the two ways to draw.</summary>
+/// <summary>Creates the window with GPU rendering if a GPU is available, otherwise with software rendering.</summary>
 internal static unsafe class ScreenChoice
 {
     private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
-    // A phone's shapes, from the longest to a tablet's.
+    // The allowed aspect ratios, from a tall phone to a tablet.
     private const float Narrowest = 9 / 22f;
     private const float Widest = 3 / 4f;
 
     public static IScreen Open(WindowOptions options, out SDL_Window* window)
     {
         var forced = options.Renderer?.ToLowerInvariant();
-        if (forced == "gl" || (forced != "cpu" && MayHaveCard()))
+        if (forced == "gl" || (forced != "cpu" && MayHaveGpu()))
         {
-            CardScreen.Prepare();
+            GpuScreen.Prepare();
             window = CreateWindow(options, SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (window is not null)
             {
-                if (CardScreen.Create(window, allowSoftware: forced == "gl") is { } card)
-                    return card;
+                if (GpuScreen.Create(window, allowSoftware: forced == "gl") is { } gpu)
+                    return gpu;
 
                 SDL_DestroyWindow(window);
             }
 
             if (forced == "gl")
-                Log.Warning("There is no OpenGL here: the processor draws.");
+                Log.Warning("OpenGL is not available: using software rendering.");
         }
 
         window = CreateWindow(options, default);
         if (window is null)
             throw new InvalidOperationException($"The window could not be opened: {SDL_GetError()}");
 
-        return new ProcessorScreen(window);
+        return new SoftwareScreen(window);
     }
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>The display's refresh rate in Hz.</summary>
     public static double DisplayRate(SDL_Window* window)
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         return mode is not null && mode->refresh_rate > 1 ? mode->refresh_rate : 60;
     }
 
-    /// <summary>Asking OpenGL takes 200 ms, which a machine without a card can spare.</summary>
-    private static bool MayHaveCard() =>
+    /// <summary>Probing OpenGL takes 200 ms, so skip it where there is clearly no GPU.</summary>
+    private static bool MayHaveGpu() =>
         !OperatingSystem.IsLinux()
         || (Directory.Exists("/dev/dri") && Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") != "1");
 

@@ -5,15 +5,15 @@ using static SDL.SDL3;
 
 namespace Kestrune.Engine;
 
-/// <summary>The game's window and its loop: frames at the pace of the display while something moves, asleep otherwise.</summary>
+/// <summary>The game window and main loop. It runs at the display's rate while anything animates and sleeps otherwise.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    // Whatever took longer was a hitch; no motion shall jump because of it.
+    // Longer frames are clamped, so that animations do not jump after a hitch.
     private static readonly TimeSpan LongestStep = TimeSpan.FromSeconds(0.1);
 
     private const double RestWhilePaused = 0.25;
 
-    /// <summary>Beyond that nobody sees a difference in this game, but every battery does.</summary>
+    /// <summary>Higher rates would cost battery for no visible gain in this game.</summary>
     internal const double MaxFrameRate = 60;
 
     private readonly Stage _stage;
@@ -54,7 +54,7 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>True: minimised or hidden; false: back again. Losing the focus is no pause.</summary>
+    /// <summary>Raised with true when minimised or hidden, and with false when restored. Losing the focus does not pause.</summary>
     public event Action<bool>? PauseEvent;
 
     /// <summary>The window was closed or the system wants the program to end. Raised once, on the main thread.</summary>
@@ -63,10 +63,10 @@ public sealed unsafe class Window : IDisposable
     /// <summary>A link was opened with the program, or dropped on its window.</summary>
     public event Action<string>? LinkEvent;
 
-    /// <summary>After each picture that was shown.</summary>
+    /// <summary>Raised after each presented frame.</summary>
     public event Action? ShownEvent;
 
-    /// <summary>Frames a second; null follows the display up to 60, 0 is without limit, for measurements.</summary>
+    /// <summary>Frames per second. Null follows the display up to 60; 0 is unlimited, for benchmarks.</summary>
     public double? FrameRate
     {
         get;
@@ -77,7 +77,7 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Runs the game until it is told to quit. The calling thread is the game's from now on.</summary>
+    /// <summary>Runs the main loop until <see cref="Quit"/>. The calling thread becomes the game thread.</summary>
     public void Run()
     {
         SynchronizationContext.SetSynchronizationContext(_frames.Context);
@@ -100,7 +100,7 @@ public sealed unsafe class Window : IDisposable
         QuitEvent?.Invoke();
     }
 
-    /// <summary>What the desktop shows for the program.</summary>
+    /// <summary>Sets the window and task bar icon.</summary>
     public void SetIcon(SKImage picture)
     {
         using var pixels = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
@@ -110,7 +110,7 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(surface);
     }
 
-    /// <summary>Brings the window before the player's eyes.</summary>
+    /// <summary>Restores the window and brings it to the front.</summary>
     public void Raise()
     {
         if (_paused)
@@ -118,7 +118,7 @@ public sealed unsafe class Window : IDisposable
         SDL_RaiseWindow(_window);
     }
 
-    /// <summary>From any thread: the loop ends after the running frame.</summary>
+    /// <summary>Thread-safe: ends the loop after the current frame.</summary>
     public void Quit()
     {
         _quitting = true;
@@ -154,8 +154,8 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// Waits until the next frame is due. True after a real rest: its time has to pass before new input is handled,
-    /// or what that starts would begin with a jump.
+    /// Waits until the next frame is due. Returns true after an idle sleep: that time must be applied before new input is handled, or animations
+    /// started by the input would jump.
     /// </summary>
     private bool Rest()
     {
@@ -182,7 +182,7 @@ public sealed unsafe class Window : IDisposable
             _due = now;
     }
 
-    /// <summary>False when there was none.</summary>
+    /// <summary>Returns false if there was no event.</summary>
     private bool HandleEvents()
     {
         _wakeUps = 0;
@@ -256,7 +256,7 @@ public sealed unsafe class Window : IDisposable
 
     private void Pause(bool paused)
     {
-        // At the start the window is shown without ever having been hidden.
+        // SDL reports "shown" at start-up without a preceding "hidden".
         if (_paused == paused)
             return;
 

@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Kestrune.Engine;
 
-/// <summary>Turns the system's mouse, fingers and keys into what the game knows.</summary>
+/// <summary>Translates SDL mouse, touch and keyboard events into engine input.</summary>
 internal sealed unsafe class WindowInput
 {
     private const int MouseId = -1;
@@ -122,7 +122,7 @@ internal sealed unsafe class WindowInput
 
     private Vector2 FromWindow(float x, float y) => _stage.FromPixels(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
 
-    /// <summary>The system's keyboard and input methods are only on while somebody writes.</summary>
+    /// <summary>System text input (IME, on-screen keyboard) is on only while a field has the focus.</summary>
     private void SwitchTextInput()
     {
         if (Input.Focus is not { } focus)

@@ -1,12 +1,12 @@
 namespace Kestrune.Engine;
 
-/// <summary>A view that shows one item of a list, and later another one.</summary>
+/// <summary>A reusable view for one item of a recycling list.</summary>
 public interface IRow<in TItem>
 {
-    /// <summary>Every field is set here: the row may have shown another item before.</summary>
+    /// <summary>Must set every field, because the row may have shown another item before.</summary>
     void Show(TItem item);
 
-    /// <summary>The item has left the view: the moment to stop what still runs for it.</summary>
+    /// <summary>Called when the item scrolls out of view. Stop its animations and loads here.</summary>
     void Hide()
     {
     }

@@ -4,8 +4,8 @@ using System.Collections.Specialized;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// A scrolling list of any number of items. Only those in view have a row; rows are reused, and measured when they are shown.
-/// What the player looks at stays where it is while something around it changes; a list that stands at its end stays there.
+/// A virtualised scrolling list. Only visible items have a row; rows are reused and measured when shown. The visible content keeps its position when
+/// items around it change, and a list scrolled to the end stays there.
 /// </summary>
 public class RecyclingList<TItem, TRow> : ScrollView
     where TRow : Node, IRow<TItem>
@@ -55,10 +55,10 @@ public class RecyclingList<TItem, TRow> : ScrollView
         }
     }
 
-    /// <summary>How long a row is thought to be before the first one was shown.</summary>
+    /// <summary>The assumed row length until a row has been measured.</summary>
     public float EstimatedLength { get; init; } = 60;
 
-    /// <summary>Rows are drawn once and then only moved. Off for rows that change all the time.</summary>
+    /// <summary>Caches each row as a bitmap. Turn it off for rows that change constantly.</summary>
     public bool CachesRows { get; init; } = true;
 
     /// <summary>The rows in view.</summary>
@@ -66,8 +66,8 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
     private bool IsAtEnd => MaxOffset > 0 && Offset >= MaxOffset - 0.5f;
 
-    /// <summary>All other items at once.</summary>
-    /// <param name="atEnd">Shows the last ones; otherwise the list begins at its start.</param>
+    /// <summary>Replaces all items.</summary>
+    /// <param name="atEnd">Scrolls to the end instead of the start.</param>
     public void SetItems(IEnumerable<TItem> items, bool atEnd = false)
     {
         _replacing = true;
@@ -86,7 +86,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
     /// <summary>Jumps to the last row.</summary>
     public void ShowEnd()
     {
-        // The last rows may never have been measured: the layout finds out how far that is.
+        // The last rows may not be measured yet, so the next layout finds the offset.
         StopMoving();
         _atEnd = true;
         InvalidateLayout();
@@ -97,12 +97,12 @@ public class RecyclingList<TItem, TRow> : ScrollView
     /// <summary>The row that shows this item, if it is in view.</summary>
     public TRow? FindRow(TItem item) => _shown.Find(shown => Same(shown.Item, item)).Row;
 
-    /// <summary>Shows the item anew, in the row that it has.</summary>
+    /// <summary>Rebinds the item's row, if it is visible.</summary>
     public void Refresh(TItem item) => FindRow(item)?.Show(item);
 
     /// <summary>
-    /// The row of this item has another size. Its start stays where it is, also at the end of the list:
-    /// follow with <see cref="ScrollView.ScrollToEnd"/> to glide there.
+    /// Call when an item's row has changed size. Its start stays in place, even at the end of the list; call <see cref="ScrollView.ScrollToEnd"/> to
+    /// follow it.
     /// </summary>
     public void Remeasure(TItem item)
     {
@@ -111,7 +111,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
         InvalidateLayout();
     }
 
-    /// <param name="place">Where the row comes to lie: 0 at the start of the view, 1 at its end.</param>
+    /// <param name="place">Where the row ends up: 0 at the start of the viewport, 1 at its end.</param>
     public Tween ScrollTo(TItem item, double seconds, float place = 0.5f)
     {
         var index = Items.IndexOf(item);
@@ -130,7 +130,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
     protected internal override void Arrange()
     {
-        // In another width texts wrap differently.
+        // A new width changes how texts wrap, so all rows need measuring again.
         if (_across != Across(Size))
         {
             _across = Across(Size);
@@ -173,7 +173,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
     protected override void OnDispose()
     {
-        // Spare rows are children as well, so they are gone with the branch.
+        // Pooled rows are children too and have already been disposed.
         Items.CollectionChanged -= OnItemsChanged;
         base.OnDispose();
     }
@@ -182,7 +182,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
     private float FindLength() => (float)_lines.Total - (_lines.Count > 0 ? _spacing : 0) + Along(Padding.Sum);
 
-    /// <summary>Gives every item in view its row and measures it. True when that has changed what is in view.</summary>
+    /// <summary>Binds and measures a row for every visible item. Returns true if any length changed.</summary>
     private bool ShowRows()
     {
         (_shown, _shownBefore) = (_shownBefore, _shown);
@@ -203,7 +203,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
                     _lines.Set(line, length);
                     changed = true;
 
-                    // It reaches in from before the view: it grows away from what is in view.
+                    // The row starts before the viewport: shift the offset, so that the visible content does not move.
                     if (start < view - 0.5f)
                     {
                         ShiftOffset(length - before);
@@ -226,7 +226,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
         return changed;
     }
 
-    /// <summary>The length of the longest of its cells.</summary>
+    /// <summary>Binds the cells of a line and returns the length of the longest.</summary>
     private float ShowLine(int line)
     {
         var longest = 0f;
@@ -292,7 +292,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
         if (_replacing)
             return;
 
-        // What is added at the end does not pull the list along: whoever adds it decides whether to glide there.
+        // Appending does not scroll: the caller decides whether to follow.
         _atEnd = false;
         var inserted = change.Action == NotifyCollectionChangedAction.Add;
         if (_columns > 1 || (!inserted && change.Action != NotifyCollectionChangedAction.Remove))

@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// How long the lines of a list are, and where each begins. Lines that were never shown count with an estimate.
-/// Sums are kept in a tree, so that ten thousand lines cost no more than ten.
+/// The length and start offset of each line of a list. Unmeasured lines use an estimate. Prefix sums are kept in a Fenwick tree, so lookups are O(log
+/// n).
 /// </summary>
 internal sealed class RowLengths
 {
@@ -17,7 +17,7 @@ internal sealed class RowLengths
 
     public double Total => Start(Count);
 
-    /// <summary>The average of those that are known.</summary>
+    /// <summary>The average of the measured lines.</summary>
     public float Estimate(float first) => _knownCount > 0 ? (float)(_knownTotal / _knownCount) : first;
 
     public float this[int index] => _lengths[index];
@@ -58,7 +58,7 @@ internal sealed class RowLengths
         _sumsValid = false;
     }
 
-    /// <summary>Where this line begins; for the count of lines, where the last one ends.</summary>
+    /// <summary>The start offset of a line. Passing the line count gives the total length.</summary>
     public double Start(int index)
     {
         BuildSums();
@@ -68,7 +68,7 @@ internal sealed class RowLengths
         return sum;
     }
 
-    /// <summary>The line at this place, or the nearest one.</summary>
+    /// <summary>The index of the line at this offset, clamped to the list.</summary>
     public int At(double place)
     {
         BuildSums();

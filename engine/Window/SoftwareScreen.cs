@@ -3,17 +3,17 @@ using static SDL.SDL3;
 
 namespace Kestrune.Engine;
 
-/// <summary>Skia draws on the processor, straight into the window's memory.</summary>
-internal sealed unsafe class ProcessorScreen : IScreen
+/// <summary>Software rendering: Skia draws on the CPU, straight into the window's surface.</summary>
+internal sealed unsafe class SoftwareScreen : IScreen
 {
     private readonly SDL_Window* _window;
     private SKSurface? _surface;
 
-    public ProcessorScreen(SDL_Window* window)
+    public SoftwareScreen(SDL_Window* window)
     {
         _window = window;
 
-        // Otherwise the memory would be shown through a texture of software OpenGL: eight times the work.
+        // Without this hint SDL presents through a software OpenGL texture, which costs eight times as much.
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         Resize();
     }

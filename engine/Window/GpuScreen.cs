@@ -4,8 +4,8 @@ using static SDL.SDL3;
 
 namespace Kestrune.Engine;
 
-/// <summary>Skia draws with a graphics card, through OpenGL.</summary>
-internal sealed unsafe class CardScreen : IScreen
+/// <summary>GPU rendering: Skia on OpenGL.</summary>
+internal sealed unsafe class GpuScreen : IScreen
 {
     private const int StencilBits = 8;
     private const uint Rgba8 = 0x8058;
@@ -19,13 +19,13 @@ internal sealed unsafe class CardScreen : IScreen
     private GRBackendRenderTarget? _target;
     private SKSurface? _surface;
 
-    private CardScreen(SDL_Window* window, SDL_GLContextState* openGl, GRContext context)
+    private GpuScreen(SDL_Window* window, SDL_GLContextState* openGl, GRContext context)
     {
         _window = window;
         _openGl = openGl;
         _context = context;
 
-        // On a display that is twice as fast as the game, every second of its pictures is enough.
+        // On a display with a multiple of the game's frame rate, swap only every n-th refresh.
         var interval = Math.Max(1, (int)Math.Round(ScreenChoice.DisplayRate(window) / Window.MaxFrameRate));
         WaitsForDisplay = SDL_GL_SetSwapInterval(interval) || SDL_GL_SetSwapInterval(1);
         Resize();
@@ -39,15 +39,15 @@ internal sealed unsafe class CardScreen : IScreen
 
     public int Height { get; private set; }
 
-    /// <summary>Before the window is made.</summary>
+    /// <summary>Call before the window is created.</summary>
     public static void Prepare()
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
     }
 
-    /// <summary>Null: there is no OpenGL here, or only one that the processor would have to play.</summary>
-    public static CardScreen? Create(SDL_Window* window, bool allowSoftware)
+    /// <summary>Returns null if OpenGL is unavailable or only a software implementation.</summary>
+    public static GpuScreen? Create(SDL_Window* window, bool allowSoftware)
     {
         var openGl = SDL_GL_CreateContext(window);
         if (openGl is null)
@@ -92,7 +92,7 @@ internal sealed unsafe class CardScreen : IScreen
         _surface?.Dispose();
         _target?.Dispose();
 
-        // Nodes may still hold finished pictures: those must not ask for OpenGL once it is gone.
+        // Nodes may still hold GPU images, which must not call OpenGL after the context is destroyed.
         _context.AbandonContext(releaseResources: true);
         _context.Dispose();
         SDL_GL_DestroyContext(_openGl);
