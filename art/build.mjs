@@ -1,7 +1,7 @@
 // Draws what is missing or changed, and writes the index the game finds its pictures by.
 import {Worker} from 'node:worker_threads';
 import {createHash} from 'node:crypto';
-import {existsSync, mkdirSync, readdirSync, rmSync, statSync, writeFileSync} from 'node:fs';
+import {existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync} from 'node:fs';
 import {availableParallelism} from 'node:os';
 import {dirname, join, relative} from 'node:path';
 import {fileURLToPath} from 'node:url';
@@ -14,7 +14,7 @@ import {vocabulary} from './vocabulary.mjs';
 const OUT = fileURLToPath(new URL('../content/pictures', import.meta.url));
 
 // A picture carries the fingerprint of its drawing, so nothing else has to remember what was built.
-const fingerprint = job => createHash('sha1').update(JSON.stringify({...job, file: 0, addresses: 0})).digest('hex').slice(0, 16);
+const fingerprint = job => createHash('sha1').update(JSON.stringify({...job, file: 0, addresses: 0, source: job.source && readFileSync(job.source, 'base64')})).digest('hex').slice(0, 16);
 async function isCurrent(path, mark) {
   if (!existsSync(path)) return false;
   const {exif} = await sharp(path).metadata().catch(() => ({}));
@@ -26,7 +26,7 @@ function everyFile(dir) {
 }
 
 async function render(jobs) {
-  const queue = jobs.slice(), threads = Math.min(jobs.length, Math.max(2, availableParallelism() - 2));
+  const queue = jobs.slice(), threads = Math.min(jobs.length, Number(process.env.ART_THREADS) || Math.max(2, availableParallelism() - 2));
   await Promise.all(Array.from({length: threads}, () => new Promise((done, fail) => {
     const worker = new Worker(new URL('render.mjs', import.meta.url));
     const next = () => queue.length ? worker.postMessage(queue.shift()) : worker.terminate().then(done);

@@ -2,8 +2,9 @@
 import {everywhere} from './places/everywhere.mjs';
 import {work} from './places/work.mjs';
 import {evenings} from './places/evenings.mjs';
+import {dates} from './places/dates.mjs';
 
-export const PLACES = {...everywhere, ...work, ...evenings};
+export const PLACES = {...everywhere, ...work, ...evenings, ...dates};
 
 /** home: how the person in the picture lives. A place that everybody visits looks a little different with each of them. */
 export function place(name, home) {
