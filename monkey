@@ -1,0 +1,9 @@
+#!/usr/bin/env bash
+# Plays the game at random and reports what must never happen. See tools/Monkey/README.md
+set -eu
+cd "$(dirname "$0")"
+if ! output=$(dotnet build tools/Monkey -c Release --nologo -v q 2>&1); then
+  echo "$output" >&2
+  exit 1
+fi
+exec dotnet tools/Monkey/bin/Release/net10.0/Kestrune.Monkey.dll "$@"

@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+namespace Kestrune.Monkey;
+
+/// <summary>Everything that a player owns, as numbers by name. A feature adds its own in <see cref="Of"/>.</summary>
+internal sealed class Holdings
+{
+    private const string MovementEvent = "bq_resource_movement";
+
+    /// <summary>What is earned and spent, named by the item id of its analytics movements.</summary>
+    public Dictionary<string, long> Balances { get; } = [];
+
+    /// <summary>What has no movements but must survive a restart.</summary>
+    public Dictionary<string, long> Progress { get; } = [];
+
+    public IEnumerable<KeyValuePair<string, long>> All => Balances.Concat(Progress);
+
+    public long this[string name] => Balances.GetValueOrDefault(name) + Progress.GetValueOrDefault(name);
+
+    public static Holdings Of(ProgressManager progress)
+    {
+        var (holdings, player) = (new Holdings(), progress.PlayerProgressData);
+        foreach (var currency in new[] { Currency.Coins, Currency.Gifts, Currency.Fragments, Currency.Energy, Currency.EventPoints })
+            holdings.Balances[$"{currency}"] = progress.GetCurrencyCount(currency);
+        foreach (var tickets in player.Tickets)
+            holdings.Balances[$"{Currency.Tickets}_{tickets.BookId}"] = tickets.Count;
+        foreach (var gifts in player.PhotoGifts)
+            holdings.Balances[$"{Currency.PhotoGifts}_{gifts.TypeGifts}"] = gifts.Count;
+
+        holdings.Progress["level"] = player.PlayerLevel;
+        holdings.Progress["experience"] = (long)player.TotalExperience + player.DelayedExperience;
+        foreach (var profile in progress.GetMatchedProfiles())
+        {
+            holdings.Progress[$"match_{profile.BundleId}"] = 1;
+            if (!progress.GetBooksProgress.TryGetValue(profile.BundleId, out var book))
+                continue;
+
+            holdings.Progress[$"chapters_{profile.BundleId}"] = book.UnlockedOrCurrentChapterIndex;
+            holdings.Progress[$"photos_{profile.BundleId}"] = book.UnlockedPhotos.Values.Count(static photo => photo.IsPurchased);
+        }
+
+        return holdings;
+    }
+
+    /// <summary>"Tickets" of "Tickets_amelie".</summary>
+    public static string KindOf(string name) => name.Split('_')[0];
+
+    /// <summary>Income is positive, spending negative. Experience is left out: it is not a balance.</summary>
+    public static IEnumerable<(string Name, long Change)> MovementsIn(IEnumerable<string> events) =>
+        from line in events
+        where line.Contains(MovementEvent, StringComparison.Ordinal)
+        let values = JsonElement.Parse(line).GetProperty("parameters")
+        let name = values.GetProperty("item_id").GetString()!
+        where KindOf(name) != nameof(Currency.Exp)
+        select (name, values.GetProperty("value").GetInt64() * (values.GetProperty("direction").GetString() == "income" ? 1 : -1));
+
+    public long Total(string kind) => Progress.Where(entry => KindOf(entry.Key) == kind).Sum(static entry => entry.Value);
+}

@@ -1,0 +1,24 @@
+namespace Kestrune.Monkey;
+
+/// <summary>How a seed plays. The moduli are coprime, so every combination occurs.</summary>
+internal sealed record PlayStyle(int Seed)
+{
+    public string Language => (Seed % 3) switch { 0 => "English", 1 => "Spanish", _ => "German" };
+
+    /// <summary>Never closes the game, and its memory use is checked.</summary>
+    public bool IsMarathon => Seed % 17 == 0;
+
+    public int Minutes => IsMarathon ? 240 : 40;
+
+    /// <summary>Does not wait for anything to settle, and leaves often. The others stay long enough to finish what they begin.</summary>
+    public bool IsHasty => Seed % 2 == 1 && !IsMarathon;
+
+    /// <summary>Is given money, to reach what has to be paid for.</summary>
+    public bool IsRich => Seed % 5 < 2;
+
+    /// <summary>Is asked for consent. A refusal stops the analytics, so its movements are not added up.</summary>
+    public bool IsAskedForConsent => Seed % 7 == 3;
+
+    /// <summary>Goes on with an empty data folder and the same cloud after half of the time.</summary>
+    public bool ChangesDevice => Seed % 11 < 3 && !IsMarathon;
+}

@@ -1,0 +1,150 @@
+using Kestrune.Controllers;
+
+namespace Kestrune.Monkey;
+
+/// <summary>What the random player does. It knows no screen, only what can be tapped and typed into.</summary>
+public sealed partial class Session
+{
+    private static readonly string[] AdvertModes = ["ready", "ready", "ready", "none", "fail", "closed early"];
+    private static readonly string[] OddTexts =
+    [
+        "", "   ", new('W', 3000), "<b><size=900>x", "</color><i>", "<sprite=9>", "<color=#0000>a", "{0}{1}{", "}{name}", "%s\\n\"'", "👩‍👩‍👧‍👦💘🇩🇪", "مرحبا بالعالم",
+        "\u202Eשלום abc", "Z\u0351\u036B\u0343\u036A\u0302a", "漢字かな한글", "\u200B", "../../x",
+    ];
+
+    /// <summary>How often each "screen/name" was tapped. Rarely tapped ones are preferred.</summary>
+    private readonly Dictionary<string, int> _taps = [];
+
+    /// <summary>The taps that have closed the game.</summary>
+    private readonly HashSet<string> _exits = [];
+    private string _lastTap = "";
+    private double _lastNewTarget;
+
+    private Action Choose(IReadOnlyList<string> names)
+    {
+        var haste = _style.IsHasty ? 3 : 1;
+
+        // No restart while seeking the menu: it would hide a dead end.
+        var restarts = _style.IsMarathon || IsSeekingMenu ? 0 : haste;
+
+        // In a chat or a date, wait for the next new button instead of leaving through an old one.
+        var lingers = !IsSeekingMenu && _game is { Scene: not ("Menu" or "Boot"), Popups.Count: 0 } && Now - _lastNewTarget < (_style.IsHasty ? 6 : 20);
+        var untried = names.Where(name => !_taps.ContainsKey($"{Screen}/{name}")).ToArray();
+        if (untried.Length > 0 || _game.Scene == "Menu" || _game.Popups.Count > 0)
+            _lastNewTarget = Now;
+        if (lingers && _random.Next(_style.IsHasty ? 4 : 25) > 0)
+            return untried.Length > 0 ? () => Tap(untried, twice: _random.Next(10) == 0) : static () => { };
+
+        (double Weight, Action Do)[] choices =
+        [
+            (names.Count > 0 ? 70 : 0, () => Tap(names, twice: false)),
+            (names.Count > 0 ? 4 * haste : 0, () => Tap(names, twice: true)),
+            (10, TapAnywhere),
+            (6, Drag),
+            (names.Count > 0 ? 0.3 : 10, Scrub),
+            (FindAll<InputField>(_stage.Root).Any() ? 70 : 0, Type),
+            (IsSeekingMenu ? 60 : 1.5 * haste, () => Act("back", _game.Back)),
+            (0.4 * haste, Pause),
+            (_game.Online ? 0.15 * haste : 2, () => Act(_game.Online ? "offline" : "online", () => _game.Online = !_game.Online)),
+            (0.6, ChangeAdverts),
+            (0.3, Sleep),
+            (0.1 * haste, FollowLink),
+            (_style.IsRich && IsSettled && _game.Scene != "Boot" ? 0.3 : 0, GetMoney),
+            (0.1 * restarts, () => Restart(kills: false)),
+            (0.2 * restarts, () => Restart(kills: true)),
+        ];
+        return PickWeighted(choices, static choice => choice.Weight).Do;
+    }
+
+    private void Tap(IReadOnlyList<string> names, bool twice)
+    {
+        var screen = Screen;
+        var name = PickWeighted(names, name => _exits.Contains($"{screen}/{name}") ? 1e-12 : 1.0 / (1 + _taps.GetValueOrDefault($"{screen}/{name}")));
+        var key = _lastTap = $"{screen}/{name}";
+        _taps[key] = _taps.GetValueOrDefault(key) + 1;
+        Act($"{(twice ? "double-tap" : "tap")} \"{name}\"", () => (twice ? _game.DoubleTap : (Action<string>)_game.Tap)(name));
+        if (!_game.IsRunning)
+            _exits.Add(key);
+    }
+
+    private void TapAnywhere()
+    {
+        // A marathon must not end by chance.
+        if (_style.IsMarathon && _exits.Any(exit => exit.StartsWith($"{Screen}/", StringComparison.Ordinal)))
+            return;
+
+        var (x, y) = RandomPoint();
+        Act($"tap at {x}, {y}", () => _game.TapAt(x, y));
+    }
+
+    private void Drag()
+    {
+        var ((x1, y1), (x2, y2), seconds) = (RandomPoint(), RandomPoint(), _random.Next(1, 12) / 20.0);
+        Act($"drag {x1}, {y1} to {x2}, {y2} in {seconds} s", () => _game.Drag(x1, y1, x2, y2, seconds));
+    }
+
+    /// <summary>Drags across the whole screen, for what has to be wiped or scratched.</summary>
+    private void Scrub() => Act("scrub", () =>
+    {
+        for (var y = 20 + _random.Next(30); y < _stage.Size.Y && _game.IsRunning; y += 30)
+            _game.Drag(10, y, _stage.Size.X - 10, y + 15, 0.1);
+    });
+
+    /// <summary>Fills every input field. Half of the time with one fixed word, so that forms are accepted and a sign-in finds its account.</summary>
+    private void Type()
+    {
+        var isPlain = _random.Next(2) == 0;
+        foreach (var field in FindAll<InputField>(_stage.Root).ToArray())
+        {
+            var text = (isPlain ? "Bonobo" : OddTexts[_random.Next(OddTexts.Length)]) + (_random.Next(6) == 0 ? "\n" : "");
+            _game.TapAt(field.CanvasRect.MidX, field.CanvasRect.MidY);
+            if (!_game.IsRunning || _stage.Input.Focus is null)
+                return;
+
+            _stage.Input.FeedKey(Key.A, KeyModifiers.Control);
+            Act($"type \"{text[..Math.Min(text.Length, 30)].Replace("\n", "\\n")}\"", () => _game.Type(text));
+            Render();
+        }
+    }
+
+    private void Pause()
+    {
+        Act("pause", _game.Pause);
+        if (_random.Next(2) == 0)
+            Sleep();
+        Act("resume", _game.Resume);
+    }
+
+    private void ChangeAdverts()
+    {
+        var mode = AdvertModes[_random.Next(AdvertModes.Length)];
+        Act($"adverts {mode}", () => _game.Adverts = mode);
+    }
+
+    private void Sleep()
+    {
+        var hours = _random.Next(10) switch { 0 => -_random.Next(1, 72), 1 => 24 * _random.Next(2, 40), _ => _random.Next(1, 26) };
+        Act($"sleep {hours} h", () => _game.Sleep(TimeSpan.FromHours(hours)));
+    }
+
+    private void FollowLink()
+    {
+        var people = Directory.GetFiles(Path.Combine(Checkout.Content, "books")).Select(static path => Path.GetFileName(path).Split('.')[0]).Order().ToArray();
+        var link = $"kestrune://open?person={people[_random.Next(people.Length)]}";
+        Act($"link {link}", () => _game.Get<DeepLinkController>().OnDynamicLinkReceived(link));
+    }
+
+    private void GetMoney()
+    {
+        var currency = _random.Next(2) == 0 ? Currency.Coins : Currency.Gifts;
+        Act($"get 2000 {currency}", () => _game.Get<ProgressManager>().AddCurrency(currency, 2000, ResourceTargetPlacement.iap));
+    }
+
+    private (int X, int Y) RandomPoint() => (_random.Next((int)_stage.Size.X), _random.Next((int)_stage.Size.Y));
+
+    private T PickWeighted<T>(IReadOnlyList<T> items, Func<T, double> weightOf)
+    {
+        var left = _random.NextDouble() * items.Sum(weightOf);
+        return items.FirstOrDefault(item => (left -= weightOf(item)) < 0, items[^1]);
+    }
+}

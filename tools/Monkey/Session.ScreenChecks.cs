@@ -1,0 +1,113 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Kestrune.Monkey;
+
+/// <summary>Checks for logged errors, bad texts and dead ends.</summary>
+public sealed partial class Session
+{
+    private const double DeadEndSeconds = 60;
+    private const double SecondsBeforeSeekingMenu = 480;
+    private const double SecondsToReachMenu = SecondsBeforeSeekingMenu + 300;
+
+    private static readonly ILookup<string, string> LanguagesOfText = (
+        from file in Directory.GetFiles(Path.Combine(Checkout.Content, "texts"), "*.json")
+        from key in JsonElement.Parse(File.ReadAllText(file)).EnumerateObject()
+        from translation in key.Value.EnumerateObject()
+        select translation).ToLookup(static translation => translation.Value.GetString() ?? "", static translation => translation.Name);
+
+    private readonly Dictionary<string, double> _misfitsSince = [];
+    private int _errorsSeen;
+    private double _lastInMenu;
+
+    /// <summary>After a long time away from the menu the player presses back until it is reached.</summary>
+    private bool IsSeekingMenu => Now - _lastInMenu > SecondsBeforeSeekingMenu;
+
+    private void CheckScreen()
+    {
+        CheckErrors();
+        if (!_game.IsRunning)
+            return;
+
+        var covers = _stage.Curtain.Children.Where(static cover => cover.Active).Select(static cover => cover.GetType().Name);
+        var isNew = _result.Scenes.Add(_game.Scene) | _game.Popups.Concat(covers).Count(_result.Popups.Add) > 0;
+        if (isNew || _random.Next(200) == 0)
+            Render();
+
+        CheckTexts();
+        CheckWayToMenu();
+    }
+
+    private void CheckErrors()
+    {
+        var errors = _game.Errors;
+        foreach (var error in errors.Skip(_errorsSeen))
+            ReportFault("error", KeyOf(error), error);
+        _errorsSeen = errors.Count;
+    }
+
+    private void CheckTexts()
+    {
+        // Braces that the random player typed itself are not placeholders.
+        var texts = _game.Texts;
+        foreach (var text in texts.Where(static text => RawText().IsMatch(text.Replace("{0}{1}{", "").Replace("}{name}", ""))))
+            ReportFault("raw text", $"{Screen}: {RawText().Match(text).Value}", text);
+
+        // Only in the menu: a story may be read in another language. One text alone may be a line of a story, or the same by chance.
+        var foreign = texts.Where(text => LanguagesOfText[text].Any() && !LanguagesOfText[text].Contains(_progress.LanguageCode)).ToArray();
+        if (Screen == "Menu" && foreign.Length > 1 && IsSettled)
+            ReportFault("wrong language", Screen, $"The player's is {_progress.LanguageCode}: {string.Join(" | ", foreign)}");
+
+        // A text may overflow during an animation: only a lasting misfit counts.
+        var misfits = _game.Misfits.Where(misfit => !IsExcerpt(misfit)).ToArray();
+        foreach (var gone in _misfitsSince.Keys.Except(misfits).ToArray())
+            _misfitsSince.Remove(gone);
+        foreach (var misfit in misfits.Where(misfit => !_misfitsSince.TryAdd(misfit, Now) && Now - _misfitsSince[misfit] > 2.5))
+            ReportFault("misfit", $"{Screen}: {Digits().Replace(misfit, "#")}", misfit);
+    }
+
+    /// <summary>Cut off on purpose: the overlong typed word, and multi-line labels that never shrink.</summary>
+    private bool IsExcerpt(string misfit) => misfit.EndsWith("WWWW\" is cut off", StringComparison.Ordinal)
+        || FindAll<Label>(_stage.Root).Any(label => label is { MinScale: 1, MaxLines: > 1 } && misfit == $"\"{RichText.Strip(label.Text).Trim()}\" is cut off");
+
+    private void CheckWayToMenu()
+    {
+        if (Now - _lastInMenu > SecondsToReachMenu)
+            ReportFault("dead end", $"no way to the menu from {Screen}", $"Can be tapped: {string.Join(" | ", _game.Names)}");
+        if (Now - _lastInMenu > SecondsToReachMenu || (Screen == "Menu" && !_stage.Input.Locked))
+            _lastInMenu = Now;
+    }
+
+    private void WaitForAnythingToTap()
+    {
+        var (screen, since, lastBack) = (Screen, Now, Now);
+        while (_game.IsRunning && Screen == screen && _game.Names.Count == 0)
+        {
+            if (Now - since > DeadEndSeconds)
+            {
+                ReportFault("dead end", $"nothing to tap in {screen}", $"Texts: {string.Join(" | ", _game.Texts)}");
+                Restart(kills: false);
+                return;
+            }
+
+            if (Now - lastBack > 10)
+            {
+                lastBack = Now;
+                Act("back", _game.Back);
+                Scrub();
+            }
+
+            Wait(0.25);
+        }
+    }
+
+    /// <summary>The driver draws only for a picture, and drawing can throw too.</summary>
+    private void Render()
+    {
+        if (_game.IsRunning)
+            _game.TakePicture(Path.Combine(_folder, "screen.png"));
+    }
+
+    [GeneratedRegex(@"\bloc_\w+|\{\w+(:[^}]*)?\}")]
+    private static partial Regex RawText();
+}

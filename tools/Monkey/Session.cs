@@ -1,0 +1,215 @@
+using System.Text.RegularExpressions;
+
+namespace Kestrune.Monkey;
+
+/// <summary>One seed's random play, starting from an empty data folder. This file starts, restarts and ends the game and records faults.</summary>
+/// <param name="trace">Receives a line for each action.</param>
+public sealed partial class Session(int seed, MonkeyOptions options, Action<string>? trace = null)
+{
+    private const int KeptActions = 12;
+    private const double SecondsBetweenAudits = 600;
+
+    private readonly PlayStyle _style = new(seed);
+    private readonly Random _random = new(seed);
+    private readonly SessionResult _result = new() { Seed = seed };
+    private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-monkey-").FullName;
+    private readonly Queue<string> _lastActions = [];
+    private readonly MemoryCheck _memory = new();
+    private GameDriver _game = null!;
+    private Clock _clock = null!;
+    private Stage _stage = null!;
+    private ProgressManager _progress = null!;
+    private double _earlierSeconds;
+    private double _lastAudit;
+
+    /// <summary>Seconds played, over all restarts.</summary>
+    private double Now => _earlierSeconds + (_clock?.RealTime.TotalSeconds ?? 0);
+
+    private string Screen => _game.Popups.LastOrDefault() ?? _game.Scene;
+
+    /// <param name="minutes">Game minutes to play; the seed's own length when null.</param>
+    public SessionResult Play(int? minutes = null)
+    {
+        var seconds = (minutes ?? _style.Minutes) * 60;
+        try
+        {
+            StartOnDevice("first", new GameOptions().Now.AddHours(_random.Next(24 * 365)));
+            PlayUntil(seconds / 2.0);
+            if (_style.ChangesDevice)
+            {
+                Close(kills: false);
+                _game.Dispose();
+                StartOnDevice("second", _clock.Now);
+            }
+
+            PlayUntil(seconds);
+            _result.Memory = _memory.Describe();
+            foreach (var kind in _memory.FindGrowth())
+                ReportFault("memory grows", kind, _result.Memory);
+            Close(kills: false);
+            _game.Dispose();
+        }
+        catch (Exception error)
+        {
+            ReportFault("escaped", KeyOf($"{error}"), $"{error}");
+        }
+
+        _result.Seconds = Now;
+        Directory.Delete(_folder, recursive: true);
+        return _result;
+    }
+
+    private void PlayUntil(double end)
+    {
+        while (Now < end)
+        {
+            if (!_game.IsRunning)
+            {
+                Close(kills: false);
+                Reopen();
+            }
+
+            var (names, scene) = (_game.Names, _game.Scene);
+            if (names.Count == 0 && _random.Next(_style.IsHasty ? 2 : 5) > 0)
+                WaitForAnythingToTap();
+            else
+                Choose(names)();
+
+            Wait(_random.Next(10) switch
+            {
+                var pace when pace < (_style.IsHasty ? 5 : 1) => _random.NextDouble() * 0.25,
+                < 9 => 0.3 + _random.NextDouble(),
+                _ => 1 + (_random.NextDouble() * 5),
+            });
+
+            // A tap that leaves the menu stays as likely as an untried one: most of the game lies behind it.
+            if (scene == "Menu" && _game.Scene is not ("Menu" or "Boot" or ""))
+                _taps.Remove(_lastTap);
+            CheckScreen();
+            OpenLedger();
+            Audit();
+        }
+    }
+
+    private void Audit()
+    {
+        if (Now - _lastAudit < SecondsBetweenAudits)
+            return;
+
+        _lastAudit = Now;
+        CloseLedger();
+        if (_style.IsMarathon)
+            _memory.Sample();
+    }
+
+    private void Restart(bool kills)
+    {
+        Close(kills);
+        if (_random.Next(2) == 0)
+            Sleep();
+        Reopen();
+    }
+
+    private void Close(bool kills)
+    {
+        RecordHoldings();
+        CloseLedger();
+        ExpectAfterRestart(kills);
+        if (_game.IsRunning)
+            Act(kills ? "kill" : "quit", kills ? _game.Kill : _game.Quit);
+        _result.Kills += kills ? 1 : 0;
+        CheckErrors();
+    }
+
+    private void Reopen()
+    {
+        Act("start", _game.Restart);
+        _result.Restarts++;
+        BeginRun();
+    }
+
+    private void StartOnDevice(string name, DateTimeOffset now)
+    {
+        var data = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
+        if (_style.IsAskedForConsent)
+            File.WriteAllText(Path.Combine(data, "services.json"), """{ "IsConsentRequired": true }""");
+        _game = GameDriver.Start(new()
+        {
+            DataFolder = data,
+            CloudFolder = Path.Combine(_folder, "cloud"),
+            Seed = seed * 1000,
+            Language = _style.Language,
+            Now = now,
+        });
+        (_expected, _errorsSeen) = (null, 0);
+        Act($"start on the {name} device", static () => { });
+        BeginRun();
+    }
+
+    private void BeginRun()
+    {
+        _earlierSeconds = Now;
+        (_clock, _stage, _progress) = (_game.Get<Clock>(), _game.Get<Stage>(), _game.Get<ProgressManager>());
+        _recent.Clear();
+        _memory.Clear();
+        _lastInMenu = Now;
+        for (var frame = 0; frame < 600 && _game.IsRunning && !_progress.IsProgressLoaded; frame++)
+            _game.Advance(1 / 60.0);
+        CompareWithExpected();
+    }
+
+    private void Wait(double seconds)
+    {
+        for (; seconds > 0 && _game.IsRunning; seconds -= 0.25)
+        {
+            _game.Advance(Math.Min(seconds, 0.25));
+            RecordHoldings();
+        }
+    }
+
+    private void Act(string what, Action act)
+    {
+        var line = $"{Now,8:0.00} {Screen}: {what}";
+        trace?.Invoke(line);
+        _lastActions.Enqueue(line);
+        if (_lastActions.Count > KeptActions)
+            _lastActions.Dequeue();
+        _result.Actions++;
+        try
+        {
+            act();
+        }
+        catch (DriverException error)
+        {
+            ReportFault("offered but not tappable", Screen, error.Message);
+        }
+
+        RecordHoldings();
+    }
+
+    private void ReportFault(string kind, string key, string detail)
+    {
+        if (_result.Faults.Exists(fault => fault.Kind == kind && fault.Key == key))
+            return;
+
+        trace?.Invoke($"{Now,8:0.00} FAULT {kind}: {key}");
+        _result.Faults.Add(new(kind, key, detail, seed, Now, [.. _lastActions]));
+        if (kind != "escaped" && _game.IsRunning)
+            _game.TakePicture(Path.Combine(options.PicturesFolder, $"{seed}-{Now:0}.png"));
+    }
+
+    /// <summary>Groups equal errors: the first line without its numbers, plus the game's outermost stack frame (inner ones vary with inlining).</summary>
+    private static string KeyOf(string error) =>
+        $"{Digits().Replace(error.Split('\n')[0].Trim(), "#")} {Regex.Matches(error, @"at Kestrune\.(?!Engine\.|Testing\.)[^(\s]+").LastOrDefault()}".Trim();
+
+    private static IEnumerable<T> FindAll<T>(Node node) => node switch
+    {
+        { Active: false } => [],
+        T found => [found],
+        Container container => container.Children.SelectMany(FindAll<T>),
+        _ => [],
+    };
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+}
