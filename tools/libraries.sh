@@ -1,8 +1,12 @@
 # For ./play and ./test: the system libraries that the game's window needs, and a screen where there is none.
 
-# need PACKAGE PROBE...: installs what is missing when we may, else says how.
+# ldconfig lies in sbin, which is not on an ordinary Debian user's PATH. Without it, nothing is known to be missing.
+ldconfig=$(PATH="$PATH:/sbin:/usr/sbin" command -v ldconfig || true)
+has_library() { [ -z "$ldconfig" ] || "$ldconfig" -p 2>/dev/null | grep -qF "$1"; }
+
+# need_library PACKAGE FILE and need_program PACKAGE COMMAND collect what is missing; install_needed installs it as root, else says how.
 packages=()
-need_library() { ldconfig -p 2>/dev/null | grep -q "$2" || packages+=("$1"); }
+need_library() { has_library "$2" || packages+=("$1"); }
 need_program() { command -v "$2" >/dev/null || packages+=("$1"); }
 
 install_needed() {
@@ -18,8 +22,10 @@ install_needed() {
   fi
 }
 
+is_linux() { [ "$(uname)" = Linux ]; }
+
 need_window_libraries() {
-  [ "$(uname)" = Linux ] || return 0
+  is_linux || return 0
   need_library libfontconfig1 libfontconfig.so.1
   need_library libgl1 libGL.so.1
   need_library libegl1 libEGL.so.1
@@ -34,17 +40,20 @@ need_window_libraries() {
 
 # The saves are enciphered with a part of OpenSSL 3 that the newest systems pack on its own.
 need_cipher() {
-  ldconfig -p 2>/dev/null | grep -q libssl.so.3 || return 0
+  [ -n "$ldconfig" ] && has_library libssl.so.3 || return 0
   compgen -G '/usr/lib*/ossl-modules/legacy.so' >/dev/null || compgen -G '/usr/lib/*/ossl-modules/legacy.so' >/dev/null ||
     packages+=(openssl-provider-legacy)
 }
 
-has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
+has_screen() { ! is_linux || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
 # Starts Xvfb on a free display and exports DISPLAY; stop_screen ends it. In a session of its own: Ctrl+C is for the game.
 start_screen() {
   # The drawing libraries complain without it.
-  export XDG_RUNTIME_DIR="${XDG_RUNTIME_DIR:-$(mktemp -d)}"
+  if [ -z "${XDG_RUNTIME_DIR:-}" ]; then
+    runtime_folder=$(mktemp -d)
+    export XDG_RUNTIME_DIR=$runtime_folder
+  fi
   local number
   number=$(mktemp)
   setsid Xvfb -displayfd 3 -screen 0 1280x1024x24 -nolisten tcp 3>"$number" 2>/dev/null &
@@ -58,4 +67,7 @@ start_screen() {
   rm -f "$number"
 }
 
-stop_screen() { [ -z "${screen:-}" ] || kill "$screen" 2>/dev/null || true; }
+stop_screen() {
+  [ -z "${screen:-}" ] || kill "$screen" 2>/dev/null || true
+  [ -z "${runtime_folder:-}" ] || rm -rf "$runtime_folder"
+}
