@@ -3,7 +3,7 @@ namespace Kestrune;
 /// <summary>Keeps what went wrong in a file of the data folder, for whoever has to find out why.</summary>
 public sealed class GameLog(GameEnvironment environment)
 {
-    private const string FileName = "errors.log";
+    public const string FileName = "errors.log";
     private const int KeptErrors = 1000;
     private const long MaxFileBytes = 1_000_000;
 

@@ -94,7 +94,9 @@ public sealed class KestruneGame : IDisposable
         {
             Stage.UpdateEvent -= _scope.Tick;
             Stage.LateUpdateEvent -= _scope.LateTick;
+            var eraser = _scope.Get<LocalDataEraser>();
             _scope.Dispose();
+            eraser.EraseIfRequested();
         }
 
         Stage.Root.Dispose();

@@ -23,5 +23,6 @@ internal static class ProgressBindings
         bindings.Add<ShowConfirmationLogOutPopupController>();
         bindings.Add<ShowIsNeedLoadDataPopupController>();
         bindings.Add<DeleteUserDataPopupController>();
+        bindings.Add<LocalDataEraser>();
     }
 }

@@ -83,6 +83,15 @@ public sealed partial class ProgressManager
             Guard(() => SaveBookProgress(record, record.BookId));
     }
 
+    /// <summary>Every name that a book's progress may be saved under, whether or not its file exists or can be read.</summary>
+    private List<string> FindBookFileNames() =>
+    [
+        .. _gameDataManager.GetProfilesCardsList().Select(static profile => profile.BundleId)
+            .Union(_booksProgressDictionary.Keys)
+            .Union(StorageManager.FindBooks())
+            .Where(static name => SaveName.IsFor(name, typeof(BookProgressData))),
+    ];
+
     private BookProgressData LoadOrCreateBookProgress(ProfileData profile, string bookId)
     {
         var record = FindBookProgress(bookId);

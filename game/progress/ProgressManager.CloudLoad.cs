@@ -22,12 +22,19 @@ public sealed partial class ProgressManager
     {
         var (oldRecord, oldRoster, oldUserUid) = (_playerProgressData, _playersLeague, PreferencesManager.UserUid);
         var oldBooks = new Dictionary<string, BookProgressData>(_booksProgressDictionary);
+
+        // Not every book is in memory (a removed chat's is not), and a failed load has to bring all of them back.
+        var oldBookFiles = StorageManager.FindBooks().ToDictionary(static name => name, StorageManager.DeserializeCrypt<BookProgressData>);
         try
         {
             if (!string.IsNullOrEmpty(save.m_savePrefs?.UserId))
                 PreferencesManager.UserUid = save.m_savePrefs.UserId;
 
-            await InstallProgress(save.m_playerProgressData ?? oldRecord, save.m_booksProgressDictionary ?? oldBooks, roster ?? oldRoster);
+            await InstallProgress(
+                save.m_playerProgressData ?? oldRecord,
+                save.m_booksProgressDictionary ?? oldBooks,
+                roster ?? oldRoster,
+                keptFiles: save.m_booksProgressDictionary is null ? oldBookFiles : []);
             save.m_savePrefs?.Restore(_clock.Zone);
             return true;
         }
@@ -35,14 +42,16 @@ public sealed partial class ProgressManager
         {
             Log.Error("The cloud's save could not be loaded; the player goes on with the local one", error);
             PreferencesManager.UserUid = oldUserUid;
-            await InstallProgress(oldRecord, oldBooks, oldRoster);
+            await InstallProgress(oldRecord, oldBooks, oldRoster, keptFiles: oldBookFiles);
             return false;
         }
     }
 
-    private async Task InstallProgress(PlayerProgressData record, Dictionary<string, BookProgressData> books, List<PlayerLeague>? roster)
+    /// <param name="keptFiles">Book files that exist afterwards although they are not among <paramref name="books"/>. All others are deleted.</param>
+    private async Task InstallProgress(
+        PlayerProgressData record, Dictionary<string, BookProgressData> books, List<PlayerLeague>? roster, Dictionary<string, BookProgressData?> keptFiles)
     {
-        // Nothing is written before all of it is there: no crash can leave one half of each.
+        // Blocks saving until the whole state is installed, so that a crash cannot leave a mix of both.
         IsProgressLoaded = false;
 
         // Who is signed in here, and in which language the game speaks, does not depend on the save.
@@ -55,6 +64,16 @@ public sealed partial class ProgressManager
         PlayerProgressData = record;
         _playersLeague = roster;
         await SetBooksProgress(books);
+
+        // Before the reload, which would read a leftover file for any book that the save does not have.
+        foreach (var name in FindBookFileNames().Union(keptFiles.Keys).Except(books.Keys))
+        {
+            if (keptFiles.TryGetValue(name, out var kept))
+                SaveBookProgress(kept, name);
+            else
+                StorageManager.RemoveData(name);
+        }
+
         await ReloadData();
     }
 }

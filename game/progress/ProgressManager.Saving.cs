@@ -70,7 +70,10 @@ public sealed partial class ProgressManager
         Initialized = false;
         _hasPlayerProgress = false;
 
-        StorageManager.RemoveAll();
+        // By name: the data folder may hold files that are not the game's.
+        string[] saves = [PlayerProgressFilename, LeagueBotsFilename, .. FindBookFileNames(), .. StorageManager.PlainFiles];
+        foreach (var name in saves)
+            Guard(() => StorageManager.RemoveData(name));
         PreferencesWrapper.Clear();
         ClearPendingProfiles();
     }

@@ -1,5 +1,5 @@
 using System.IO.Pipes;
-using System.Security.Cryptography;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Kestrune;
@@ -68,7 +68,7 @@ public sealed class SingleInstance : IDisposable
         {
             // The game ends.
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
         {
             Log.Error("Further starts of the game cannot reach this one", error);
         }
@@ -99,11 +99,11 @@ public sealed class SingleInstance : IDisposable
             pipe.Write(Encoding.UTF8.GetBytes(link));
             return true;
         }
-        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException or SocketException)
         {
             return false;
         }
     }
 
-    private static string PipeNameOf(string lockPath) => "kestrune-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(lockPath)))[..16];
+    private static string PipeNameOf(string lockPath) => InstancePipe.NameFor(Path.GetDirectoryName(lockPath)!);
 }

@@ -7,7 +7,7 @@ namespace Kestrune;
 /// <summary>The interface's texts in the player's language. What is not translated yet appears in English.</summary>
 public sealed class Translations
 {
-    private const string LanguageFile = "language";
+    public const string LanguageFile = "language";
     private const string CharacterKeys = "loc_profile_";
 
     private readonly GameEnvironment _environment;

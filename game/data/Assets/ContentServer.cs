@@ -32,6 +32,26 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
         Download.Copy(Path.Combine(index.Folder, file), LocalPath(file));
     }
 
+    /// <summary>Deletes the downloaded copies and the folders that this empties. Foreign files stay.</summary>
+    public void RemoveDownloads() => RemoveCopies(index.Folder, _folder);
+
+    private static void RemoveCopies(string originals, string copies)
+    {
+        if (!Directory.Exists(copies))
+            return;
+
+        foreach (var folder in Directory.GetDirectories(originals))
+            RemoveCopies(folder, Path.Combine(copies, Path.GetFileName(folder)));
+        foreach (var copy in Directory.GetFiles(originals).Select(file => Path.Combine(copies, Path.GetFileName(file))))
+        {
+            File.Delete(copy);
+            File.Delete(copy + AtomicFile.TemporarySuffix);
+        }
+
+        if (!Directory.EnumerateFileSystemEntries(copies).Any())
+            Directory.Delete(copies);
+    }
+
     private List<RemoteFile> MissingFiles(IEnumerable<string> addresses) =>
     [
         .. from file in addresses.SelectMany(index.FilesOf).Distinct()

@@ -14,8 +14,8 @@ public sealed class AuthenticationController(
     private const double SettleSeconds = 0.5;
     private const double PatienceSeconds = 15;
 
-    /// <summary>The last moment in which the account can still reach its place in the cloud.</summary>
-    public event Func<Task>? BeforeLogoutEvent;
+    /// <summary>Raised while the account can still reach the cloud. The handler answers false to cancel the sign-out.</summary>
+    public event Func<Task<bool>>? BeforeLogoutEvent;
 
     public bool IsAvailableAuthentication => true;
 
@@ -30,6 +30,7 @@ public sealed class AuthenticationController(
     public void Initialize()
     {
         firebaseManager.FirebaseQuitEvent += LogoutUser;
+        signalBus.Subscribe<LoadDataServer>(LoadData);
         frames.Run(UpdateStatus);
     }
 
@@ -64,15 +65,16 @@ public sealed class AuthenticationController(
     private async Task Logout()
     {
         popupManager.ShowShopLoader();
-        if (BeforeLogoutEvent is { } lastWork)
-            await lastWork();
+        var proceeds = BeforeLogoutEvent is not { } lastUpload || await lastUpload();
         popupManager.HideShopLoader();
+        if (!proceeds)
+            return;
 
         accounts.Logout();
         OnAuthenticationProviderDidLogoutUser();
     }
 
-    /// <summary>What waits on the screen goes when the search for a save in the cloud has ended.</summary>
+    /// <summary>After a success the waiting overlay stays until <see cref="LoadData"/>.</summary>
     private async Task<SignInProblem> SignIn(Task<SignInProblem> answer)
     {
         popupManager.ShowShopLoader();
@@ -89,24 +91,38 @@ public sealed class AuthenticationController(
     {
         PreferencesManager.IsSavePermissionOnLogin = true;
 
-        // The account is stored in the progress: before that is there, the cloud would find nobody and nothing.
+        // The account id is stored in the player's record, and the cloud sync needs it.
         await frames.Until(() => progressManager.IsProgressLoaded);
-        if (accounts.CurrentUser is { } user)
+        if (accounts.GetCurrentUser() is { } user)
             await SetUserInfo(user);
         signalBus.Fire<CompletedAuthentication>();
     }
 
-    /// <summary>Brings the account's data up to date after a start.</summary>
+    private void LoadData(LoadDataServer signal) => popupManager.HideShopLoader();
+
+    /// <summary>Refreshes the account's data after a start, as soon as the device is online.</summary>
     private async Task UpdateStatus()
     {
         await frames.Until(() => progressManager.Initialized);
         await frames.Delay(SettleSeconds);
+        if (network.IsNetworkAvailable || await frames.Until(() => network.IsNetworkAvailable))
+            await GetUserInfo();
+    }
 
-        // Also without a network: who is signed in is known here, and one may come later.
+    /// <summary>An error or an expired token leaves the stored account data as they are.</summary>
+    private async Task GetUserInfo()
+    {
         if (!IsLogin)
             ResetUserInfo();
-        else if (accounts.CurrentUser is { } user)
-            await SetUserInfo(user);
+        else if (await accounts.GetAccessToken().Within(PatienceSeconds, frames, null) is { IsExpired: false })
+            UpdateUserInfo(accounts.GetCurrentUser());
+    }
+
+    private void UpdateUserInfo(AccountUser? user)
+    {
+        Log.Info($"getCurrentUser: {(user is null ? "no user" : "found")}");
+        if (user is not null)
+            frames.Run(() => SetUserInfo(user));
     }
 
     private async Task SetUserInfo(AccountUser user)

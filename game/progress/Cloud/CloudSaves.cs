@@ -55,12 +55,22 @@ public sealed class CloudSaves(
         accounts.Key is { } key
         && await files.Put(key, LeaguePathOf(userId), Encoding.ASCII.GetBytes(roster)).Within(LongestCallSeconds, frames, false);
 
-    /// <summary>True when nothing is left of the player in the cloud.</summary>
-    public async Task<bool> Delete(string userId) =>
-        accounts.Key is { } key
-        && await database.Remove(key, PathOf(userId)).Within(LongestCallSeconds, frames, false)
-        && await files.Delete(key, LeaguePathOf(userId)).Within(LongestCallSeconds, frames, false)
-        && await backEnd.DeleteUser().Within(LongestCallSeconds, frames, false);
+    /// <summary>Deletes the save, the league, the anonymous user and the account. True when all of them are gone.</summary>
+    public async Task<bool> Delete(string userId)
+    {
+        if (await accounts.GetAccessToken().Within(LongestCallSeconds, frames, null) is not { } token || accounts.Key is not { } key)
+            return false;
+
+        // The account was deleted from another device, and its save with it.
+        if (token.IsExpired)
+            return await backEnd.DeleteUser().Within(LongestCallSeconds, frames, false);
+
+        // The account comes last: the other calls need its key.
+        return await database.Remove(key, PathOf(userId)).Within(LongestCallSeconds, frames, false)
+            && await files.Delete(key, LeaguePathOf(userId)).Within(LongestCallSeconds, frames, false)
+            && await backEnd.DeleteUser().Within(LongestCallSeconds, frames, false)
+            && await accounts.DeleteAccount().Within(LongestCallSeconds, frames, false);
+    }
 
     /// <summary>The progress of this installation goes on from that save.</summary>
     public void Agree(string json) => progressManager.AgreedCloudSave = Digest(json);

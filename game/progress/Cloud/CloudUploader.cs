@@ -2,7 +2,7 @@ using Kestrune.Controllers;
 
 namespace Kestrune.Manager;
 
-/// <summary>Sends the progress to the cloud, unless a save lies there that it has not grown from.</summary>
+/// <summary>Sends the progress to the cloud, unless that would overwrite a save from another device.</summary>
 public sealed class CloudUploader(
     AuthenticationController authenticationController,
     ProgressManager progressManager,
@@ -26,21 +26,21 @@ public sealed class CloudUploader(
     }
 
     /// <param name="overwrite">The player has given up the save that lies in the cloud.</param>
-    public async Task Upload(bool withLeague, bool overwrite = false)
+    public async Task<UploadResult> Upload(bool withLeague, bool overwrite = false)
     {
-        // One after the other: the later state must be the one that stays.
+        // Uploads are queued, so that an older state never overwrites a newer one.
         var earlier = _upload;
         var done = new TaskCompletionSource();
         _upload = done.Task;
         try
         {
             await earlier;
-            await UploadNow(withLeague, overwrite);
+            return await UploadNow(withLeague, overwrite);
         }
         catch (Exception error)
         {
-            // Nobody who waits for the upload can do anything about it; the next one tries again.
             Log.Error("The progress could not be sent to the cloud", error);
+            return UploadResult.Failed;
         }
         finally
         {
@@ -48,7 +48,7 @@ public sealed class CloudUploader(
         }
     }
 
-    /// <summary>Returns when nothing is on its way any more.</summary>
+    /// <summary>Blocks further uploads. Completes when the running one has ended.</summary>
     public Task Stop()
     {
         _stopped = true;
@@ -57,15 +57,24 @@ public sealed class CloudUploader(
 
     public void GoOn() => _stopped = false;
 
-    private async Task UploadNow(bool withLeague, bool overwrite)
+    private async Task<UploadResult> UploadNow(bool withLeague, bool overwrite)
     {
         var userId = authenticationController.GetUserId();
-        if (userId.Length == 0 || (!overwrite && !await IsFree(userId)))
-            return;
+        if (userId.Length == 0)
+            return UploadResult.Failed;
 
-        // While the cloud was asked, the player may have signed out, or another save may have begun to move in.
+        if (!overwrite)
+        {
+            var stored = await saves.Read(userId);
+            if (!stored.Succeeded)
+                return UploadResult.Failed;
+            if (stored.Value is not null && !saves.IsAgreed(stored.Value))
+                return UploadResult.Refused;
+        }
+
+        // While the cloud was asked, the player may have signed out, or a cloud load may have started.
         if (_stopped || userId != authenticationController.GetUserId())
-            return;
+            return UploadResult.Failed;
 
         var json = document.Write(new()
         {
@@ -73,17 +82,13 @@ public sealed class CloudUploader(
             m_booksProgressDictionary = progressManager.GetBooksProgress,
             m_savePrefs = SavePrefs.Take(),
         });
-        if (!await saves.Write(userId, json))
+        var isSent = await saves.Write(userId, json);
+        if (!isSent)
             Log.Warning("The progress did not reach the cloud");
         _lastSave = clock.Utc();
 
         if (withLeague && !await saves.WriteLeague(userId, progressManager.GetPlayerLeagueString()))
             Log.Warning("The league did not reach the cloud");
-    }
-
-    private async Task<bool> IsFree(string userId)
-    {
-        var answer = await saves.Read(userId);
-        return answer.Succeeded && (answer.Value is null || saves.IsAgreed(answer.Value));
+        return isSent ? UploadResult.Sent : UploadResult.Failed;
     }
 }

@@ -63,7 +63,11 @@ public sealed class FirebaseRealtimeDatabaseController(
     }
 
     /// <summary>Sends the progress to the cloud, and with it the league if that is asked for.</summary>
-    public void SaveAllData(bool isSaveStorege) => frames.Run(() => uploader.Upload(isSaveStorege));
+    public void SaveAllData(bool isSaveStorege) => frames.Run(async () =>
+    {
+        if (await uploader.Upload(isSaveStorege) == UploadResult.Refused)
+            await CheckForOtherSave();
+    });
 
     /// <summary>Lets the player decide about the save in the cloud, if there is one. Ends with one <see cref="LoadDataServer"/>.</summary>
     public void LoadAllData() => frames.Run(FindSave);
@@ -80,18 +84,20 @@ public sealed class FirebaseRealtimeDatabaseController(
             SaveDataLoaded(isLoaded);
     }
 
-    /// <summary>False: something is left in the cloud, the progress here is untouched and goes on being saved.</summary>
+    /// <summary>Deletes the cloud copy and the account. False: that failed; the local progress is untouched and is uploaded again.</summary>
     public async Task<bool> DeleteUserData()
     {
         if (!authenticationController.IsLogin)
             return true;
 
-        // A pause meanwhile would bring back what is being deleted.
+        // An upload meanwhile would bring back what is being deleted.
         await uploader.Stop();
         if (authenticationController.GetUserId() is { Length: > 0 } userId && await saves.Delete(userId))
             return true;
 
+        // Part of the copy may be gone already.
         uploader.GoOn();
+        SaveAllData(true);
         return false;
     }
 
@@ -126,12 +132,16 @@ public sealed class FirebaseRealtimeDatabaseController(
     private async Task CheckForOtherSave()
     {
         var userId = authenticationController.GetUserId();
-        if (_choosing || _dismissed || userId.Length == 0
-            || await saves.Read(userId) is not { Value: { } json } || saves.IsAgreed(json))
-        {
+        if (_choosing || _dismissed || userId.Length == 0)
             return;
-        }
 
+        // Another check may have started the question while the cloud was read.
+        if (await saves.Read(userId) is { Value: { } json } && !saves.IsAgreed(json) && !_choosing)
+            await AskWhenMenuIsQuiet();
+    }
+
+    private async Task AskWhenMenuIsQuiet()
+    {
         var choice = StartChoice();
         await frames.Until(() => IsOver(choice) || IsMenuQuiet);
         if (!IsOver(choice))
@@ -144,7 +154,6 @@ public sealed class FirebaseRealtimeDatabaseController(
         if (IsOver(choice))
             return;
 
-        // Now it is the player who is waited for.
         popupManager.HideShopLoader();
         signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
         {
@@ -192,11 +201,30 @@ public sealed class FirebaseRealtimeDatabaseController(
     private void SaveDataLoaded(bool isLoadDataServer)
     {
         _choosing = false;
-        popupManager.HideShopLoader();
         signalBus.Fire(new LoadDataServer { IsUpdate = isLoadDataServer });
     }
 
-    private Task SaveBeforeLogout() => uploader.Upload(withLeague: false);
+    /// <summary>Signing out promises a copy in the account. False: the player left the choice of save open, and stays signed in.</summary>
+    private async Task<bool> SaveBeforeLogout()
+    {
+        var result = await uploader.Upload(withLeague: false);
+        var hasCopy = result == UploadResult.Sent;
+        if (result == UploadResult.Refused)
+        {
+            popupManager.HideShopLoader();
+            await AskWhenMenuIsQuiet();
+            await frames.Until(() => !_choosing);
+            if (_dismissed)
+                return false;
+
+            popupManager.ShowShopLoader();
+            hasCopy = await saves.Read(authenticationController.GetUserId()) is { Value: { } json } && saves.IsAgreed(json);
+        }
+
+        if (!hasCopy)
+            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoCloudCopy });
+        return true;
+    }
 
     private void OnSaveDateEvent(OpenSettingsTab signal) => SaveAllData(false);
 

@@ -6,7 +6,7 @@ namespace Kestrune.Manager;
 /// <summary>Whole numbers, fractions and texts by key, in one small file. Every change is written soon after.</summary>
 public sealed class PreferenceStore
 {
-    private const string FileName = "preferences.json";
+    public const string FileName = "preferences.json";
 
     private readonly string _path;
     private readonly FileWriter _writer;

@@ -13,7 +13,7 @@ public sealed partial class SaveCipher(string folder)
     private const int KeyTextLength = 69;
     private const int BlockLength = 8;
 
-    private static readonly string[] FileNames = ["saves.key", "saves.spare.key"];
+    public static readonly IReadOnlyList<string> FileNames = ["saves.key", "saves.spare.key"];
 
     private readonly Lock _lock = new();
     private (byte[] Key, byte[] Vector)? _secret;

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
 namespace Kestrune.Manager;
 
 /// <summary>
@@ -7,6 +10,7 @@ namespace Kestrune.Manager;
 public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : IInitializable
 {
     public const string DamagedSuffix = ".bad";
+    private const int LargestBookBytes = 10_000_000;
 
     private readonly SaveCipher _cipher = new(environment.DataFolder);
 
@@ -57,21 +61,37 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
             return;
 
         writer.Abandon(path => path == PathOf(name));
-        File.Delete(PathOf(name));
+        foreach (var suffix in new[] { "", AtomicFile.TemporarySuffix, DamagedSuffix })
+            File.Delete(PathOf(name) + suffix);
     }
 
-    /// <summary>Every save, every picture, and what interrupted or damaged writes have left.</summary>
-    public void RemoveAll()
+    /// <summary>The names of all files that hold a book's progress, also of books that are no longer in the content.</summary>
+    public List<string> FindBooks()
     {
-        writer.Abandon(IsSave);
-        foreach (var path in Directory.GetFiles(environment.DataFolder).Where(IsSave))
-            File.Delete(path);
+        writer.Flush();
+        return Directory.Exists(environment.DataFolder)
+            ? [.. new DirectoryInfo(environment.DataFolder).GetFiles().Where(IsBook).Select(static file => file.Name)]
+            : [];
     }
 
     /// <summary>Returns when everything saved so far is on the disk.</summary>
     public void Flush() => writer.Flush();
 
-    private static bool IsSave(string path) => Path.GetExtension(path) is "" or AtomicFile.TemporarySuffix or DamagedSuffix;
+    private bool IsBook(FileInfo file)
+    {
+        if (!SaveName.IsFor(file.Name, typeof(BookProgressData)) || file.Length is 0 or > LargestBookBytes)
+            return false;
+
+        try
+        {
+            SaveFormat.Read<BookProgressData>(_cipher.Decipher(File.ReadAllBytes(file.FullName)));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException or InvalidDataException or JsonException)
+        {
+            return false;
+        }
+    }
 
     private static bool IsWritable(string name, Type type)
     {

@@ -8,7 +8,12 @@ namespace Kestrune.Manager;
 /// </summary>
 public static class StorageManager
 {
+    private const string PlainFilesKey = "PlainSaveFiles";
+
     private static SaveFiles Files => RunningGame.Get<SaveFiles>();
+
+    /// <summary>The names of the files saved without the cipher, such as the player's pictures. Their content does not tell them from foreign files.</summary>
+    public static List<string> PlainFiles => PreferencesWrapper.GetStringList(PlainFilesKey);
 
     /// <summary>Something that the player had is missing since this start.</summary>
     public static bool HasFoundDamage => Files.HasFoundDamage;
@@ -19,7 +24,7 @@ public static class StorageManager
     public static T? DeserializeCrypt<T>(string name) where T : class => Files.Load<T>(name);
 
     /// <summary>Without the cipher, for looking into it. The names of the saves themselves are taken.</summary>
-    public static void Serialize(object value, string name) => Files.SaveBytes(name, SaveFormat.Write(value));
+    public static void Serialize(object value, string name) => SaveFileData(name, SaveFormat.Write(value));
 
     /// <inheritdoc cref="DeserializeCrypt"/>
     public static T? Deserialize<T>(string name) where T : class
@@ -35,7 +40,12 @@ public static class StorageManager
         }
     }
 
-    public static void SaveFileData(string name, byte[] bytes) => Files.SaveBytes(name, bytes);
+    public static void SaveFileData(string name, byte[] bytes)
+    {
+        Files.SaveBytes(name, bytes);
+        if (SaveName.IsFor(name, typeof(byte[])))
+            PreferencesWrapper.SetStringList(PlainFilesKey, PlainFiles.Union([name]));
+    }
 
     public static byte[]? ReadFileData(string name) => Files.LoadBytes(name);
 
@@ -50,8 +60,8 @@ public static class StorageManager
         return path;
     }
 
-    /// <summary>Every save, every picture, and what interrupted or damaged writes have left.</summary>
-    public static void RemoveAll() => Files.RemoveAll();
+    /// <inheritdoc cref="SaveFiles.FindBooks"/>
+    public static List<string> FindBooks() => Files.FindBooks();
 
     /// <summary>Returns when everything saved so far is on the disk.</summary>
     public static void Flush() => Files.Flush();

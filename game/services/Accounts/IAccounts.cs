@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Who can be signed in, and who is. The sign-in outlives the program.</summary>
+/// <summary>The account service. A sign-in lasts across restarts.</summary>
 public interface IAccounts
 {
     bool IsLoggedIn { get; }
@@ -8,7 +8,10 @@ public interface IAccounts
     /// <summary>The signed-in account's proof for the cloud; none when nobody is signed in.</summary>
     AccountKey? Key { get; }
 
-    AccountUser? CurrentUser { get; }
+    AccountUser? GetCurrentUser();
+
+    /// <summary>Null when no account is signed in or the service fails.</summary>
+    Task<AccessToken?> GetAccessToken();
 
     Task<SignInProblem> Login(string name, string password);
 
@@ -16,4 +19,7 @@ public interface IAccounts
     Task<SignInProblem> Register(string name, string password);
 
     void Logout();
+
+    /// <summary>Deletes the signed-in account, with its name and password. True when it is gone.</summary>
+    Task<bool> DeleteAccount();
 }

@@ -10,7 +10,7 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed class LocalAccounts : IAccounts
 {
-    private const string SessionFileName = "account.json";
+    public const string SessionFileName = "account.json";
     private const int LongestName = 40;
     private const int ShortestPassword = 6;
     private const int DigestRounds = 100_000;
@@ -36,7 +36,19 @@ public sealed class LocalAccounts : IAccounts
 
     public AccountKey? Key => _session is { } session ? new(session.AccountId, session.Token) : null;
 
-    public AccountUser? CurrentUser => _session is { } session ? new(session.AccountId, session.Name, session.Name, "") : null;
+    public AccountUser? GetCurrentUser() => _session is { } session ? new(session.AccountId, session.Name, session.Name, "") : null;
+
+    public async Task<AccessToken?> GetAccessToken()
+    {
+        if (!await _settings.Accounts.Answers() || _session is not { } session || !SaveName.IsSafe(session.AccountId))
+            return null;
+
+        var path = PathOf(session.AccountId);
+        if (!File.Exists(path))
+            return new(IsExpired: true);
+
+        return ReadFile<Account>(path) is { } account ? new(IsExpired: !account.KeyDigests.Contains(Digest(session.Token))) : null;
+    }
 
     public async Task<SignInProblem> Login(string name, string password)
     {
@@ -82,6 +94,9 @@ public sealed class LocalAccounts : IAccounts
             WriteFile(PathOf(session.AccountId), account with { KeyDigests = [.. account.KeyDigests.Where(digest => digest != Digest(session.Token))] });
     }
 
+    public async Task<bool> DeleteAccount() =>
+        await _settings.Accounts.Answers() && Key is { } key && IsValid(key) && CloudStorage.Delete(PathOf(key.AccountId));
+
     /// <summary>Whether the cloud may let the holder of this key in.</summary>
     public bool IsValid(AccountKey key) =>
         SaveName.IsSafe(key.AccountId)
@@ -124,7 +139,7 @@ public sealed class LocalAccounts : IAccounts
     }
 
     private static bool WriteFile<T>(string path, T content) =>
-        CloudStorage.Write(path, JsonSerializer.SerializeToUtf8Bytes(content), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        CloudStorage.Write(path, JsonSerializer.SerializeToUtf8Bytes(content));
 
     private sealed record Session(string AccountId, string Name, string Token);
 

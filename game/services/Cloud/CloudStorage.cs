@@ -3,11 +3,12 @@ namespace Kestrune.Manager;
 /// <summary>Changes files of the folder that stands in for the cloud. Like a server, it answers with failure and does not throw.</summary>
 internal static class CloudStorage
 {
-    public static bool Write(string path, byte[] bytes, UnixFileMode? access = null)
+    /// <summary>Other users of the machine cannot read the file.</summary>
+    public static bool Write(string path, byte[] bytes)
     {
         try
         {
-            AtomicFile.Write(path, bytes, access);
+            AtomicFile.Write(path, bytes, UnixFileMode.UserRead | UnixFileMode.UserWrite);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -23,12 +24,29 @@ internal static class CloudStorage
         {
             if (File.Exists(path))
                 File.Delete(path);
+
+            // An interrupted write leaves the same data here.
+            if (File.Exists(path + AtomicFile.TemporarySuffix))
+                File.Delete(path + AtomicFile.TemporarySuffix);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error("The cloud has not deleted a file", error);
             return false;
+        }
+    }
+
+    public static void DeleteFolderIfEmpty(string folder)
+    {
+        try
+        {
+            if (Directory.Exists(folder) && !Directory.EnumerateFileSystemEntries(folder).Any())
+                Directory.Delete(folder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The cloud has not deleted an empty folder: {error.Message}");
         }
     }
 }

@@ -3,8 +3,10 @@ namespace Kestrune.Manager;
 /// <summary>The anonymous users as a folder with an empty file for each. This installation's is named in its data folder.</summary>
 public sealed class LocalCloudBackEnd(GameEnvironment environment, CloudSettings settings, IDevice device) : ICloudBackEnd
 {
+    public const string FileName = "installation";
+
     private readonly string _folder = Path.Combine(environment.CloudFolder, "installations");
-    private readonly string _idPath = Path.Combine(environment.DataFolder, "installation");
+    private readonly string _idPath = Path.Combine(environment.DataFolder, FileName);
 
     public async Task<bool> SignInAnonymously()
     {

@@ -30,10 +30,15 @@ public sealed class LocalCloudFiles(GameEnvironment environment, CloudSettings s
         && gate.Enter(key, path) is [_, _, ..] parts
         && CloudStorage.Write(FileOf(parts), bytes);
 
-    public async Task<bool> Delete(AccountKey key, string path) =>
-        await settings.Files.Answers()
-        && gate.Enter(key, path) is [_, _, ..] parts
-        && CloudStorage.Delete(FileOf(parts));
+    public async Task<bool> Delete(AccountKey key, string path)
+    {
+        if (!await settings.Files.Answers() || gate.Enter(key, path) is not [_, _, ..] parts || !CloudStorage.Delete(FileOf(parts)))
+            return false;
+
+        // The folder is named after the account.
+        CloudStorage.DeleteFolderIfEmpty(Path.Combine(_folder, parts[0]));
+        return true;
+    }
 
     private string FileOf(string[] parts) => Path.Combine([_folder, .. parts]);
 }

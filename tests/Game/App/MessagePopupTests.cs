@@ -17,6 +17,7 @@ public sealed class MessagePopupTests : IDisposable
     [InlineData(InfoMessageType.NoAds, "Nobody has an advert for us right now. Even they need a break.", "Close", "True")]
     [InlineData(InfoMessageType.NoEnoughtPhotoGifts, "A little short", "Show me", "True")]
     [InlineData(InfoMessageType.DeleteUserData, "Forget everybody?", "I'm staying", "False")]
+    [InlineData(InfoMessageType.DeleteUserData, "Forget everybody?", "Close", "False")]
     [InlineData(InfoMessageType.DeleteUserData, "Forget everybody?", "Delete my data", "True")]
     public void Each_button_gives_its_answer_once(InfoMessageType type, string text, string button, string answer)
     {
@@ -33,11 +34,10 @@ public sealed class MessagePopupTests : IDisposable
     }
 
     [Fact]
-    public void The_question_about_deleting_has_no_cross_and_the_back_key_answers_nothing()
+    public void The_back_key_does_not_answer_the_question_about_deleting()
     {
         Ask(InfoMessageType.DeleteUserData, "");
         _game.Advance(seconds: 1);
-        Assert.DoesNotContain("Close", _game.Names);
 
         _game.Back();
         _game.Advance(seconds: 1);

@@ -14,6 +14,10 @@ public sealed class SingleInstanceTests
         using (var first = SingleInstance.Claim(environment)!)
         {
             first.Listen(link => links.Writer.TryWrite(link));
+
+            // Not in the shared temporary folder, where another user could create the socket first.
+            if (OperatingSystem.IsLinux())
+                Assert.Single(Directory.GetFiles(environment.DataFolder, "*.sock"));
             foreach (var link in new[] { "", "kestrune://open?person=amelie" })
             {
                 Assert.Null(SingleInstance.Claim(environment with { StartLink = link }));

@@ -107,14 +107,14 @@ public sealed class AccountTests : IDisposable
         game.Advance(seconds: 1);
 
         Assert.True(game.Sees("Still here"));
-        Assert.Equal(340, Player.CoinsOf(game));
+        Assert.Equal((340, 340), (Player.CoinsOf(game), _player.CoinsInTheCloud()));
 
         game.Get<CloudSettings>().Files = CloudMode.Works;
         game.Tap("Delete everything");
 
         Assert.False(game.IsRunning);
         Assert.Empty(_player.CloudSaves);
-        Assert.DoesNotContain("FireTime", File.ReadAllText(Path.Combine(_player.FolderOf("old"), QuendraNotificationCenter.FileName)));
+        Assert.False(File.Exists(Path.Combine(_player.FolderOf("old"), QuendraNotificationCenter.FileName)));
         game.Restart();
         game.Advance(seconds: 3);
         Assert.True(game.Sees("Agree and continue"));
@@ -122,6 +122,71 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(0, PreferencesAnalytics.MinutesInGame + PreferencesAnalytics.SessionNumber);
         Assert.False(game.Get<AuthenticationController>().IsLogin);
         Assert.Equal(0, Player.CoinsOf(game));
+    }
+
+    [Fact]
+    public async Task Deleting_removes_every_file_of_the_game_and_no_other()
+    {
+        string[] foreign = [Path.Combine("downloads", "holiday.webp"), "draft.tmp", "notes", "photo.bad"];
+        var data = _player.FolderOf("old");
+        Directory.CreateDirectory(Path.Combine(data, "downloads"));
+        foreach (var name in foreign)
+            File.WriteAllText(Path.Combine(data, name), "sixteen letters.");
+
+        using var game = _player.StartWithAccount("old", coins: 340);
+        var progress = game.Get<ProgressManager>();
+        await progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!);
+        progress.SaveAndClose();
+        StorageManager.SaveFileData("an-earlier-avatar", [1, 2, 3]);
+        game.Get<Translations>().StoreCurrentLanguage();
+        game.Get<ContentServer>().Provide(SomeRemotePicture(game));
+        Log.Warning("Something for the log file");
+        game.Restart();
+        Player.GoToMenu(game);
+
+        DeleteEverything(game);
+
+        Assert.Equal(foreign, FilesIn(data));
+        Assert.Empty(FilesIn(_player.CloudFolder));
+    }
+
+    [Fact]
+    public void A_device_whose_account_was_deleted_elsewhere_keeps_its_data_and_can_still_delete_them()
+    {
+        using (var old = _player.StartWithAccount("old", coins: 340))
+        {
+            old.Get<ProgressManager>().AccountName = "As stored";
+            old.Quit();
+        }
+
+        using (var other = _player.Start("other"))
+        {
+            Player.SignIn(other);
+            other.Back();
+            DeleteEverything(other);
+        }
+
+        // The token has expired, which stops the refresh of the account's data.
+        using var game = _player.Start("old");
+        Assert.Equal(("As stored", 340), (game.Get<ProgressManager>().AccountName, Player.CoinsOf(game)));
+
+        DeleteEverything(game);
+        Assert.Empty(FilesIn(_player.CloudFolder));
+    }
+
+    [Fact]
+    public void The_account_is_refreshed_once_the_device_is_online()
+    {
+        using var game = _player.StartWithAccount("old", coins: 1);
+        game.Get<ProgressManager>().AccountName = "As stored";
+        game.Online = false;
+        game.Restart();
+        game.Advance(seconds: 5);
+        Assert.Equal("As stored", game.Get<ProgressManager>().AccountName);
+
+        game.Online = true;
+        game.Advance(seconds: 2);
+        Assert.Equal("Robin", game.Get<ProgressManager>().AccountName);
     }
 
     [Fact]
@@ -141,7 +206,25 @@ public sealed class AccountTests : IDisposable
         game.Advance(seconds: 20);
         Assert.True(game.Sees("Still here"));
         game.Get<CloudSettings>().BackEnd = CloudMode.Works;
+        game.Advance(seconds: 15);
         game.Pause();
         Assert.Equal(340, _player.CoinsInTheCloud());
     }
+
+    private static void DeleteEverything(GameDriver game)
+    {
+        game.Advance(seconds: 1);
+        game.Get<SignalBus>().Fire<ShowConfirmDeleteUserDataSignal>();
+        game.Tap("Delete everything");
+        Assert.False(game.IsRunning);
+    }
+
+    private static string SomeRemotePicture(GameDriver game)
+    {
+        var (pictures, server) = (game.Get<PictureIndex>().Folder, game.Get<ContentServer>());
+        return FilesIn(pictures).Select(static file => file.Replace('\\', '/')).First(file => !server.LocalPath(file).StartsWith(pictures));
+    }
+
+    private static IEnumerable<string> FilesIn(string folder) =>
+        Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)).Order(StringComparer.Ordinal);
 }

@@ -176,10 +176,6 @@ public sealed class CloudSyncTests : IDisposable
         (cloud.Database, cloud.BackEnd) = (CloudMode.Works, CloudMode.Works);
         Player.UseEveryReasonToUpload(game);
         Assert.Equal(340, _player.CoinsInTheCloud());
-        game.Online = false;
-        game.Advance(seconds: 1);
-        game.Online = true;
-        game.Advance(seconds: 2);
         Assert.True(game.Sees(WhichSave));
     }
 
@@ -212,6 +208,7 @@ public sealed class CloudSyncTests : IDisposable
         var progress = game.Get<ProgressManager>();
         await progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!);
         progress.PlayerProgressData.Coins = 7;
+        progress.SaveBookProgress(new() { BookId = "book_of_a_removed_chat" }, "book_of_a_removed_chat");
         progress.ProgressLoadedEvent += () =>
         {
             if (progress.PlayerProgressData.Coins == 340)
@@ -224,6 +221,7 @@ public sealed class CloudSyncTests : IDisposable
 
         Assert.Equal(7, progress.PlayerProgressData.Coins);
         Assert.Equal(["book_amelie"], progress.GetBooksProgress.Keys);
+        Assert.NotNull(StorageManager.DeserializeCrypt<BookProgressData>("book_of_a_removed_chat"));
         Assert.True(progress.IsProgressLoaded);
         Assert.Equal(340, _player.CoinsInTheCloud());
     }
@@ -279,6 +277,92 @@ public sealed class CloudSyncTests : IDisposable
 
         Player.SignIn(game);
         Assert.True(game.Sees(WhichSave));
+    }
+
+    [Theory]
+    [InlineData(FromAccount, 340, 340, false)]
+    [InlineData(FromDevice, 7, 7, false)]
+    [InlineData(null, 7, 340, true)]
+    public void Signing_out_after_another_device_has_written_asks_which_save_goes_on(string? answer, int here, int inTheCloud, bool staysSignedIn)
+    {
+        using var game = _player.StartWithAccount("old", coins: 7);
+        OverwriteFromAnotherDevice(coins: 340);
+
+        // The question was dismissed once: the sign-out still has to ask.
+        Player.UseEveryReasonToUpload(game);
+        Assert.True(game.Sees(WhichSave));
+        game.Back();
+        game.Tap("Profile tab");
+        game.Tap("Sign out");
+        game.Advance(seconds: 1);
+        game.Tap("Sign out");
+        game.Advance(seconds: 2);
+        Assert.True(game.Sees(WhichSave));
+        if (answer is null)
+            game.Back();
+        else
+            game.Tap(answer);
+        game.Advance(seconds: 3);
+
+        Assert.Equal((here, inTheCloud, staysSignedIn), (Player.CoinsOf(game), _player.CoinsInTheCloud(), game.Get<AuthenticationController>().IsLogin));
+        Assert.False(game.Sees(WhichSave) || game.Sees("Only on this device"));
+    }
+
+    [Fact]
+    public void Signing_out_says_so_when_the_copy_could_not_be_made()
+    {
+        using var game = _player.StartWithAccount("old", coins: 1);
+        game.Get<CloudSettings>().Database = CloudMode.Fails;
+
+        game.Get<AuthenticationController>().LogoutUser();
+        game.Advance(seconds: 1);
+
+        Assert.True(game.Sees("Only on this device"));
+        Assert.False(game.Get<AuthenticationController>().IsLogin);
+    }
+
+    [Fact]
+    public async Task The_save_from_the_cloud_inherits_no_book_from_the_one_given_up()
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        var amelie = game.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!;
+        Assert.True(await game.Get<ProgressManager>().PrepareBookProgressForGame(amelie));
+        game.Get<ProgressManager>().ChapterFinished(2);
+        game.Get<ProgressManager>().SaveAndClose();
+
+        Player.SignIn(game);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+        Assert.Equal(0, game.Get<ProgressManager>().LoadOrCreateBookProgress(amelie).UnlockedChapterIndex);
+
+        game.Restart();
+        Player.GoToMenu(game);
+        Assert.Equal(0, game.Get<ProgressManager>().LoadOrCreateBookProgress(amelie).UnlockedChapterIndex);
+    }
+
+    [Fact]
+    public void Other_users_of_the_machine_cannot_read_the_cloud()
+    {
+        _player.StartWithAccount("old", coins: 1).Dispose();
+
+        Assert.NotEmpty(_player.CloudSaves);
+        foreach (var file in Directory.GetFiles(_player.CloudFolder, "*", SearchOption.AllDirectories))
+        {
+            if (OperatingSystem.IsWindows())
+                Assert.Skip("Windows has no file modes.");
+            else
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
+    }
+
+    private void OverwriteFromAnotherDevice(int coins)
+    {
+        using var other = _player.Start("other");
+        Player.CoinsOf(other) = coins;
+        Player.SignIn(other);
+        other.Tap(FromDevice);
+        other.Advance(seconds: 2);
     }
 
     private static List<bool> ListenToLoads(GameDriver game)

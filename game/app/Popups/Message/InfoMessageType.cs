@@ -12,4 +12,5 @@ public enum InfoMessageType
     NoEnoughtPhotoGifts = 7,
     DeleteUserData = 8,
     CannotSave = 9,
+    NoCloudCopy = 20,
 }

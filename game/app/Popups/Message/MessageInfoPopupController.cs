@@ -34,9 +34,9 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
     {
         (_viewPopup, _signal) = (view, signal);
 
-        // The main button goes on, except that it keeps the player's data when they are asked to delete it.
+        // When the player is asked to delete their data, only the delete button (the second one) answers true.
         view.ButtonTapEvent += () => Answer(_signal.InfoMessageType != InfoMessageType.DeleteUserData);
-        view.ButtonTapCloseEvent += () => Answer(true);
+        view.ButtonTapCloseEvent += () => Answer(_signal.InfoMessageType != InfoMessageType.DeleteUserData);
         view.ButtonTapCancelEvent += () => Answer(true);
         view.CloseEvent += ViewPopupOnCloseEvent;
         SetText(view, signal.InfoMessageType);
@@ -90,12 +90,14 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
                 view.SetTitle(Localization.Get("loc_cannot_save_title"));
                 break;
             case InfoMessageType.DeleteUserData:
-                // Without the cross: it would answer "delete".
-                view.ShowCloseButton(false);
                 view.SetText(Localization.Get("loc_remove_data_text"));
                 view.SetTitle(Localization.Get("loc_remove_data_header"));
                 view.SetButton(Localization.Get("loc_exit_window_button_cancel"));
                 view.ShowCancelButton(true);
+                break;
+            case InfoMessageType.NoCloudCopy:
+                view.SetText(Localization.Get("loc_no_cloud_copy_text"));
+                view.SetTitle(Localization.Get("loc_no_cloud_copy_title"));
                 break;
         }
     }

@@ -10,6 +10,7 @@ public sealed class DeleteUserDataPopupController(
     ProgressManager progressManager,
     FirebaseRealtimeDatabaseController databaseController,
     IAccounts accounts,
+    LocalDataEraser eraser,
     QuendraUsers users,
     QuendraNotificationCenter notificationCenter,
     CheckNetworkReachability network,
@@ -55,6 +56,7 @@ public sealed class DeleteUserDataPopupController(
         notificationCenter.DisableQuendraNotifications();
         progressManager.RemoveAllData();
         users.LogoutCurrentUser();
+        eraser.EraseAtExit();
         view.Close();
         device.Quit();
     }

@@ -1,0 +1,54 @@
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Deletes the game's files that are not saves (those go with <see cref="ProgressManager.RemoveAllData"/>). Files are deleted
+/// by name, since the data folder may hold foreign ones. A feature that writes a file of its own adds the name here.
+/// </summary>
+public sealed class LocalDataEraser(GameEnvironment environment, ContentServer contentServer)
+{
+    private static readonly string[] FileNames =
+    [
+        .. SaveCipher.FileNames,
+        PreferenceStore.FileName,
+        Translations.LanguageFile,
+        LocalAccounts.SessionFileName,
+        LocalCloudBackEnd.FileName,
+        QuendraNotificationCenter.FileName,
+        AnalyticsLog.FileName,
+        GameLog.FileName,
+    ];
+
+    private static readonly string[] Suffixes = ["", AtomicFile.TemporarySuffix, SaveFiles.DamagedSuffix];
+
+    private bool _isRequested;
+
+    /// <summary>The files go when the game has ended: services still write some of them while they shut down.</summary>
+    public void EraseAtExit() => _isRequested = true;
+
+    /// <summary>Called after all services have been disposed.</summary>
+    public void EraseIfRequested()
+    {
+        if (!_isRequested)
+            return;
+
+        foreach (var name in FileNames)
+        {
+            foreach (var suffix in Suffixes)
+                Try(() => File.Delete(Path.Combine(environment.DataFolder, name + suffix)));
+        }
+
+        Try(contentServer.RemoveDownloads);
+    }
+
+    private static void Try(Action delete)
+    {
+        try
+        {
+            delete();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("A file of the game could not be deleted", error);
+        }
+    }
+}
