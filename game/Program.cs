@@ -2,14 +2,28 @@ namespace Kestrune;
 
 public static class Program
 {
-    public static void Main(string[] args)
+    /// <returns>1 when the game could not start.</returns>
+    public static int Main(string[] args)
+    {
+        try
+        {
+            return Run(args);
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine($"Kestrune cannot start: {error.Message}");
+            return 1;
+        }
+    }
+
+    private static int Run(string[] args)
     {
         var environment = DesktopEnvironment.Create(startLink: args.FirstOrDefault());
         using var instance = SingleInstance.Claim(environment);
         if (instance is null)
         {
             Console.WriteLine("Kestrune is open already.");
-            return;
+            return 0;
         }
 
         using var device = new DesktopDevice();
@@ -31,6 +45,7 @@ public static class Program
         // The first picture stands in the window while everything else is made.
         window.ShownEvent += StartOnce;
         window.Run();
+        return game.HasFailedToStart ? 1 : 0;
 
         void StartOnce()
         {

@@ -13,6 +13,9 @@ public sealed class FrameLoop : IFrames
         _clock = clock;
     }
 
+    /// <summary>Raised in every frame, after the waits for its end. Unlike those, it does not keep an idle game awake.</summary>
+    public event Action? FrameEndedEvent;
+
     public MainThread Thread => _mainThread;
 
     /// <summary>The synchronisation context that brings continuations back to the game thread.</summary>
@@ -70,7 +73,11 @@ public sealed class FrameLoop : IFrames
 
     public void RunWaits() => Test(_waits);
 
-    public void RunFrameEnds() => Test(_frameEnds);
+    public void RunFrameEnds()
+    {
+        Test(_frameEnds);
+        FrameEndedEvent?.Invoke();
+    }
 
     private static TimeSpan ToTime(double seconds) => TimeSpan.FromSeconds(Math.Max(0, seconds));
 

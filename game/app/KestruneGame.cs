@@ -11,12 +11,15 @@ namespace Kestrune;
 /// </summary>
 public sealed class KestruneGame : IDisposable
 {
+    private const double SecondsBetweenStarts = 1;
+
     private readonly GameEnvironment _environment;
     private readonly Random _random;
     private readonly IDevice _device;
     private readonly GameLog _log;
     private readonly BootPicture _bootPicture;
     private GameScope? _scope;
+    private StartFailureView? _startFailure;
 
     public KestruneGame(GameEnvironment environment, TimeProvider wallClock, Random random, IDevice device)
     {
@@ -36,6 +39,14 @@ public sealed class KestruneGame : IDisposable
     public FrameLoop Frames { get; }
 
     public Stage Stage { get; }
+
+    public GameLog GameLog => _log;
+
+    /// <summary>False until the start has succeeded: there are no services before that.</summary>
+    public bool IsBuilt => _scope is not null;
+
+    /// <summary>The screen shows why the game has not started.</summary>
+    public bool HasFailedToStart => _startFailure is not null;
 
     /// <summary>A service of the run or else of a loaded scene, once the game has been started.</summary>
     public T Get<T>() where T : notnull
@@ -65,11 +76,27 @@ public sealed class KestruneGame : IDisposable
     }
 
     /// <summary>Builds everything and goes to the boot screen. The first picture can be seen by then.</summary>
-    public void Start()
+    /// <remarks>If that fails, the screen says why. While a save cannot be read, nothing is built or written, and the start is retried.</remarks>
+    public void Start() => Frames.Run(async () =>
     {
-        Build();
-        Get<SceneLoader>().LoadBootScene();
-    }
+        try
+        {
+            while (FindUnreadableSave() is { } problem)
+            {
+                ShowStartFailure(problem);
+                await Frames.RealDelay(SecondsBetweenStarts);
+            }
+
+            Build();
+            Get<SceneLoader>().LoadBootScene();
+            _startFailure?.Dispose();
+            _startFailure = null;
+        }
+        catch (Exception error)
+        {
+            ShowStartFailure(error);
+        }
+    });
 
     /// <summary>For developers: the screen tells when something goes wrong.</summary>
     public void ShowErrors() => Stage.Curtain.Add(new ErrorMarker(_log, Frames));
@@ -100,6 +127,34 @@ public sealed class KestruneGame : IDisposable
         }
 
         Stage.Root.Dispose();
+    }
+
+    private SaveUnreadableException? FindUnreadableSave()
+    {
+        try
+        {
+            _ = new SaveFolder(_environment.DataFolder);
+            return null;
+        }
+        catch (SaveUnreadableException problem)
+        {
+            return problem;
+        }
+    }
+
+    private void ShowStartFailure(Exception error)
+    {
+        var isRetried = error is SaveUnreadableException;
+        var reason = isRetried ? error.Message : error.GetBaseException().Message;
+        if (_startFailure?.Reason == reason)
+            return;
+
+        Log.Error("The game cannot start", error);
+        Console.Error.WriteLine($"Kestrune cannot start: {reason}");
+        GameLook.Load(_environment.ContentFolder);
+        _startFailure?.Dispose();
+        Stage.Curtain.Add(_startFailure = new StartFailureView(Translations.WithoutGame(_environment), reason, isRetried));
+        _startFailure.LeaveButtonTapEvent += _device.Quit;
     }
 
     private void InstallBindings(Bindings bindings)

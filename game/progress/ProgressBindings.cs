@@ -11,6 +11,8 @@ internal static class ProgressBindings
         bindings.Add<FileWriter>();
         bindings.Add<FullDiskWatcher>();
         bindings.Add<SaveFiles>();
+        bindings.Add<AutoSave>();
+        bindings.Add<SaveDamageNotice>();
         bindings.Add<PreferenceStore>();
         bindings.Add<ProgressManager>();
         bindings.Add<AuthenticationController>();

@@ -7,6 +7,12 @@ public sealed partial class ProgressManager
 
     private readonly Dictionary<string, BookProgressData> _booksProgressDictionary = [];
 
+    /// <summary>
+    /// Records that were only looked up, or whose chat was removed. They count for no trophy and are not uploaded,
+    /// but stay in memory so that a change to them is saved like any other.
+    /// </summary>
+    private readonly Dictionary<string, BookProgressData> _unlistedBooks = [];
+
     /// <summary>The records in memory, by book id.</summary>
     public Dictionary<string, BookProgressData> GetBooksProgress => _booksProgressDictionary;
 
@@ -45,6 +51,7 @@ public sealed partial class ProgressManager
         // Whatever is being opened belongs to the old records.
         _bookPreparation++;
         _booksProgressDictionary.Clear();
+        _unlistedBooks.Clear();
         foreach (var (id, record) in records)
         {
             record.Clock = _clock;
@@ -52,7 +59,7 @@ public sealed partial class ProgressManager
             _booksProgressDictionary[id] = record;
         }
 
-        // The open record would otherwise be written over the restored one at the next pause.
+        // An open chat must go on in the restored record, not in the one that was given up.
         var openId = _currentBookProgressData?.BookId;
         OpenBookProgress(openId is null ? null : _booksProgressDictionary.GetValueOrDefault(openId), CurrentProfile);
 
@@ -80,7 +87,7 @@ public sealed partial class ProgressManager
     public void SaveBooksProgress()
     {
         foreach (var record in _booksProgressDictionary.Values)
-            Guard(() => SaveBookProgress(record, record.BookId));
+            SaveBookProgress(record, record.BookId);
     }
 
     /// <summary>Every name that a book's progress may be saved under, whether or not its file exists or can be read.</summary>
@@ -98,16 +105,21 @@ public sealed partial class ProgressManager
         if (record is not null)
             return record;
 
-        record = (bookId.Length > 0 ? StorageManager.DeserializeCrypt<BookProgressData>(bookId) : null)
-            ?? CreateNewBookProgress(profile, bookId);
+        record = StorageManager.DeserializeCrypt<BookProgressData>(bookId);
+        if (record is null)
+            _saveFiles.SaveOnlyIfChanged(record = CreateNewBookProgress(profile, bookId), bookId);
+
         record.Clock = _clock;
+        // A character without a story has no file.
+        if (bookId.Length > 0)
+            _unlistedBooks[bookId] = record;
         return record;
     }
 
-    /// <summary>There is one record for each book: the open one counts even when its chat was removed.</summary>
+    /// <summary>There is one record for each book.</summary>
     private BookProgressData? FindBookProgress(string bookId)
     {
-        if (_booksProgressDictionary.TryGetValue(bookId, out var record))
+        if (_booksProgressDictionary.TryGetValue(bookId, out var record) || _unlistedBooks.TryGetValue(bookId, out record))
             return record;
 
         return _currentBookProgressData?.BookId == bookId ? _currentBookProgressData : null;
@@ -115,8 +127,8 @@ public sealed partial class ProgressManager
 
     private void KeepBookProgress(BookProgressData record)
     {
-        if (!string.IsNullOrEmpty(record.BookId))
-            _booksProgressDictionary.TryAdd(record.BookId, record);
+        if (!string.IsNullOrEmpty(record.BookId) && _booksProgressDictionary.TryAdd(record.BookId, record))
+            _unlistedBooks.Remove(record.BookId);
     }
 
     private BookProgressData CreateNewBookProgress(ProfileData profile, string bookId)

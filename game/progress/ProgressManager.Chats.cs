@@ -16,15 +16,13 @@ public sealed partial class ProgressManager
         var record = LoadOrCreateBookProgress(profile);
         record.IsPauseChat = isPause;
         MoveChat(profile, toTop: !isPause);
-        SaveBookProgress(record, profile.BundleId);
     }
 
     /// <summary>Takes the chat off the list. Its file stays: whoever is matched again goes on with the story.</summary>
     public void RemoveChat(ProfileData profile)
     {
-        // What has not been written yet would leave the memory with the record.
         if (_booksProgressDictionary.Remove(profile.BundleId, out var record))
-            SaveBookProgress(record, profile.BundleId);
+            _unlistedBooks[profile.BundleId] = record;
 
         _playerProgressData.MatchedProfiles.Remove(profile.ProfileName);
         _playerProgressData.VisitedProfiles.Remove(profile.ProfileName);
@@ -33,7 +31,6 @@ public sealed partial class ProgressManager
         var removed = _playerProgressData.RemovedChatsProfiles ??= [];
         if (!removed.Contains(profile.ProfileName))
             removed.Add(profile.ProfileName);
-        SaveSoon();
     }
 
     public int GetActiveChatsCount() => _booksProgressDictionary.Values.Count(record => record.ChatStatus);

@@ -7,14 +7,7 @@ public sealed partial class ProgressManager
     public string? AgreedCloudSave
     {
         get => _playerProgressData.AgreedCloudSave;
-        set
-        {
-            if (_playerProgressData.AgreedCloudSave == value)
-                return;
-
-            _playerProgressData.AgreedCloudSave = value;
-            SaveOpenProgress();
-        }
+        set => _playerProgressData.AgreedCloudSave = value;
     }
 
     /// <summary>False: the save could not be loaded, and everything is as it was.</summary>
@@ -74,6 +67,8 @@ public sealed partial class ProgressManager
                 StorageManager.RemoveData(name);
         }
 
+        // A record that was looked up during the load came from the old files.
+        _unlistedBooks.Clear();
         await ReloadData();
     }
 }

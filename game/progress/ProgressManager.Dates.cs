@@ -58,7 +58,6 @@ public sealed partial class ProgressManager
             NeedToLoadSave = true,
         };
         record.NeedSave = true;
-        SaveSoon();
     }
 
     /// <summary>The same for an AR date.</summary>
@@ -79,7 +78,6 @@ public sealed partial class ProgressManager
             Silent = silent,
         };
         record.NeedSave = true;
-        SaveSoon();
     }
 
     /// <summary>Puts the saved scene back on the stage.</summary>
@@ -118,7 +116,6 @@ public sealed partial class ProgressManager
         _isShowFullProgressGifts = record.CountArDateCompleted == 0 || _isShowFullProgressGifts;
         record.CountArDateCompleted++;
         record.NeedSave = true;
-        SaveSoon();
     }
 
     public void ResetLastBookTempProgressData()
@@ -152,7 +149,6 @@ public sealed partial class ProgressManager
         var record = LoadOrCreateBookProgress(profile);
         record.ResetArTimerAfterSettings = false;
         record.NextArDateTime = DateTime.MinValue;
-        SaveBookProgress(record, profile.BundleId);
         OnBookArDateUpdateTimerEvent();
     }
 

@@ -150,11 +150,8 @@ public sealed partial class ProgressManager
     /// <summary>Remembers for ever that the cards have run out once.</summary>
     public void SetOutOfCardsState()
     {
-        if (HasRunOutOfCards)
-            return;
-
-        PreferencesWrapper.SetInt(OutOfCardsKey, 1);
-        PreferencesWrapper.Flush();
+        if (!HasRunOutOfCards)
+            PreferencesWrapper.SetInt(OutOfCardsKey, 1);
     }
 
     public DateTime GetNextCardsRequestTimer() => _playerProgressData.ProfileCardsNextRequestDateTime;

@@ -78,7 +78,6 @@ public sealed partial class ProgressManager
         _playerProgressData.IsShowStartEvent = true;
         _playerProgressData.IsExchangeEventPoints = false;
         _playerProgressData.EventStartDateTime = GetNextEventStart;
-        SaveSoon();
     }
 
     /// <summary>Closes the cycle for the player. Ask for <see cref="GetExchangeValue"/> first.</summary>
@@ -87,7 +86,6 @@ public sealed partial class ProgressManager
         _playerProgressData.EventPoints = 0;
         _playerProgressData.IsShowStartEvent = false;
         _playerProgressData.IsExchangeEventPoints = true;
-        SaveSoon();
     }
 
     private static DateTime FirstStart(HolidayEvent holiday) =>

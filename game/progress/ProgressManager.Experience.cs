@@ -111,7 +111,6 @@ public sealed partial class ProgressManager
     {
         _playerProgressData.RewardsCollectedLevel++;
         _playerProgressData.LastRewardsCollectedDateTime = _clock.Local();
-        SaveSoon();
         _signalBus.Fire(new UpdateTrophySignal
         {
             TrophyId = Trophy.trophy_levels,
@@ -123,7 +122,6 @@ public sealed partial class ProgressManager
     public void UpdateTrophiesProgress(List<TrophyProgressData> trophies)
     {
         _playerProgressData.TrophiesProgressList = trophies;
-        SaveSoon();
     }
 
     public void SendLevelUpEvent() => OnPlayerLevelUpEvent();
@@ -134,7 +132,6 @@ public sealed partial class ProgressManager
     private int DelayExperience(int points)
     {
         _playerProgressData.DelayedExperience = AddCapped(_playerProgressData.DelayedExperience, points);
-        SaveSoon();
         return 0;
     }
 

@@ -139,8 +139,16 @@ public sealed partial class ProgressManager
 
     private static Sprite? LoadOwnAvatar(string avatarId)
     {
-        using var file = StorageManager.ReadFileData(avatarId) is { } bytes ? SKImage.FromEncodedData(bytes) : null;
-        // Decoded here and now: a damaged picture would otherwise turn out to be one only when it is drawn.
-        return file?.ToRasterImage(ensurePixelData: true)?.AsSprite();
+        try
+        {
+            using var file = StorageManager.ReadFileData(avatarId) is { } bytes ? SKImage.FromEncodedData(bytes) : null;
+            // Decoded at once: a damaged picture would otherwise fail only when it is drawn.
+            return file?.ToRasterImage(ensurePixelData: true)?.AsSprite();
+        }
+        catch (SaveUnreadableException error)
+        {
+            Log.Error("The player's own picture cannot be read", error);
+            return null;
+        }
     }
 }

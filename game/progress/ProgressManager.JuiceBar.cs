@@ -40,7 +40,6 @@ public sealed partial class ProgressManager
             return;
 
         box.IsFinished = true;
-        SaveSoon();
     }
 
     public bool IsTutorialARFinished() => _playerProgressData.ARTutotialStep == ARTutorialSteps.Finished;
@@ -50,7 +49,6 @@ public sealed partial class ProgressManager
     public void CompleteARTutorialStep(ARTutorialSteps step)
     {
         _playerProgressData.ARTutotialStep = step;
-        SaveProfileProgress();
     }
 
     public bool IsShowUnSupportARMessage

@@ -100,7 +100,6 @@ public sealed partial class ProgressManager
     {
         _playerProgressData.CurrentLeague = league;
         ResetLights();
-        SaveSoon();
         _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_league_upgrade, TrophyValue = (int)league });
     }
 }

@@ -28,7 +28,6 @@ public sealed partial class ProgressManager
     public void KeepLootBox(LootboxType kind, List<PhotoGiftsData> prize)
     {
         _playerProgressData.PaidLootBoxes.Add(new() { LootboxType = kind, Rewards = prize });
-        SaveSoon();
     }
 
     /// <summary>Grants what lies in a box. It is no longer kept after that.</summary>

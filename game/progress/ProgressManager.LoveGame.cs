@@ -32,11 +32,7 @@ public sealed partial class ProgressManager
     public int LivesLoveGameCount
     {
         get => _playerProgressData.LivesLoveGame;
-        set
-        {
-            _playerProgressData.LivesLoveGame = Math.Max(0, value);
-            SaveProfileProgress();
-        }
+        set => _playerProgressData.LivesLoveGame = Math.Max(0, value);
     }
 
     public bool IsBuyOfferLovegame => _playerProgressData.IsBuyOfferLovegame;
@@ -96,7 +92,6 @@ public sealed partial class ProgressManager
     public void IncrementProgressLoveGame(float score)
     {
         _playerProgressData.ProgressLoveGame += score;
-        SaveSoon();
     }
 
     /// <summary>Sets the score to the last stage's end.</summary>
@@ -123,7 +118,6 @@ public sealed partial class ProgressManager
         _playerProgressData.StartLoveGameDateTime = _clock.Utc();
         _playerProgressData.CountPrizeLoveGame = 0;
         _playerProgressData.IsShowFinishLoveGane = false;
-        SaveSoon();
     }
 
     public void SetMaxLiveLoveGame() => _playerProgressData.LivesLoveGame = MaxLivesLoveGame;
@@ -145,7 +139,6 @@ public sealed partial class ProgressManager
         _playerProgressData.StartLoveGameDateTime = _clock.Utc().AddHours(-hoursPlayed);
         _playerProgressData.IsBuyOfferLovegame = true;
         SetMaxLiveLoveGame();
-        SaveSoon();
     }
 
     private int MaxScoreLoveGame() =>

@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Manager;
 
-/// <summary>What the progress tells. Each event is raised after the state has changed, and what is worth telling is written down.</summary>
+/// <summary>The events of the progress. Each is raised after the state has changed.</summary>
 public sealed partial class ProgressManager
 {
     public event Action? OutOfCardsEvent;
@@ -53,161 +53,61 @@ public sealed partial class ProgressManager
 
     public void OnProgressLoadedEvent() => ProgressLoadedEvent?.Invoke();
 
-    public void OnShopAlertUpdateEvent()
-    {
-        SaveSoon();
-        ShopAlertUpdateEvent?.Invoke();
-    }
+    public void OnShopAlertUpdateEvent() => ShopAlertUpdateEvent?.Invoke();
 
-    public void OnShopFreeAdsCountChangeEvent()
-    {
-        SaveSoon();
-        ShopFreeAdsCountChangeEvent?.Invoke();
-    }
+    public void OnShopFreeAdsCountChangeEvent() => ShopFreeAdsCountChangeEvent?.Invoke();
 
     public void OnNeedUpdateMatchTabView() => NeedUpdateMatchTabView?.Invoke();
 
-    public void OnNewPendingProfilesEvent(List<ProfileData> deck)
-    {
-        SaveSoon();
-        NewPendingProfilesEvent?.Invoke(deck);
-    }
+    public void OnNewPendingProfilesEvent(List<ProfileData> deck) => NewPendingProfilesEvent?.Invoke(deck);
 
     public void OnAddPendingProfilesEvent(List<ProfileData> cards) => AddPendingProfilesEvent?.Invoke(cards);
 
-    public void OnRemoveBlurPhotoEvent(Photo photo)
-    {
-        SaveSoon();
-        RemoveBlurPhotoEvent?.Invoke(photo);
-    }
+    public void OnRemoveBlurPhotoEvent(Photo photo) => RemoveBlurPhotoEvent?.Invoke(photo);
 
-    public void OnCurrencyEarned(ResourceMovementData movement)
-    {
-        SaveSoon();
-        OnCurrencyEarnedEvent?.Invoke(movement);
-    }
+    public void OnCurrencyEarned(ResourceMovementData movement) => OnCurrencyEarnedEvent?.Invoke(movement);
 
-    public void OnCurrencySpend(ResourceMovementData movement)
-    {
-        SaveSoon();
-        OnCurrencySpendEvent?.Invoke(movement);
-    }
+    public void OnCurrencySpend(ResourceMovementData movement) => OnCurrencySpendEvent?.Invoke(movement);
 
-    public void OnSelectGenderEvent(Genders gender)
-    {
-        SaveSoon();
-        SelectGenderEvent?.Invoke(gender);
-    }
+    public void OnSelectGenderEvent(Genders gender) => SelectGenderEvent?.Invoke(gender);
 
-    public void OnCurrencyValueChangedEvent(Currency currency, int balance)
-    {
-        SaveSoon();
-        CurrencyValueChangedEvent?.Invoke(currency, balance);
-    }
+    public void OnCurrencyValueChangedEvent(Currency currency, int balance) => CurrencyValueChangedEvent?.Invoke(currency, balance);
 
     public void OnNoPendingProfilesEvent() => NoPendingProfilesEvent?.Invoke();
 
-    public void OnSympathyValueChangedEvent(float sympathy)
-    {
-        SaveSoon();
-        SympathyValueChangedEvent?.Invoke(sympathy);
-    }
+    public void OnSympathyValueChangedEvent(float sympathy) => SympathyValueChangedEvent?.Invoke(sympathy);
 
-    public void OnUnlockPhotoEvent(Photo photo)
-    {
-        SaveSoon();
-        UnlockPhotoEvent?.Invoke(photo);
-    }
+    public void OnUnlockPhotoEvent(Photo photo) => UnlockPhotoEvent?.Invoke(photo);
 
-    public void OnPurchasePhotoEvent(Photo photo)
-    {
-        SaveSoon();
-        PurchasePhotoEvent?.Invoke(photo);
-    }
+    public void OnPurchasePhotoEvent(Photo photo) => PurchasePhotoEvent?.Invoke(photo);
 
-    public void OnSelectPlayerNameEvent(string name)
-    {
-        SaveSoon();
-        SelectPlayerNameEvent?.Invoke(name);
-    }
+    public void OnSelectPlayerNameEvent(string name) => SelectPlayerNameEvent?.Invoke(name);
 
-    public void OnRewardReceivedEvent(CurrencyPrice reward)
-    {
-        SaveSoon();
-        RewardReceivedEvent?.Invoke(reward);
-    }
+    public void OnRewardReceivedEvent(CurrencyPrice reward) => RewardReceivedEvent?.Invoke(reward);
 
-    public void OnProfileUnlockEvent(ProfileData profile)
-    {
-        SaveSoon();
-        ProfileUnlockEvent?.Invoke(profile);
-    }
+    public void OnProfileUnlockEvent(ProfileData profile) => ProfileUnlockEvent?.Invoke(profile);
 
     public void OnCurrentPendingProfileUpdateEvent(ProfileData profile) => CurrentPendingProfileUpdateEvent?.Invoke(profile);
 
-    public void OnStartNewChapterEvent(int chapterIndex)
-    {
-        SaveSoon();
-        StartNewChapterEvent?.Invoke(chapterIndex);
-    }
+    public void OnStartNewChapterEvent(int chapterIndex) => StartNewChapterEvent?.Invoke(chapterIndex);
 
-    public void OnBookArDateUpdateTimerEvent()
-    {
-        SaveSoon();
-        BookArDateUpdateTimerEvent?.Invoke();
-    }
+    public void OnBookArDateUpdateTimerEvent() => BookArDateUpdateTimerEvent?.Invoke();
 
-    public void OnDailyRewardReceived()
-    {
-        SaveSoon();
-        DailyRewardReceived?.Invoke();
-    }
+    public void OnDailyRewardReceived() => DailyRewardReceived?.Invoke();
 
-    public void OnPurchaseSkipChapterEvent()
-    {
-        SaveSoon();
-        PurchaseSkipChapterEvent?.Invoke();
-    }
+    public void OnPurchaseSkipChapterEvent() => PurchaseSkipChapterEvent?.Invoke();
 
-    public void OnMatchProfilesUpdateEventEvent()
-    {
-        SaveSoon();
-        MatchProfilesUpdateEvent?.Invoke();
-    }
+    public void OnMatchProfilesUpdateEventEvent() => MatchProfilesUpdateEvent?.Invoke();
 
-    public void OnSelectPlayerInterestsEvent(List<string> interests)
-    {
-        SaveSoon();
-        SelectPlayerInterestsEvent?.Invoke(interests);
-    }
+    public void OnSelectPlayerInterestsEvent(List<string> interests) => SelectPlayerInterestsEvent?.Invoke(interests);
 
-    public void OnPlayerLevelUpEvent()
-    {
-        SaveSoon();
-        PlayerLevelUpEvent?.Invoke();
-    }
+    public void OnPlayerLevelUpEvent() => PlayerLevelUpEvent?.Invoke();
 
-    public void OnPlayerGainExpEvent(XpView gain)
-    {
-        SaveSoon();
-        PlayerGainExpEvent?.Invoke(gain);
-    }
+    public void OnPlayerGainExpEvent(XpView gain) => PlayerGainExpEvent?.Invoke(gain);
 
-    public void OnTutorialFinishedEvent()
-    {
-        SaveSoon();
-        TutorialFinishedEvent?.Invoke();
-    }
+    public void OnTutorialFinishedEvent() => TutorialFinishedEvent?.Invoke();
 
-    public void OnUpdateAvatarEvent(Sprite? avatar)
-    {
-        SaveSoon();
-        UpdateAvatarEvent?.Invoke(avatar);
-    }
+    public void OnUpdateAvatarEvent(Sprite? avatar) => UpdateAvatarEvent?.Invoke(avatar);
 
-    public void OnOfferwallCreditsUpdate(int credits)
-    {
-        SaveSoon();
-        OfferwallCreditsUpdate?.Invoke(credits);
-    }
+    public void OnOfferwallCreditsUpdate(int credits) => OfferwallCreditsUpdate?.Invoke(credits);
 }

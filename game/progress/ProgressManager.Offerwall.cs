@@ -8,8 +8,6 @@ public sealed partial class ProgressManager
     public void AddOfferWallCurrency(int credits)
     {
         _playerProgressData.OfferwallCredits = AddCapped(_playerProgressData.OfferwallCredits, credits);
-        // The provider has already struck them off: from now on they exist only here.
-        SaveProfileProgress();
         OnOfferwallCreditsUpdate(_playerProgressData.OfferwallCredits);
     }
 
@@ -17,6 +15,5 @@ public sealed partial class ProgressManager
     private void PayOutOfferwallCredits(int credits)
     {
         _playerProgressData.OfferwallCredits = Math.Max(0, _playerProgressData.OfferwallCredits - credits);
-        SaveProfileProgress();
     }
 }

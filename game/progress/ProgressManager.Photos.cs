@@ -21,7 +21,6 @@ public sealed partial class ProgressManager
 
         var record = LoadOrCreateBookProgress(profile);
         record.UnlockedPhotos[photo.PhotoId] = photo;
-        SaveBookProgress(record, profile.BundleId);
         AnalyticsManager.PhotoPurchaseEvent(profile, photo, source);
 
         var isHot = photo.CurrencyPrice.CurrentCurrency == Currency.Gifts;
@@ -59,7 +58,6 @@ public sealed partial class ProgressManager
         photo.IsPurchased = true;
         var record = LoadOrCreateBookProgress(profile);
         (isEvent ? record.GiftsEventPhotos : record.GiftsPhotos)[photo.PhotoId] = photo;
-        SaveBookProgress(record, profile.BundleId);
 
         if (!isEvent)
             AnalyticsManager.PhotoGiftPurchaseEvent(profile, photo);
@@ -79,7 +77,6 @@ public sealed partial class ProgressManager
             record.GiftsEventPhotos[gift.PhotoId] = gift;
         else
             record.GiftsPhotos[gift.PhotoId] = gift;
-        SaveBookProgress(record, profile.BundleId);
         OnRemoveBlurPhotoEvent(photo);
     }
 

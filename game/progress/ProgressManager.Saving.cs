@@ -1,12 +1,9 @@
 namespace Kestrune.Manager;
 
-/// <summary>When the progress is read, written and wiped.</summary>
+/// <summary>Loads and wipes the progress. <see cref="AutoSave"/> writes it.</summary>
 public sealed partial class ProgressManager
 {
-    private const double SecondsBetweenSaves = 10;
-
     private int _loadNumber;
-    private bool _isSaveDue;
 
     /// <summary>Progress has been loaded at least once and not been removed.</summary>
     public bool Initialized { get; set; }
@@ -16,15 +13,30 @@ public sealed partial class ProgressManager
     /// <summary>A load has completed, and neither a reload nor a removal is under way.</summary>
     public bool IsProgressLoaded { get; private set; }
 
-    /// <summary>While another state moves in, the old one on the disk stays whole.</summary>
-    private bool CanSave => Initialized && IsProgressLoaded;
+    /// <summary>A record is installed, but not yet everything that belongs to it. Nothing is written meanwhile.</summary>
+    public bool IsLoading => _hasPlayerProgress && !IsProgressLoaded;
+
+    /// <summary>Every record in memory with the name of its save. All changes to them are saved at the end of their frame.</summary>
+    public IEnumerable<(string Name, object Record)> GetSavedRecords()
+    {
+        if (!IsProgressLoaded)
+            yield break;
+
+        yield return (PlayerProgressFilename, _playerProgressData);
+        if (_playersLeague is not null)
+            yield return (LeagueBotsFilename, _playersLeague);
+        foreach (var (id, record) in _booksProgressDictionary)
+            yield return (id, record);
+        foreach (var (id, record) in _unlistedBooks)
+            yield return (id, record);
+    }
 
     /// <summary>Reads the player's record and loads everything that hangs on it.</summary>
     public Task LoadPlayerProgress()
     {
         var record = StorageManager.DeserializeCrypt<PlayerProgressData>(PlayerProgressFilename);
 
-        // Whoever has lost the record is at least not left without what everybody starts with.
+        // A player who has lost the record gets the starting currencies again.
         if (record is null && StorageManager.HasFoundDamage)
             PreferencesManager.IsAppFirstLaunch = true;
 
@@ -48,13 +60,14 @@ public sealed partial class ProgressManager
         await load;
     }
 
+    /// <summary>Adds the record to this frame's commit. Not needed after a change: <see cref="AutoSave"/> finds changes by itself.</summary>
     public void SaveProfileProgress()
     {
         if (_hasPlayerProgress)
             StorageManager.SerializeCrypt(_playerProgressData, PlayerProgressFilename);
     }
 
-    /// <summary>Whoever leaves a chat or a date for three leaves it saved.</summary>
+    /// <summary>Adds the open book to this frame's commit, when the player leaves a chat or a date for three.</summary>
     public void SaveAndClose()
     {
         if (_currentBookProgressData is not null)
@@ -71,9 +84,7 @@ public sealed partial class ProgressManager
         _hasPlayerProgress = false;
 
         // By name: the data folder may hold files that are not the game's.
-        string[] saves = [PlayerProgressFilename, LeagueBotsFilename, .. FindBookFileNames(), .. StorageManager.PlainFiles];
-        foreach (var name in saves)
-            Guard(() => StorageManager.RemoveData(name));
+        _saveFiles.RemoveAll([PlayerProgressFilename, LeagueBotsFilename, .. FindBookFileNames(), .. StorageManager.PlainFiles]);
         PreferencesWrapper.Clear();
         ClearPendingProfiles();
     }
@@ -109,59 +120,6 @@ public sealed partial class ProgressManager
         OnProgressLoadedEvent();
     }
 
-    /// <summary>
-    /// Writes the progress down at the end of the frame, once for everything that happens in it:
-    /// not even a crash takes away what the player has earned or bought.
-    /// </summary>
-    private void SaveSoon()
-    {
-        if (_isSaveDue || !CanSave)
-            return;
-
-        _isSaveDue = true;
-        _frames.Run(async () =>
-        {
-            await _frames.End();
-            _isSaveDue = false;
-            SaveOpenProgress();
-        });
-    }
-
-    /// <summary>What is earned is saved at once. Where the player is in a chat is not worth a write for every line, but a crash costs no more than a few.</summary>
-    private async Task SaveRegularly()
-    {
-        string? savedMessage = null;
-        while (await _frames.RealDelay(SecondsBetweenSaves))
-        {
-            if (_currentBookProgressData?.LastMessageId is not { } message || message == savedMessage)
-                continue;
-
-            savedMessage = message;
-            SaveOpenProgress();
-        }
-    }
-
-    private void SaveOpenProgress()
-    {
-        if (!CanSave)
-            return;
-
-        // A damaged book must not cost the player the rest.
-        Guard(SaveCurrentBookProgress);
-        Guard(SaveProfileProgress);
-    }
-
-    private void ApplicationPauseManagerOnApplicationPauseEvent(bool paused)
-    {
-        if (!paused || !CanSave)
-            return;
-
-        SaveOpenProgress();
-        Guard(SaveLeagueBots);
-        // The process may be gone after this.
-        Guard(StorageManager.Flush);
-    }
-
     private void ApplyLanguage()
     {
         if (Language is { } language && _gameLanguages.HasLanguage(language))
@@ -177,18 +135,6 @@ public sealed partial class ProgressManager
         catch (Exception error)
         {
             Log.Error($"The book of {profileName} could not be loaded", error);
-        }
-    }
-
-    private static void Guard(Action save)
-    {
-        try
-        {
-            save();
-        }
-        catch (Exception error)
-        {
-            Log.Error("A part of the progress could not be saved", error);
         }
     }
 }

@@ -52,7 +52,6 @@ public sealed partial class ProgressManager
             return;
 
         StageTotem++;
-        SaveSoon();
         ReportTotem();
     }
 
@@ -71,7 +70,6 @@ public sealed partial class ProgressManager
         }
 
         _playerProgressData.TotemReceiptStartDateTime = _clock.Utc();
-        SaveSoon();
         _signalBus.Fire<GetRewardTotemSignal>();
     }
 

@@ -26,7 +26,6 @@ public sealed partial class ProgressManager
             return;
 
         _playerProgressData.FirstTutorialStepFinishedList.Add(true);
-        SaveProfileProgress();
     }
 
     public void SetFirstTutorialFinished()

@@ -12,7 +12,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
     public const string LeagueBotsFilename = "BotsLeague";
 
     private readonly AssetBundleManager _assetBundleManager;
-    private readonly ApplicationPauseManager _applicationPauseManager;
+    private readonly SaveFiles _saveFiles;
     private readonly ResourcesManager _resourcesManager;
     private readonly GameDataManager _gameDataManager;
     private readonly SignalBus _signalBus;
@@ -32,7 +32,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
 
     public ProgressManager(
         AssetBundleManager assetBundleManager,
-        ApplicationPauseManager applicationPauseManager,
+        SaveFiles saveFiles,
         ResourcesManager resourcesManager,
         GameDataManager gameDataManager,
         SignalBus signalBus,
@@ -46,7 +46,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
         Random random)
     {
         _assetBundleManager = assetBundleManager;
-        _applicationPauseManager = applicationPauseManager;
+        _saveFiles = saveFiles;
         _resourcesManager = resourcesManager;
         _gameDataManager = gameDataManager;
         _signalBus = signalBus;
@@ -92,14 +92,11 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
 
     public void Initialize()
     {
-        _applicationPauseManager.ApplicationPauseEvent += ApplicationPauseManagerOnApplicationPauseEvent;
         _gameDataManager.GameDataInitializedEvent += DataManagerOnGameDataInitializedEvent;
-        _frames.Run(SaveRegularly);
     }
 
     public void LateDispose()
     {
-        _applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseManagerOnApplicationPauseEvent;
         _gameDataManager.GameDataInitializedEvent -= DataManagerOnGameDataInitializedEvent;
     }
 }

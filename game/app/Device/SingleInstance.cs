@@ -21,6 +21,7 @@ public sealed class SingleInstance : IDisposable
     private SingleInstance(string lockPath, FileStream? lockFile) => (_lockPath, _lockFile) = (lockPath, lockFile);
 
     /// <summary>None when another game has the folder. The system frees it however that one ends.</summary>
+    /// <exception cref="IOException">The lock cannot be taken and no game answers. The message says why.</exception>
     public static SingleInstance? Claim(GameEnvironment environment)
     {
         var path = Path.Combine(Path.GetFullPath(environment.DataFolder), LockFileName);
@@ -31,10 +32,10 @@ public sealed class SingleInstance : IDisposable
             if (TryLock(path, out var lockFile))
                 return new(path, lockFile);
             if (TryHandOver(PipeNameOf(path), environment.StartLink))
-                break;
+                return null;
         }
 
-        return null;
+        throw new IOException($"Another program holds '{path}', or a game that does not answer.");
     }
 
     /// <param name="started">Called on another thread for each further start, with its link or an empty text.</param>
@@ -83,10 +84,18 @@ public sealed class SingleInstance : IDisposable
             lockFile = new(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException && !Path.Exists(path))
         {
-            // Where not even an empty file can be made, nobody saves over anything.
-            return !File.Exists(path);
+            // A read-only folder needs no lock: no game can save there.
+            return true;
+        }
+        catch (UnauthorizedAccessException error)
+        {
+            throw new IOException(error.Message, error);
+        }
+        catch (IOException)
+        {
+            return false;
         }
     }
 

@@ -48,6 +48,10 @@ public sealed class Translations
         }
     }
 
+    /// <summary>For the screen of a failed start, when there is no container.</summary>
+    public static Translations WithoutGame(GameEnvironment environment) =>
+        new(environment, new ContentTables(environment).Read(DataJson.Default.GameLanguages), new(environment), new());
+
     /// <summary>Later starts begin in this language, whatever the device says by then.</summary>
     public void StoreCurrentLanguage()
     {
@@ -121,6 +125,15 @@ public sealed class Translations
     private string? ReadStoredLanguage()
     {
         var file = Path.Combine(_environment.DataFolder, LanguageFile);
-        return File.Exists(file) ? File.ReadAllText(file) : null;
+        try
+        {
+            return File.Exists(file) ? File.ReadAllText(file) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // No reason not to start: the player's record names the language too.
+            Log.Warning($"The stored language cannot be read: {error.Message}");
+            return null;
+        }
     }
 }

@@ -11,6 +11,9 @@ public sealed class ApplicationPauseManager
 
     public event Action? ApplicationQuit;
 
+    /// <summary>Raised after all handlers of a pause or quit, so that their changes are saved too. No further frame may run.</summary>
+    public event Action? SaveEvent;
+
     public void Pause()
     {
         if (_paused || _quitting)
@@ -18,6 +21,7 @@ public sealed class ApplicationPauseManager
 
         _paused = true;
         OnApplicationPauseEvent(true);
+        SaveEvent.InvokeEach();
     }
 
     /// <summary>Never reported without a pause before it.</summary>
@@ -39,6 +43,7 @@ public sealed class ApplicationPauseManager
         _quitting = true;
         OnApplicationPauseEvent(true);
         ApplicationQuit.InvokeEach();
+        SaveEvent.InvokeEach();
     }
 
     // One part that fails must not keep the others from saving.

@@ -29,7 +29,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public Dictionary<string, GiftsPhoto> GiftsPhotos = [];
     public Dictionary<string, GiftsPhoto> GiftsEventPhotos = [];
 
-    /// <summary>Set by every change; the save points write the open book only then.</summary>
+    /// <summary>The story has been played. Saving does not depend on it: every change is saved with its frame.</summary>
     public bool NeedSave { get; set; }
 
     /// <summary>Index path and key of the action shown last.</summary>

@@ -1,79 +1,45 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Unicode;
 
 namespace Kestrune.Manager;
 
-/// <summary>Whole numbers, fractions and texts by key, in one small file. Every change is written soon after.</summary>
-public sealed class PreferenceStore
+/// <summary>Whole numbers, fractions and texts by key, in one small file. A change is committed with the records of its frame.</summary>
+public sealed class PreferenceStore(SaveFiles files)
 {
     public const string FileName = "preferences.json";
 
-    private readonly string _path;
-    private readonly FileWriter _writer;
-    private readonly Lock _lock = new();
-    private readonly JsonObject _values;
+    private readonly JsonObject _values = files.LoadPreferences(Parse) ?? [];
 
-    public PreferenceStore(GameEnvironment environment, FileWriter writer)
-    {
-        _path = Path.Combine(environment.DataFolder, FileName);
-        _writer = writer;
-        _values = Read(_path);
-    }
-
-    public bool Exists(string key)
-    {
-        lock (_lock)
-            return _values.ContainsKey(key);
-    }
+    public bool Exists(string key) => _values.ContainsKey(key);
 
     /// <summary>The default also stands in for a value of another kind.</summary>
-    public T Get<T>(string key, T defaultValue)
-    {
-        lock (_lock)
-            return _values[key] is JsonValue value && value.TryGetValue<T>(out var found) ? found : defaultValue;
-    }
+    public T Get<T>(string key, T defaultValue) => _values[key] is JsonValue value && value.TryGetValue<T>(out var found) ? found : defaultValue;
 
     public void Set<T>(string key, T value)
     {
-        lock (_lock)
-            _values[key] = JsonValue.Create(value);
+        _values[key] = JsonValue.Create(value);
         Save();
     }
 
     public void Clear()
     {
-        lock (_lock)
-            _values.Clear();
+        _values.Clear();
         Save();
     }
 
-    /// <summary>Returns when every change is on the disk.</summary>
-    public void Flush() => _writer.Flush();
+    private void Save() => files.SavePreferences(() => JsonSerializer.SerializeToUtf8Bytes(_values));
 
-    private void Save() => _writer.Write(_path, Take);
-
-    private byte[] Take()
+    /// <summary>Checks the encoding and duplicate keys now; otherwise such damage would throw only when a value is read.</summary>
+    private static JsonObject Parse(byte[] bytes)
     {
-        lock (_lock)
-            return JsonSerializer.SerializeToUtf8Bytes(_values);
-    }
+        if (!Utf8.IsValid(bytes))
+            throw new InvalidDataException("The preferences are no text.");
 
-    private static JsonObject Read(string path)
-    {
-        if (!File.Exists(path))
-            return [];
-
-        try
-        {
-            // As text and without doubles, or the damage would show only when somebody asks for a value.
-            return JsonNode.Parse(File.ReadAllText(path), documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject
-                ?? throw new InvalidDataException("There are no values by key.");
-        }
-        catch (Exception error)
-        {
-            Log.Error("The preferences cannot be read; the game goes on with its defaults", error);
-            File.Move(path, path + SaveFiles.DamagedSuffix, overwrite: true);
-            return [];
-        }
+        // An editor may have added a byte order mark.
+        var text = Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
+        return JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject
+            ?? throw new InvalidDataException("There are no values by key.");
     }
 }

@@ -1,61 +1,52 @@
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Writes files beside the game, one after the other. Of several states of one file that wait, only the latest is written.
-/// One that the disk refuses is kept, and tried again until it is on the disk or there is a later one.
+/// Writes single files and commits of several files on a background thread, one after the other. A later write to the same
+/// target replaces one that still waits. A failed write is kept and retried until it succeeds or is replaced.
 /// </summary>
 public sealed class FileWriter : IDisposable
 {
     private readonly Lock _lock = new();
-    private readonly OrderedDictionary<string, Func<byte[]>> _pending = [];
 
-    /// <summary>The latest state of each file whose last write has failed.</summary>
-    private readonly OrderedDictionary<string, Func<byte[]>> _refused = [];
+    /// <summary>By target: the path of a file, or the folder of a commit.</summary>
+    private readonly OrderedDictionary<string, Job> _pending = [];
+    private readonly Dictionary<string, Job> _failed = [];
     private Task _writing = Task.CompletedTask;
+    private bool _isWriting;
 
-    /// <summary>The file that is being written, or about to be.</summary>
-    private string? _current;
-
-    /// <summary>Something exists in memory only, because the disk has not taken it.</summary>
+    /// <summary>Something exists in memory only, because writing it has failed.</summary>
     public bool IsBehind
     {
         get
         {
             lock (_lock)
-                return _refused.Count > 0;
+                return _failed.Count > 0;
         }
     }
 
-    /// <param name="content">Called on another thread, when the file's turn has come.</param>
-    public void Write(string path, Func<byte[]> content)
-    {
-        lock (_lock)
-        {
-            // To the end: what was handed over last also reaches the disk last.
-            _pending.Remove(path);
-            _pending.Add(path, content);
-            if (_current is not null)
-                return;
+    /// <summary>For a file that does not have to agree with the saves.</summary>
+    /// <param name="path">The file.</param>
+    /// <param name="content">Called on the background thread.</param>
+    public void Write(string path, Func<byte[]> content) => Enqueue(path, new SingleFile(path, content));
 
-            _current = path;
-            _writing = Task.Run(WritePending);
-        }
-    }
+    /// <summary>All of these files change, or none. Commits that wait or have failed are merged into this one, so none is overtaken.</summary>
+    /// <param name="folder">Where the files are.</param>
+    /// <param name="files">The content by file name, called on the background thread; null deletes the file.</param>
+    public void Commit(string folder, IReadOnlyDictionary<string, Func<byte[]>?> files) => Enqueue(folder, new SeveralFiles(folder, files));
 
-    /// <summary>Offers the disk once more what it has refused.</summary>
+    /// <summary>Tries the failed writes again.</summary>
     public void Retry()
     {
         lock (_lock)
         {
-            foreach (var (path, content) in _refused)
-            {
-                if (!IsOnItsWay(path))
-                    Write(path, content);
-            }
+            // Without content of its own: a retry must not put old content over a newer write that is running now.
+            foreach (var target in _failed.Keys)
+                _pending.TryAdd(target, Job.Nothing);
+            StartWriting();
         }
     }
 
-    /// <summary>Returns when everything handed over so far is on the disk, or has been refused once more.</summary>
+    /// <summary>Returns when everything handed over so far is on the disk, or has failed once more.</summary>
     public void Flush()
     {
         Task writing;
@@ -68,75 +59,104 @@ public sealed class FileWriter : IDisposable
         writing.GetAwaiter().GetResult();
     }
 
-    /// <summary>Returns when this file is up to date. Others do not keep the reader waiting.</summary>
-    public void Flush(string path)
-    {
-        lock (_lock)
-        {
-            if (!IsOnItsWay(path) && !_refused.ContainsKey(path))
-                return;
-        }
-
-        Flush();
-    }
-
-    /// <summary>Files that are about to be deleted: no late write brings them back.</summary>
-    public void Abandon(Func<string, bool> isMeant)
+    /// <summary>Call before deleting files, so that no late retry brings them back.</summary>
+    public void Abandon(string target)
     {
         Flush();
         lock (_lock)
-        {
-            foreach (var path in _refused.Keys.Where(isMeant).ToArray())
-                _refused.Remove(path);
-        }
+            _failed.Remove(target);
     }
 
-    /// <summary>After everybody's last word: the next game in this folder finds everything written.</summary>
     public void Dispose() => Flush();
 
-    private bool IsOnItsWay(string path) => _current == path || _pending.ContainsKey(path);
+    private void Enqueue(string target, Job job)
+    {
+        lock (_lock)
+        {
+            _pending[target] = job.After(_pending.GetValueOrDefault(target));
+            StartWriting();
+        }
+    }
+
+    private void StartWriting()
+    {
+        if (_isWriting || _pending.Count == 0)
+            return;
+
+        _isWriting = true;
+        _writing = Task.Run(WritePending);
+    }
 
     private void WritePending()
     {
-        while (TryTakeNext(out var path, out var content))
+        while (TakeNext() is var (target, job))
         {
             try
             {
-                AtomicFile.Write(path, content());
+                job.Run();
                 lock (_lock)
-                    _refused.Remove(path);
+                    _failed.Remove(target);
             }
             catch (Exception error)
             {
-                Refuse(path, content, error);
+                bool isFirstFailure;
+                lock (_lock)
+                {
+                    isFirstFailure = !_failed.ContainsKey(target);
+                    _failed[target] = job;
+                }
+
+                if (isFirstFailure)
+                    Log.Error($"{job} could not be written", error);
             }
         }
     }
 
-    /// <summary>The last complete state is still on the disk.</summary>
-    private void Refuse(string path, Func<byte[]> content, Exception error)
+    private (string Target, Job Job)? TakeNext()
     {
-        bool isNews;
         lock (_lock)
         {
-            isNews = !_refused.ContainsKey(path);
-            _refused[path] = content;
-        }
+            _isWriting = _pending.Count > 0;
+            if (!_isWriting)
+                return null;
 
-        if (isNews)
-            Log.Error($"'{Path.GetFileName(path)}' could not be written", error);
+            var (target, job) = _pending.GetAt(0);
+            _pending.RemoveAt(0);
+            return (target, job.After(_failed.GetValueOrDefault(target)));
+        }
     }
 
-    private bool TryTakeNext(out string path, out Func<byte[]> content)
+    private class Job
     {
-        lock (_lock)
+        public static readonly Job Nothing = new();
+
+        public virtual void Run()
         {
-            var isLeft = _pending.Count > 0;
-            (path, content) = isLeft ? _pending.GetAt(0) : new("", static () => []);
-            if (isLeft)
-                _pending.RemoveAt(0);
-            _current = isLeft ? path : null;
-            return isLeft;
         }
+
+        /// <summary>One job with the effect of the earlier one followed by this one.</summary>
+        public virtual Job After(Job? earlier) => earlier ?? this;
+    }
+
+    private sealed class SingleFile(string path, Func<byte[]> content) : Job
+    {
+        public override void Run() => AtomicFile.Write(path, content());
+
+        public override Job After(Job? earlier) => this;
+
+        public override string ToString() => $"'{Path.GetFileName(path)}'";
+    }
+
+    private sealed class SeveralFiles(string folder, IReadOnlyDictionary<string, Func<byte[]>?> files) : Job
+    {
+        private IReadOnlyDictionary<string, Func<byte[]>?> Files => files;
+
+        public override void Run() => FileCommit.Write(folder, files);
+
+        public override Job After(Job? earlier) => earlier is SeveralFiles other
+            ? new SeveralFiles(folder, files.UnionBy(other.Files, static file => file.Key).ToDictionary())
+            : this;
+
+        public override string ToString() => "The saves";
     }
 }

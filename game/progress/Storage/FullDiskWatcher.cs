@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>While the disk takes no saves, it is offered them again and again, and the player is told once not to leave yet.</summary>
+/// <summary>Retries failed writes, and tells the player once not to close the game yet.</summary>
 public sealed class FullDiskWatcher(
     FileWriter writer,
     GameSceneManager sceneManager,

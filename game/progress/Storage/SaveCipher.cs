@@ -8,7 +8,7 @@ namespace Kestrune.Manager;
 /// The key and the vector of this installation, made at the first use and readable by the player only.
 /// They are kept twice: without them every save would be lost.
 /// </summary>
-public sealed partial class SaveCipher(string folder)
+public sealed partial class SaveCipher
 {
     private const int KeyTextLength = 69;
     private const int BlockLength = 8;
@@ -16,7 +16,27 @@ public sealed partial class SaveCipher(string folder)
     public static readonly IReadOnlyList<string> FileNames = ["saves.key", "saves.spare.key"];
 
     private readonly Lock _lock = new();
+    private readonly string _folder;
+    private readonly Dictionary<string, string> _copies;
+    private readonly string? _kept;
     private (byte[] Key, byte[] Vector)? _secret;
+
+    /// <summary>Reads the key and writes nothing. Afterwards a failure to decipher proves that the data is damaged.</summary>
+    /// <param name="folder">The data folder.</param>
+    /// <param name="samples">Enciphered saves. If the two copies of the key differ, the one that opens a save is right.</param>
+    /// <exception cref="SaveUnreadableException">A key file cannot be read, or the system lacks the cipher.</exception>
+    public SaveCipher(string folder, IEnumerable<byte[]> samples)
+    {
+        CheckSystemCipher();
+        _folder = folder;
+        _copies = FileNames.ToDictionary(
+            static name => name,
+            name => Encoding.ASCII.GetString(SaveUnreadableException.ReadOrThrow(Path.Combine(folder, name)) ?? []));
+        var secrets = _copies.Values.Where(IsSecret).Distinct().ToList();
+        _kept = secrets.Count > 1
+            ? secrets.MaxBy(secret => samples.Count(sample => Opens(secret, sample)))
+            : secrets.FirstOrDefault();
+    }
 
     public byte[] Encipher(byte[] plain)
     {
@@ -26,39 +46,73 @@ public sealed partial class SaveCipher(string folder)
         return cipher.EncryptCbc(plain, vector);
     }
 
-    public byte[] Decipher(byte[] enciphered)
+    /// <exception cref="CryptographicException">The data is damaged, or its key is lost.</exception>
+    public byte[] Decipher(byte[] enciphered) => Decipher(_kept is null ? _secret : Parse(_kept), enciphered);
+
+    private static byte[] Decipher((byte[] Key, byte[] Vector)? secret, byte[] enciphered)
     {
-        var (key, vector) = GetSecret();
+        var (key, vector) = secret ?? throw new CryptographicException("Both copies of the key are lost.");
         using var cipher = DES.Create();
         cipher.Key = key;
         return cipher.DecryptCbc(enciphered, vector);
     }
 
+    /// <summary>Some systems ship their cryptography library without DES.</summary>
+    private static void CheckSystemCipher()
+    {
+        try
+        {
+            using var cipher = DES.Create();
+            cipher.EncryptCbc(new byte[BlockLength], new byte[BlockLength]);
+        }
+        catch (Exception error) when (error is CryptographicException or PlatformNotSupportedException)
+        {
+            throw new SaveUnreadableException("The system's cryptography library does not offer the DES cipher.", error);
+        }
+    }
+
+    private static bool Opens(string secret, byte[] sample)
+    {
+        try
+        {
+            return SaveFormat.IsIntact(Decipher(Parse(secret), sample));
+        }
+        catch (CryptographicException)
+        {
+            return false;
+        }
+    }
+
     private (byte[] Key, byte[] Vector) GetSecret()
     {
         lock (_lock)
-            return _secret ??= ReadSecret();
+            return _secret ??= Parse(StoreSecret());
     }
 
-    private (byte[] Key, byte[] Vector) ReadSecret()
+    /// <summary>Creates the secret if there is none, and repairs a missing or damaged copy.</summary>
+    private string StoreSecret()
     {
-        var copies = FileNames.Select(name => Path.Combine(folder, name))
-            .ToDictionary(static path => path, static path => File.Exists(path) ? File.ReadAllText(path) : "");
-        var kept = copies.Values.FirstOrDefault(Secret().IsMatch);
-        var secret = kept ?? $"{CreateKeyText()}\n{Convert.ToHexString(RandomNumberGenerator.GetBytes(BlockLength))}\n";
-        foreach (var (path, _) in copies.Where(copy => copy.Value != secret))
+        var secret = _kept ?? $"{CreateKeyText()}\n{Convert.ToHexString(RandomNumberGenerator.GetBytes(BlockLength))}\n";
+        foreach (var (name, _) in _copies.Where(copy => copy.Value != secret))
         {
             try
             {
-                AtomicFile.Write(path, Encoding.ASCII.GetBytes(secret), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+                AtomicFile.Write(Path.Combine(_folder, name), Encoding.ASCII.GetBytes(secret), UnixFileMode.UserRead | UnixFileMode.UserWrite);
             }
-            catch (Exception error) when (kept is not null && error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (_kept is not null && error is IOException or UnauthorizedAccessException)
             {
                 // One copy opens the saves. With none on the disk, nothing may be enciphered yet.
                 Log.Error("The second copy of the key could not be written", error);
             }
         }
 
+        return secret;
+    }
+
+    private static bool IsSecret(string text) => Secret().IsMatch(text);
+
+    private static (byte[] Key, byte[] Vector) Parse(string secret)
+    {
         var lines = secret.Split('\n');
         return (KeyOf(lines[0]), Convert.FromHexString(lines[1]));
     }

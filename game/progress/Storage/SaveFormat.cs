@@ -31,21 +31,31 @@ public static class SaveFormat
 
     public static T Read<T>(ReadOnlySpan<byte> bytes) where T : class
     {
-        if (bytes.Length < SHA256.HashSizeInBytes)
-            throw new InvalidDataException("The save is cut off.");
-
-        var body = bytes[SHA256.HashSizeInBytes..];
-        if (!bytes.StartsWith(Digest(typeof(T), body)))
+        if (!IsIntact(bytes, typeof(T)))
             throw new InvalidDataException("The save is damaged, or one of another kind.");
 
+        var body = bytes[SHA256.HashSizeInBytes..];
         return (T?)JsonSerializer.Deserialize(body, Options.GetTypeInfo(typeof(T))) ?? throw new InvalidDataException("The save is empty.");
     }
 
-    /// <summary>The first save of a run takes a hundred times as long as the others: let it be one that nobody waits for.</summary>
+    /// <summary>Whether the digest fits, for any kind of save.</summary>
+    public static bool IsIntact(byte[] bytes) => Kinds.Keys.Any(type => IsIntact(bytes, type));
+
+    public static bool IsIntact(ReadOnlySpan<byte> bytes, Type type) =>
+        bytes.Length >= SHA256.HashSizeInBytes && bytes.StartsWith(Digest(type, bytes[SHA256.HashSizeInBytes..]));
+
+    /// <summary>Which members of a type are saved.</summary>
+    public static JsonTypeInfo ContractOf(Type type) => Options.GetTypeInfo(type);
+
+    /// <summary>Warms up the serializer: the first save of a run takes a hundred times as long as the others. Call it on a background thread.</summary>
     public static void Practise()
     {
-        Read<PlayerProgressData>(Write(new PlayerProgressData { Tickets = [new()], PhotoGifts = [new()], TrophiesProgressList = [new()] }));
-        Read<BookProgressData>(Write(new BookProgressData { UnlockedPhotos = { [""] = new() }, SelectedVariants = [new()] }));
+        var player = new PlayerProgressData { Tickets = [new()], PhotoGifts = [new()], TrophiesProgressList = [new()] };
+        var book = new BookProgressData { UnlockedPhotos = { [""] = new() }, SelectedVariants = [new()] };
+        Read<PlayerProgressData>(Write(player));
+        Read<BookProgressData>(Write(book));
+        new ChangeDetector().HasChanged(player);
+        new ChangeDetector().HasChanged(book);
     }
 
     internal static byte[] Seal(Type type, ReadOnlySpan<byte> body) => [.. Digest(type, body), .. body];

@@ -4,7 +4,7 @@ namespace Kestrune.Manager;
 
 /// <summary>
 /// The saves of the running game, by bare name: letters, digits, "_" and "-".
-/// What is saved here is taken down at once and written shortly after; <see cref="Flush"/> waits for the disk.
+/// What is saved or removed here is part of the commit at the end of this frame; <see cref="Flush"/> waits for the disk.
 /// </summary>
 public static class StorageManager
 {
@@ -15,12 +15,12 @@ public static class StorageManager
     /// <summary>The names of the files saved without the cipher, such as the player's pictures. Their content does not tell them from foreign files.</summary>
     public static List<string> PlainFiles => PreferencesWrapper.GetStringList(PlainFilesKey);
 
-    /// <summary>Something that the player had is missing since this start.</summary>
-    public static bool HasFoundDamage => Files.HasFoundDamage;
+    /// <summary>A record was damaged together with its spare copy, and began anew in this run.</summary>
+    public static bool HasFoundDamage => Files.HasLostRecord;
 
     public static void SerializeCrypt(object value, string name) => Files.Save(value, name);
 
-    /// <summary>None when there is no such save, or none that can be read as this type.</summary>
+    /// <summary>Null when there is no such save, or when it and its spare copy are damaged.</summary>
     public static T? DeserializeCrypt<T>(string name) where T : class => Files.Load<T>(name);
 
     /// <summary>Without the cipher, for looking into it. The names of the saves themselves are taken.</summary>
@@ -63,6 +63,6 @@ public static class StorageManager
     /// <inheritdoc cref="SaveFiles.FindBooks"/>
     public static List<string> FindBooks() => Files.FindBooks();
 
-    /// <summary>Returns when everything saved so far is on the disk.</summary>
-    public static void Flush() => Files.Flush();
+    /// <summary>Commits now and waits for the disk. Features do not need it, and should not split a frame's changes with it.</summary>
+    public static void Flush() => RunningGame.Get<AutoSave>().Flush();
 }

@@ -47,9 +47,6 @@ public sealed partial class MainScreenController
     {
         progressManager.Language = translations.CurrentLanguage;
         progressManager.SetStartCurrencyCount();
-
-        // Saved first: whoever is interrupted here is welcomed again, not left without a coin.
-        progressManager.SaveProfileProgress();
         PreferencesManager.IsAppFirstLaunch = false;
     }
 

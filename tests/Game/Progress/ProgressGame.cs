@@ -39,6 +39,7 @@ internal sealed class ProgressGame : IDisposable
         RunningGame.Enter(_container);
         SynchronizationContext.SetSynchronizationContext(_frames.Context);
         Progress.Initialize();
+        Get<AutoSave>().Initialize();
         Get<GameDataManager>().Initialize();
         Get<FirebaseManager>().Initialize();
         for (var frame = 0; !Progress.IsProgressLoaded; frame++)
@@ -98,6 +99,13 @@ internal sealed class ProgressGame : IDisposable
     }
 
     public void Pause() => Get<ApplicationPauseManager>().Pause();
+
+    /// <summary>What the next start would load.</summary>
+    public T? ReadFromDisk<T>(string name) where T : class
+    {
+        StorageManager.Flush();
+        return new SaveFiles(Environment, new FileWriter()).Load<T>(name);
+    }
 
     public string PathOf(string name) => Path.Combine(Environment.DataFolder, name);
 

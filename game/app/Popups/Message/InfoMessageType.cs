@@ -12,5 +12,7 @@ public enum InfoMessageType
     NoEnoughtPhotoGifts = 7,
     DeleteUserData = 8,
     CannotSave = 9,
+    SaveRestored = 10,
+    SaveLost = 11,
     NoCloudCopy = 20,
 }

@@ -89,6 +89,15 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
                 view.SetText(Localization.Get("loc_cannot_save_text"));
                 view.SetTitle(Localization.Get("loc_cannot_save_title"));
                 break;
+            case InfoMessageType.SaveRestored:
+                view.Mood = "smile";
+                view.SetText(Localization.Get("loc_save_restored_text"));
+                view.SetTitle(Localization.Get("loc_save_restored_title"));
+                break;
+            case InfoMessageType.SaveLost:
+                view.SetText(Localization.Get("loc_save_lost_text"));
+                view.SetTitle(Localization.Get("loc_save_lost_title"));
+                break;
             case InfoMessageType.DeleteUserData:
                 view.SetText(Localization.Get("loc_remove_data_text"));
                 view.SetTitle(Localization.Get("loc_remove_data_header"));

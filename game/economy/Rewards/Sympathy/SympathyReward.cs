@@ -56,8 +56,6 @@ internal sealed class SympathyReward
         _signal.State.IsDoubled = true;
         if (IsCollected)
             GiveCoins(_signal.Reward);
-        else
-            _progressManager.SaveAndClose();
     }
 
     public void Collect()

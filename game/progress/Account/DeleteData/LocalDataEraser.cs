@@ -18,7 +18,7 @@ public sealed class LocalDataEraser(GameEnvironment environment, ContentServer c
         GameLog.FileName,
     ];
 
-    private static readonly string[] Suffixes = ["", AtomicFile.TemporarySuffix, SaveFiles.DamagedSuffix];
+    private static readonly string[] Suffixes = ["", AtomicFile.TemporarySuffix, SaveFiles.SpareSuffix, SaveFiles.DamagedSuffix];
 
     private bool _isRequested;
 

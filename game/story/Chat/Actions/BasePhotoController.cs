@@ -66,7 +66,6 @@ public abstract class BasePhotoController(
             progressManager.StoryParameters(isTicket ? Profile.BundleId : progressManager.GetCurrentChapterIndex(), "chat", photo.PhotoId));
         photo.CurrencyPrice = price;
         purchase();
-        progressManager.SaveProfileProgress();
         PhotoTap();
     }
 

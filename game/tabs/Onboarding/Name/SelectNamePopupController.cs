@@ -37,8 +37,6 @@ public sealed class SelectNamePopupController(
         if (_currentPlayerName.Length > 0)
             return;
 
-        // The first session has just been saved with the empty name.
         progressManager.SetPlayerName(tutorialParams.TutorialDefaultUserName);
-        progressManager.SaveProfileProgress();
     }
 }
