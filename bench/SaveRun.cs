@@ -21,8 +21,10 @@ internal static class SaveRun
         SaveFormat.Practise();
         for (var save = 0; save < Saves; save++)
         {
+            player.Coins++;
             var start = Stopwatch.GetTimestamp();
             files.Save(player, ProgressManager.PlayerProgressFilename);
+            files.Commit();
             inFrame.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             files.Flush();
             onDisk.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
@@ -30,7 +32,28 @@ internal static class SaveRun
 
         Report("in the frame", inFrame);
         Report("on the disk", onDisk);
+        Report("a frame without a change", MeasureUnchangedFrames(player));
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>What every frame pays: the comparison of the player's record and of thirty finished books.</summary>
+    private static List<double> MeasureUnchangedFrames(PlayerProgressData player)
+    {
+        var books = Enumerable.Range(0, 30).Select(static _ => new BookProgressData
+        {
+            SelectedVariants = [.. Enumerable.Range(0, 200).Select(static choice => new SelectVariantSaveData { Uid = $"c{choice}", MessageIndex = [1, choice] })],
+            UnlockedPhotos = Enumerable.Range(0, 30).Select(static photo => new Photo($"photo_{photo}", "free")).ToDictionary(static photo => photo.PhotoId),
+        });
+        var records = books.Append<object>(player).Select(static record => (Record: record, Detector: new ChangeDetector())).ToList();
+        var milliseconds = new List<double>();
+        for (var frame = 0; frame < 10 * Saves; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            records.ForEach(static watched => watched.Detector.HasChanged(watched.Record));
+            milliseconds.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        return milliseconds[^Saves..];
     }
 
     private static PlayerProgressData CreateVeteran()

@@ -64,16 +64,16 @@ public sealed class GameDriver : IDisposable
         {
             var mode = ModeOf(value);
             field = value;
-            if (IsRunning)
+            if (HasServices)
                 Service<ServiceSettings>().Adverts = mode;
         }
     }
 
     /// <summary>"Boot", "Menu", "Chat", "AR", "LoveGame"; empty while the game is closed.</summary>
-    public string Scene => !IsRunning ? "" : Service<ISceneLoader>().Top is var scene and not GameScenes.Other ? scene.ToString() : "Boot";
+    public string Scene => !IsRunning ? "" : HasServices && Service<ISceneLoader>().Top is var scene and not GameScenes.Other ? scene.ToString() : "Boot";
 
     /// <summary>Class names, top last.</summary>
-    public IReadOnlyList<string> Popups => IsRunning ? [.. Service<PopupManager>().Windows.Select(static window => window.GetType().Name)] : [];
+    public IReadOnlyList<string> Popups => HasServices ? [.. Service<PopupManager>().Windows.Select(static window => window.GetType().Name)] : [];
 
     /// <summary>What a player can read now, top to bottom.</summary>
     public IReadOnlyList<string> Texts => Look(static screen => screen.ReadTexts().Select(static text => text.Text));
@@ -85,10 +85,10 @@ public sealed class GameDriver : IDisposable
     public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
 
     /// <summary>What the game has reported of itself, over all its starts: a line of JSON for each event and outlet. Can also be read once it is closed.</summary>
-    public IReadOnlyList<string> Events => (IsRunning ? Service<AnalyticsLog>() : new AnalyticsLog(_environment)).ReadLines();
+    public IReadOnlyList<string> Events => (HasServices ? Service<AnalyticsLog>() : new AnalyticsLog(_environment)).ReadLines();
 
     /// <summary>Exceptions that reached a top-level handler, over all starts. Can also be read once the game is closed.</summary>
-    public IReadOnlyList<string> Errors => [.. _earlierErrors, .. IsRunning ? Service<GameLog>().Errors : []];
+    public IReadOnlyList<string> Errors => [.. _earlierErrors, .. _game?.GameLog.Errors ?? []];
 
     /// <summary>What the game has opened in the system's browser.</summary>
     public IReadOnlyList<string> OpenedLinks => _device.OpenedLinks;
@@ -98,6 +98,9 @@ public sealed class GameDriver : IDisposable
 
     /// <summary>False when the game was closed, or has closed itself.</summary>
     public bool IsRunning => _game is not null;
+
+    /// <summary>False also while the game only shows why it cannot start.</summary>
+    private bool HasServices => _game is { IsBuilt: true };
 
     private KestruneGame Game => _game ?? throw new InvalidOperationException("The game is closed. Restart it first.");
 
@@ -214,9 +217,13 @@ public sealed class GameDriver : IDisposable
             return;
 
         // What was on its way to the disk gets there.
-        Service<FileWriter>().Flush();
-        Service<AnalyticsLog>().ReadLines();
-        LeaveGame(Service<GameLog>());
+        if (HasServices)
+        {
+            Service<FileWriter>().Flush();
+            Service<AnalyticsLog>().ReadLines();
+        }
+
+        LeaveGame(Game.GameLog);
     }
 
     /// <summary>The program anew on the same folders.</summary>
@@ -291,7 +298,8 @@ public sealed class GameDriver : IDisposable
         _window = new HeadlessWindow(game.Stage, game.Frames);
         _device.IsQuitting = false;
         Run(game.Start);
-        Service<ServiceSettings>().Adverts = ModeOf(Adverts);
+        if (HasServices)
+            Service<ServiceSettings>().Adverts = ModeOf(Adverts);
     }
 
     private void EndGame()
@@ -299,7 +307,7 @@ public sealed class GameDriver : IDisposable
         if (_game is null)
             return;
 
-        var log = Service<GameLog>();
+        var log = Game.GameLog;
         Run(() => Game.Dispose());
         LeaveGame(log);
     }

@@ -30,6 +30,12 @@ public sealed class SingleInstanceTests
 
         using (var later = SingleInstance.Claim(environment))
             Assert.NotNull(later);
+
+        // A lock that cannot be opened is not a running game.
+        var lockPath = Path.Combine(environment.DataFolder, "running.lock");
+        File.Delete(lockPath);
+        Directory.CreateDirectory(lockPath);
+        Assert.Contains(lockPath, Assert.Throws<IOException>(() => SingleInstance.Claim(environment)).Message);
         Directory.Delete(folder, recursive: true);
     }
 }

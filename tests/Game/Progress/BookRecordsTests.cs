@@ -87,7 +87,7 @@ public sealed class BookRecordsTests
         game.Progress.SaveBooksProgress();
         game.Pause();
 
-        Assert.Equal(9, StorageManager.DeserializeCrypt<BookProgressData>("book_amelie")!.UnlockedChapterIndex);
+        Assert.Equal(9, game.ReadFromDisk<BookProgressData>("book_amelie")!.UnlockedChapterIndex);
     }
 
     private static async Task<bool> Done(Task work)

@@ -231,7 +231,7 @@ public sealed class CloudSyncTests : IDisposable
     {
         using (var before = _player.StartWithAccount("old", coins: 340))
             before.Quit();
-        File.WriteAllText(Path.Combine(_player.FolderOf("old"), ProgressManager.PlayerProgressFilename), "damaged");
+        Player.Ruin(Path.Combine(_player.FolderOf("old"), ProgressManager.PlayerProgressFilename));
 
         using var game = _player.Start("old");
         Assert.NotEqual(340, Player.CoinsOf(game));

@@ -10,6 +10,7 @@ namespace Kestrune.Tests.Progress;
 internal sealed class EndlessSaving : IDisposable
 {
     private const string FolderVariable = "KESTRUNE_TEST_SAVES_FOR_EVER_IN";
+    private const string Book = "book_amelie";
     private const int PartsOfTheSave = 2000;
 
     private readonly Process _process;
@@ -49,6 +50,9 @@ internal sealed class EndlessSaving : IDisposable
         {
             var files = new SaveFiles(new() { DataFolder = folder, CloudFolder = folder, ContentFolder = folder }, new FileWriter());
             var player = files.Load<PlayerProgressData>(ProgressManager.PlayerProgressFilename) ?? new();
+            if ((files.Load<BookProgressData>(Book)?.UnlockedChapterIndex ?? 0) != player.Coins || files.UntoldDamage != SaveDamage.None)
+                throw new InvalidDataException("The book and the player's record are not from one commit.");
+
             Console.WriteLine(FindNumber(player));
             while (true)
                 Console.WriteLine(SaveNext(files, player));
@@ -72,6 +76,7 @@ internal sealed class EndlessSaving : IDisposable
         player.Coins++;
         player.VisitedProfiles = [.. Enumerable.Repeat(player.Coins.ToString(), PartsOfTheSave)];
         files.Save(player, ProgressManager.PlayerProgressFilename);
+        files.Save(new BookProgressData { UnlockedChapterIndex = player.Coins }, Book);
         files.Flush();
         return player.Coins;
     }

@@ -12,6 +12,36 @@ internal static class FullRecord
 
     public static void AssertEqual(object? expected, object? actual) => AssertEqual(expected, actual, "");
 
+    /// <summary>Takes a full record apart from the inside out. Makes one change for each step, and yields its path.</summary>
+    public static IEnumerable<string> ClearOneByOne(object record, string path)
+    {
+        if (record is ICollection items)
+        {
+            foreach (var item in (record as IDictionary)?.Values ?? items)
+            {
+                foreach (var inner in ClearOneByOne(item, path + "[]"))
+                    yield return inner;
+            }
+
+            (record as IList)?.RemoveAt(0);
+            (record as IDictionary)?.Clear();
+            yield return path + ".Count";
+        }
+        else if (record is not (string or ValueType))
+        {
+            foreach (var member in Members(record.GetType()))
+            {
+                foreach (var inner in ClearOneByOne(member.Get(record)!, $"{path}.{member.Name}"))
+                    yield return inner;
+
+                var before = member.Get(record);
+                member.Set(record, null);
+                if (!Equals(before, member.Get(record)))
+                    yield return $"{path}.{member.Name}";
+            }
+        }
+    }
+
     private static object? Create(Type type, Counter counter)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

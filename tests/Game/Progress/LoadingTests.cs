@@ -22,8 +22,8 @@ public sealed class LoadingTests
             before.Pause();
         }
 
-        File.WriteAllText(Path.Combine(environment.DataFolder, "book_yuna"), "damaged");
-        File.WriteAllText(Path.Combine(environment.DataFolder, ProgressManager.LeagueBotsFilename), "damaged");
+        Player.Ruin(Path.Combine(environment.DataFolder, "book_yuna"));
+        Player.Ruin(Path.Combine(environment.DataFolder, ProgressManager.LeagueBotsFilename));
         using var game = new ProgressGame(environment, content: static bindings =>
         {
             var cast = new ProfilesAsset();

@@ -42,7 +42,7 @@ public sealed class MishapTests : IDisposable
             before.Quit();
         }
 
-        File.WriteAllText(PathOf(Record), "damaged");
+        Player.Ruin(PathOf(Record));
 
         using var game = _player.Start("old");
 
@@ -136,7 +136,7 @@ public sealed class MishapTests : IDisposable
             before.Quit();
         }
 
-        File.WriteAllText(PathOf("book_amelie"), "damaged");
+        Player.Ruin(PathOf("book_amelie"));
         using var game = GameDriver.Start(new() { DataFolder = _player.FolderOf("old"), CloudFolder = _player.CloudFolder, Online = false });
         Player.GoToMenu(game);
         game.Kill();

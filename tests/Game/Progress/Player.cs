@@ -31,6 +31,12 @@ internal sealed class Player : IDisposable
     {
         var scenes = game.Get<GameSceneManager>();
         scenes.LoadSceneEvent += () => scenes.AddSceneController(new MenuController());
+
+        // The notice of a damaged save comes as soon as the progress has been loaded.
+        game.Advance(seconds: 0.2);
+        if (game.Popups.Contains("InfoMessageViewPopup"))
+            game.Tap("Got it");
+
         if (!PreferencesManager.GdprAccepted)
         {
             game.Tap("Agree and continue");
@@ -88,6 +94,13 @@ internal sealed class Player : IDisposable
     {
         var save = Assert.Single(Directory.GetFiles(Path.Combine(CloudFolder, "database")));
         return new CloudDocument(new Clock(TimeProvider.System)).Read(File.ReadAllText(save))!.m_playerProgressData!.Coins;
+    }
+
+    /// <summary>Damages a save together with its spare copy.</summary>
+    public static void Ruin(string path)
+    {
+        File.WriteAllText(path, "damaged");
+        File.WriteAllText(path + SaveFiles.SpareSuffix, "damaged");
     }
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);

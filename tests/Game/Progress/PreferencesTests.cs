@@ -7,7 +7,7 @@ public sealed class PreferencesTests
     {
         var environment = TestContent.Environment();
         var evening = new DateTime(2026, 5, 12, 19, 30, 0, DateTimeKind.Utc);
-        using (new ProgressGame(environment))
+        using (var before = new ProgressGame(environment))
         {
             PreferencesWrapper.SetFloat("minutes", 2);
             PreferencesWrapper.SetInt64("large", -5_000_000_000);
@@ -17,6 +17,7 @@ public sealed class PreferencesTests
             PreferencesWrapper.SetString("first_launch", "true");
             PreferencesWrapper.SetInt("unsigned_lowBits", -1);
             PreferencesWrapper.SetInt("unsigned_highBits", 0);
+            before.RunFrame();
         }
 
         using var later = new ProgressGame(environment);
@@ -40,6 +41,7 @@ public sealed class PreferencesTests
         File.WriteAllText(Path.Combine(environment.DataFolder, "preferences.json"), "{\"first_launch\":");
 
         using var game = new ProgressGame(environment);
+        game.Pause();
 
         Assert.True(PreferencesManager.IsAppFirstLaunch);
         Assert.True(File.Exists(game.PathOf("preferences.json.bad")));

@@ -33,19 +33,20 @@ public sealed class SaveFilesTests
         };
         List<PlayerLeague> roster = [new("7", "Zoë", Genders.Female, "girl", 120, 4, new(2026, 5, 12, 8, 0, 0, DateTimeKind.Utc), LeagueType.Gold)];
 
+        StorageManager.Flush();
         StorageManager.SerializeCrypt(player, Record);
         StorageManager.SerializeCrypt(book, "book_amelie");
         StorageManager.SerializeCrypt(roster, ProgressManager.LeagueBotsFilename);
 
-        FullRecord.AssertEqual(player, StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
-        FullRecord.AssertEqual(book, StorageManager.DeserializeCrypt<BookProgressData>("book_amelie"));
-        FullRecord.AssertEqual(roster, StorageManager.DeserializeCrypt<List<PlayerLeague>>(ProgressManager.LeagueBotsFilename));
+        FullRecord.AssertEqual(player, game.ReadFromDisk<PlayerProgressData>(Record));
+        FullRecord.AssertEqual(book, game.ReadFromDisk<BookProgressData>("book_amelie"));
+        FullRecord.AssertEqual(roster, game.ReadFromDisk<List<PlayerLeague>>(ProgressManager.LeagueBotsFilename));
         Assert.Empty(Directory.GetFiles(game.Environment.DataFolder, "*.tmp"));
     }
 
     [Theory]
     [MemberData(nameof(AccidentNames))]
-    public void A_damaged_save_is_kept_aside_and_the_game_begins_anew(string accident)
+    public void A_damaged_save_is_kept_aside_and_its_spare_copy_takes_its_place(string accident)
     {
         var environment = TestContent.Environment();
         using (var before = new ProgressGame(environment))
@@ -61,9 +62,9 @@ public sealed class SaveFilesTests
         using var game = new ProgressGame(environment);
         game.Pause();
 
-        Assert.Equal(0, game.Player.Coins);
+        Assert.Equal(500, game.Player.Coins);
         Assert.Equal(damaged, File.ReadAllBytes(path + ".bad"));
-        Assert.NotNull(StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
+        Assert.Equal(File.ReadAllBytes(path + SaveFiles.SpareSuffix), File.ReadAllBytes(path));
     }
 
     [Theory]
@@ -95,11 +96,11 @@ public sealed class SaveFilesTests
         var obstacle = Directory.CreateDirectory(game.PathOf(Record) + ".tmp");
         game.Player.Coins = 2;
         game.Progress.SaveProfileProgress();
-        Assert.Equal(1, StorageManager.DeserializeCrypt<PlayerProgressData>(Record)!.Coins);
+        Assert.Equal(1, game.ReadFromDisk<PlayerProgressData>(Record)!.Coins);
 
         obstacle.Delete();
         game.Progress.SaveProfileProgress();
-        Assert.Equal(2, StorageManager.DeserializeCrypt<PlayerProgressData>(Record)!.Coins);
+        Assert.Equal(2, game.ReadFromDisk<PlayerProgressData>(Record)!.Coins);
     }
 
     [Fact]
@@ -110,13 +111,29 @@ public sealed class SaveFilesTests
         using var game = new ProgressGame();
         game.Pause();
 
+        File.Delete(game.PathOf(Record + SaveFiles.SpareSuffix));
         File.Copy(other.PathOf(Record), game.PathOf(Record), overwrite: true);
-        Assert.Null(StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
+        Assert.Null(game.ReadFromDisk<PlayerProgressData>(Record));
 
         StorageManager.SerializeCrypt(new BookProgressData { BookId = "book_amelie" }, "book_amelie");
         StorageManager.Flush();
         File.Copy(game.PathOf("book_amelie"), game.PathOf(Record), overwrite: true);
-        Assert.Null(StorageManager.DeserializeCrypt<PlayerProgressData>(Record));
+        Assert.Null(game.ReadFromDisk<PlayerProgressData>(Record));
+    }
+
+    [Fact]
+    public void A_change_to_any_saved_value_is_detected()
+    {
+        foreach (var record in new object[] { FullRecord.Create<PlayerProgressData>(), FullRecord.Create<BookProgressData>() })
+        {
+            var detector = new ChangeDetector();
+            detector.HasChanged(record);
+            foreach (var path in FullRecord.ClearOneByOne(record, record.GetType().Name))
+            {
+                Assert.True(detector.HasChanged(record), $"A change of {path} would not be saved.");
+                Assert.False(detector.HasChanged(record), $"After {path} the record would be serialized in every frame.");
+            }
+        }
     }
 
     [Fact]
@@ -178,7 +195,7 @@ public sealed class SaveFilesTests
         game.Pause();
         StorageManager.Flush();
 
-        Assert.Equal(["preferences.json", "saves.key", "saves.spare.key"], Directory.GetFiles(game.Environment.DataFolder).Select(Path.GetFileName).Order());
+        Assert.Equal(["preferences.json", "preferences.json.spare", "saves.key", "saves.spare.key"], Directory.GetFiles(game.Environment.DataFolder).Select(Path.GetFileName).Order());
         Assert.Equal("{}", File.ReadAllText(game.PathOf("preferences.json")));
     }
 

@@ -1,0 +1,119 @@
+namespace Kestrune.Tests.Progress;
+
+/// <summary>What can be wrong with the data folder at a start: what the player is told, and that the progress is still there.</summary>
+public sealed class StartMishapTests : IDisposable
+{
+    private const string Record = ProgressManager.PlayerProgressFilename;
+    private const string Book = "book_amelie";
+    private const string Waits = "One moment";
+    private const string Restored = "That was close";
+    private const string Lost = "We're so sorry";
+
+    private readonly Player _player = new();
+
+    public enum Mishap
+    {
+        Busy,
+        Emptied,
+        Deleted,
+        EmptiedWhereNothingCanBeWritten,
+        FirstLetterChanged,
+        RuinedWithItsSpare,
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData(Record, Mishap.Busy, Waits)]
+    [InlineData(Book, Mishap.Busy, Waits)]
+    [InlineData(ProgressManager.LeagueBotsFilename, Mishap.Busy, Waits)]
+    [InlineData("preferences.json", Mishap.Busy, Waits)]
+    [InlineData("saves.key", Mishap.Busy, Waits)]
+    [InlineData("language", Mishap.Busy, null)]
+    [InlineData(Record, Mishap.Emptied, Restored)]
+    [InlineData(Book, Mishap.Emptied, Restored)]
+    [InlineData("preferences.json", Mishap.Emptied, Restored)]
+    [InlineData(Record, Mishap.Deleted, Restored)]
+    [InlineData(Record, Mishap.EmptiedWhereNothingCanBeWritten, Restored)]
+    [InlineData(Record + SaveFiles.SpareSuffix, Mishap.Emptied, null)]
+    [InlineData("saves.key", Mishap.FirstLetterChanged, null)]
+    [InlineData(Book, Mishap.RuinedWithItsSpare, Lost)]
+    public async Task The_player_is_told_and_keeps_what_can_be_kept(string file, Mishap mishap, string? notice)
+    {
+        await PlayAnEvening();
+        var before = ReadSaves();
+        using var busyFile = Cause(mishap, Path.Combine(_player.FolderOf("old"), file));
+
+        using var game = GameDriver.Start(new() { DataFolder = _player.FolderOf("old"), CloudFolder = _player.CloudFolder });
+        game.Advance(seconds: 2);
+
+        Assert.Equal(notice, new[] { Waits, Restored, Lost }.SingleOrDefault(game.Sees));
+        if (notice == Waits)
+        {
+            Assert.Contains(game.Texts, text => text.Contains(file));
+            busyFile!.Dispose();
+            Assert.Equal(before, ReadSaves());
+        }
+        else if (notice is not null)
+        {
+            game.Tap("Got it");
+        }
+
+        game.Advance(seconds: 5);
+        Assert.Equal(("Menu", false), (game.Scene, game.Sees(Waits)));
+        var progress = game.Get<ProgressManager>();
+        Assert.Equal(
+            (340, notice == Lost ? 0 : 2, 3),
+            (progress.CoinsCount, progress.GetBooksProgress[Book].UnlockedChapterIndex, PreferencesManager.DailyRewardCount));
+    }
+
+    private static FileStream? Cause(Mishap mishap, string path)
+    {
+        switch (mishap)
+        {
+            case Mishap.Busy:
+                return new(path, FileMode.Open, FileAccess.Read, FileShare.None);
+            case Mishap.Deleted:
+                File.Delete(path);
+                break;
+            case Mishap.FirstLetterChanged:
+                var text = File.ReadAllText(path);
+                File.WriteAllText(path, (text[0] is 'B' or 'C' ? 'x' : 'B') + text[1..]);
+                break;
+            case Mishap.RuinedWithItsSpare:
+                Player.Ruin(path);
+                break;
+            default:
+                File.WriteAllText(path, "");
+                break;
+        }
+
+        // The tests may run as root, whom no permission stops.
+        if (mishap == Mishap.EmptiedWhereNothingCanBeWritten)
+        {
+            foreach (var suffix in new[] { AtomicFile.TemporarySuffix, SaveFiles.DamagedSuffix, SaveFiles.DamagedSuffix + AtomicFile.TemporarySuffix })
+                Directory.CreateDirectory(path + suffix);
+        }
+
+        return null;
+    }
+
+    private async Task PlayAnEvening()
+    {
+        using var game = _player.Start("old");
+        var progress = game.Get<ProgressManager>();
+        var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
+        progress.AddMatchProfile(amelie);
+        await progress.PrepareBookProgressForGame(amelie);
+        progress.ChapterFinished(2);
+        Player.CoinsOf(game) = 340;
+        PreferencesManager.DailyRewardCount = 3;
+        game.Quit();
+    }
+
+    private List<string> ReadSaves() =>
+    [
+        .. Directory.GetFiles(_player.FolderOf("old")).Where(static path => Path.GetExtension(path) != ".log").Order()
+            .Select(static path => $"{path} {Convert.ToHexString(File.ReadAllBytes(path))}"),
+    ];
+}
