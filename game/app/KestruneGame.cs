@@ -77,14 +77,15 @@ public sealed class KestruneGame : IDisposable
 
     /// <summary>Builds everything and goes to the boot screen. The first picture can be seen by then.</summary>
     /// <remarks>If that fails, the screen says why. While a save cannot be read, nothing is built or written, and the start is retried.</remarks>
-    public void Start() => Frames.Run(async () =>
+    public void Start()
     {
         try
         {
-            while (FindUnreadableSave() is { } problem)
+            if (FindUnreadableSave() is { } problem)
             {
                 ShowStartFailure(problem);
-                await Frames.RealDelay(SecondsBetweenStarts);
+                Frames.Run(RetryStart);
+                return;
             }
 
             Build();
@@ -96,7 +97,7 @@ public sealed class KestruneGame : IDisposable
         {
             ShowStartFailure(error);
         }
-    });
+    }
 
     /// <summary>For developers: the screen tells when something goes wrong.</summary>
     public void ShowErrors() => Stage.Curtain.Add(new ErrorMarker(_log, Frames));
@@ -127,6 +128,13 @@ public sealed class KestruneGame : IDisposable
         }
 
         Stage.Root.Dispose();
+    }
+
+    private async Task RetryStart()
+    {
+        // Posted, not called: the async-local values that Enter sets would be dropped when this async method returns.
+        if (await Frames.RealDelay(SecondsBetweenStarts))
+            Frames.Post(Start);
     }
 
     private SaveUnreadableException? FindUnreadableSave()

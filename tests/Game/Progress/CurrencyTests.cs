@@ -128,6 +128,7 @@ public sealed class CurrencyTests
         {
             game.Progress.AddOfferWallCurrency(10);
             game.Progress.AddOfferWallCurrency(15);
+            game.RunFrame();
         }
 
         using var later = new ProgressGame(environment);

@@ -49,6 +49,7 @@ public sealed class PhotoProgressTests
             Buy(before, photo, Currency.Coins);
             before.Progress.RemoveBlurPhoto(before.Character("amelie"), before.Progress.PhotoUnlock(photo));
             Assert.Equal(0, before.Progress.GetLockedPhotosCount(before.Character("amelie")));
+            before.RunFrame();
         }
 
         using var game = new ProgressGame(environment);
