@@ -29,6 +29,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         SeeShop();
         SeeOutsideServices();
         SeeLoaders();
+        SeeFailedStarts();
     }
 
     public void Dispose() => _game.Dispose();
@@ -111,6 +112,16 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         See(new ShowFullScreenImagePopupSignal { PhotoData = new Photo("amelie_dress", "free") });
         (PreferencesManager.AppLaunchCount, PreferencesManager.MatchScreenOpenCount) = (20, 9);
         See(new ShowRateUsPopupSignal());
+    }
+
+    private void SeeFailedStarts()
+    {
+        foreach (var isRetried in new[] { true, false })
+        {
+            using var view = new StartFailureView(_game.Get<Translations>(), "Access to the path '/home/robin/player_progress' is denied.", isRetried);
+            _game.Get<Stage>().Curtain.Add(view);
+            Look();
+        }
     }
 
     private void SeeAccount()
