@@ -42,7 +42,9 @@ public sealed class NewPlayerTests
 
         game.Tap("Spin");
         game.Tap("Say hello");
-        game.Advance(seconds: 2);
+
+        // The gifts of a match fly to their balances before the chat opens.
+        game.Advance(seconds: 6);
         Assert.Equal("Chat", game.Scene);
         game.Sleep(TimeSpan.FromDays(1));
         Return(game);
