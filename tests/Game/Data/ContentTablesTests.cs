@@ -71,13 +71,27 @@ public sealed class ContentTablesTests
         using var game = GameDriver.Start();
         var profiles = game.Get<ProfilesAsset>().Profiles.ProfilesList;
 
-        Assert.Equal(["f", "fa", "m", "ma"], profiles.Select(static profile => profile.Gender).Distinct().Order());
-        Assert.All(profiles.GroupBy(static profile => profile.Gender), static audience => Assert.Equal(6, audience.Count()));
+        Assert.Equal(
+            [("f", 10), ("fa", 7), ("m", 7), ("ma", 10)],
+            profiles.CountBy(static profile => profile.Gender).Select(static audience => (audience.Key, audience.Value)).Order());
         Assert.Equal(profiles.Count, profiles.DistinctBy(static profile => profile.ProfileName).Count());
         Assert.Equal(profiles.Count, profiles.DistinctBy(static profile => profile.BundleId).Count());
         Assert.Superset(
             game.Get<TutorialDecks>().MalePopularityUidList.Concat(game.Get<TutorialDecks>().FemalePopularityUidList).ToHashSet(),
             profiles.Select(static profile => profile.BundleId).ToHashSet());
+    }
+
+    [Theory]
+    [InlineData("m")]
+    [InlineData("f")]
+    public void The_exclusive_characters_are_dealt_last(string playerGender)
+    {
+        using var game = GameDriver.Start();
+        var popular = game.Get<TutorialDecks>().GetPopularityUidList(playerGender);
+
+        Assert.Equal(
+            ["book_emily", "book_green", "book_kathryn", "book_samon", "book_sarah"],
+            popular.TakeLast(5).Select(static book => book.Replace("_lgbt", "")).Order());
     }
 
     [Fact]

@@ -144,7 +144,7 @@ public sealed class MessagesTests
     [Fact]
     public void Whoever_was_removed_can_be_met_again_for_free_and_goes_on_where_the_chat_stopped()
     {
-        using var game = StartWithMatches("amelie", "zoe", "priya", "ines", "yuna", "freya");
+        using var game = StartWithMatches("amelie", "zoe", "priya", "ines", "yuna", "freya", "emily", "green", "sarah", "kathryn");
         game.Tap("Amelie");
         game.Tap("Celery. Cleaner snap");
         game.Advance(seconds: 2);
