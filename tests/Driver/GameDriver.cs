@@ -28,9 +28,11 @@ public sealed class GameDriver : IDisposable
     private readonly GameEnvironment _environment;
     private readonly List<string> _ownFolders = [];
     private readonly List<string> _earlierErrors = [];
+    private readonly List<string> _expectedErrors = [];
     private KestruneGame? _game;
     private HeadlessWindow? _window;
     private int _starts;
+    private bool _disposed;
 
     private GameDriver(GameOptions options)
     {
@@ -47,7 +49,16 @@ public sealed class GameDriver : IDisposable
             RemoteConfig = options.RemoteConfig ?? new Dictionary<string, string>(),
             LoadsAtOnce = true,
         };
-        StartGame();
+
+        try
+        {
+            StartGame();
+        }
+        catch
+        {
+            DeleteOwnFolders();
+            throw;
+        }
     }
 
     public bool Online
@@ -87,7 +98,7 @@ public sealed class GameDriver : IDisposable
     /// <summary>What the game has reported of itself, over all its starts: a line of JSON for each event and outlet. Can also be read once it is closed.</summary>
     public IReadOnlyList<string> Events => (HasServices ? Service<AnalyticsLog>() : new AnalyticsLog(_environment)).ReadLines();
 
-    /// <summary>Exceptions that reached a top-level handler, over all starts. Can also be read once the game is closed.</summary>
+    /// <summary>The logged errors, over all starts. Can also be read once the game is closed.</summary>
     public IReadOnlyList<string> Errors => [.. _earlierErrors, .. _game?.GameLog.Errors ?? []];
 
     /// <summary>What the game has opened in the system's browser.</summary>
@@ -260,11 +271,33 @@ public sealed class GameDriver : IDisposable
         return Game.Get<T>();
     }
 
+    /// <summary>Announces that the test provokes errors containing this text, so that <see cref="Dispose"/> accepts them.</summary>
+    public void ExpectError(string text)
+    {
+        ArgumentException.ThrowIfNullOrWhiteSpace(text);
+        _expectedErrors.Add(text);
+    }
+
+    /// <summary>Ends the game and deletes the folders made for it.</summary>
+    /// <exception cref="DriverException">The game logged an error that was not announced with <see cref="ExpectError"/>.</exception>
     public void Dispose()
     {
-        EndGame();
-        foreach (var folder in _ownFolders.Where(Directory.Exists))
-            Directory.Delete(folder, recursive: true);
+        if (_disposed)
+            return;
+
+        _disposed = true;
+        try
+        {
+            EndGame();
+        }
+        finally
+        {
+            DeleteOwnFolders();
+        }
+
+        var unexpected = Errors.Where(error => !_expectedErrors.Exists(error.Contains)).Distinct().ToList();
+        if (unexpected.Count > 0 && !_options.AllowErrors)
+            throw new DriverException($"The game logged errors that the test did not announce with {nameof(ExpectError)}:\n{string.Join('\n', unexpected)}");
     }
 
     private static string? Rooted(string? folder) => folder is null ? null : Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
@@ -372,7 +405,7 @@ public sealed class GameDriver : IDisposable
 
     private DriverException Failure(string message)
     {
-        var picture = Path.Combine(Path.GetTempPath(), "kestrune-failures", $"{Guid.NewGuid():N}.png");
+        var picture = Path.Combine(Path.GetTempPath(), $"kestrune-failure-{Guid.NewGuid():N}.png");
         TakePicture(picture);
         return new($"""
             {message}
@@ -381,7 +414,7 @@ public sealed class GameDriver : IDisposable
             Texts: {string.Join(" | ", Texts)}
             Can be tapped: {string.Join(" | ", Names)}
             Errors: {string.Join(Environment.NewLine, Errors)}
-            """);
+            """, picture);
     }
 
     private static AdvertMode ModeOf(string adverts) => adverts switch
@@ -399,7 +432,17 @@ public sealed class GameDriver : IDisposable
         _ownFolders.Add(folder);
         return folder;
     }
+
+    private void DeleteOwnFolders()
+    {
+        foreach (var folder in _ownFolders.Where(Directory.Exists))
+            Directory.Delete(folder, recursive: true);
+    }
 }
 
 /// <summary>The game did not show what a test expected.</summary>
-public sealed class DriverException(string message) : Exception(message);
+public sealed class DriverException(string message, string? picture = null) : Exception(message)
+{
+    /// <summary>The path of a screenshot taken at the failure, if the game was still running.</summary>
+    public string? Picture => picture;
+}

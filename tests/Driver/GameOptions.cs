@@ -23,4 +23,7 @@ public sealed record GameOptions
     public string Adverts { get; init; } = "ready";
 
     public IReadOnlyDictionary<string, string>? RemoteConfig { get; init; }
+
+    /// <summary>Disposing the driver does not throw for logged errors. For programs that read <see cref="GameDriver.Errors"/> themselves.</summary>
+    public bool AllowErrors { get; init; }
 }

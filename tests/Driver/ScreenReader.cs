@@ -5,10 +5,11 @@ using SkiaSharp;
 
 namespace Kestrune.Testing;
 
-/// <summary>Sees the stage as a player does: nothing that is off, faded out, scrolled away or under a popup.</summary>
+/// <summary>Sees the stage as a player does: nothing that is off, faded out, scaled to nothing, scrolled away or under a popup.</summary>
 internal sealed class ScreenReader(Stage stage)
 {
     private const float LeastAlpha = 0.2f;
+    private const float LeastSize = 1;
 
     /// <summary>What can be read, from top to bottom.</summary>
     public IReadOnlyList<SeenText> ReadTexts() =>
@@ -168,7 +169,7 @@ internal sealed class ScreenReader(Stage stage)
         var seen = SKRect.Intersect(rect, clip);
         if (node is Backdrop && alpha > 0.5f)
             found.RemoveAll(below => seen.Contains(below.Center.X, below.Center.Y));
-        if (!seen.IsEmpty && !IsCovered(node, new(seen.MidX, seen.MidY)))
+        if (seen is { Width: >= LeastSize, Height: >= LeastSize } && !IsCovered(node, new(seen.MidX, seen.MidY)))
             found.Add((node, new(seen.MidX, seen.MidY)));
 
         if (node is not Container container)

@@ -11,6 +11,7 @@ public sealed class DriverTests
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);
+        game.ExpectError("A slip");
         game.Get<IFrames>().Run(static () => throw new InvalidOperationException("A slip"));
         game.Tap("Agree and continue");
         game.Advance(seconds: 2);
@@ -21,6 +22,43 @@ public sealed class DriverTests
 
         game.Restart();
         Assert.Single(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(null, false, true)]
+    [InlineData("Another slip", false, true)]
+    [InlineData("A slip", false, false)]
+    [InlineData(null, true, false)]
+    public void An_error_of_any_start_fails_the_test_unless_it_was_announced(string? announced, bool allowErrors, bool fails)
+    {
+        var game = GameDriver.Start(new() { AllowErrors = allowErrors });
+        var folder = game.Get<GameEnvironment>().DataFolder;
+        if (announced is not null)
+            game.ExpectError(announced);
+        game.Get<IFrames>().Run(static () => throw new InvalidOperationException("A slip"));
+        game.Advance(seconds: 0.1);
+        game.Restart();
+
+        var failure = Record.Exception(game.Dispose);
+
+        Assert.Equal(fails, failure is DriverException && failure.Message.Contains("A slip"));
+        Assert.Equal(fails, failure is not null);
+        Assert.False(Directory.Exists(folder));
+    }
+
+    [Fact]
+    public void The_contents_of_a_closed_box_cannot_be_read()
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Advance(seconds: 2);
+        game.Get<SignalBus>().Fire(new ShowLootBoxRewardPopupSignal { Rewards = [new(PhotoGiftsType.GiftFlow, 4)], LootboxType = LootboxType.Lootbox1 });
+        game.Advance(seconds: 3);
+        Assert.DoesNotContain("x4", game.Texts);
+
+        game.Tap("Box");
+        game.Advance(seconds: 3);
+        Assert.Contains("x4", game.Texts);
     }
 
     [Fact]
@@ -47,7 +85,7 @@ public sealed class DriverTests
     public void Writing_needs_a_field_and_shows_what_was_written()
     {
         using var game = GameDriver.Start();
-        Assert.Throws<DriverException>(() => game.Type("Robin"));
+        File.Delete(Assert.Throws<DriverException>(() => game.Type("Robin")).Picture!);
 
         game.Tap("Agree and continue");
         game.Tap("Play");

@@ -74,6 +74,7 @@ public sealed class GameTaskTests : IDisposable
     [Fact]
     public void A_failing_task_ends_alone()
     {
+        _game.ExpectError("Nobody home");
         _tasks.AddTask(new(() => true, () => throw new InvalidOperationException("Nobody home"), taskName: "broken"));
         _tasks.AddTask(Task("good"));
 

@@ -234,6 +234,7 @@ public sealed class PopupStackTests : IDisposable
     [Fact]
     public void A_popup_that_cannot_be_filled_does_not_stay_in_the_way()
     {
+        _game.ExpectError("Nothing to show");
         var signals = _game.Get<SignalBus>();
         new FailingController(signals, _popups).Initialize();
 

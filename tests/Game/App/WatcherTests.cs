@@ -11,6 +11,7 @@ public sealed class WatcherTests
     public void Everybody_hears_of_a_pause_even_when_one_fails_and_a_pause_comes_before_the_end()
     {
         using var game = GameDriver.Start();
+        game.ExpectError("A subscriber failed");
         var heard = new List<string>();
         var pauses = game.Get<ApplicationPauseManager>();
         pauses.ApplicationPauseEvent += _ => throw new IOException("The disk is full");

@@ -72,6 +72,8 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void A_listener_that_leaves_or_fails_does_not_harm_the_others()
     {
+        _game.ExpectError("No idea what to do");
+        _game.ExpectError("Nor have I");
         var reports = new Reports();
         Action<float, bool, bool> leaves = null!;
         var heard = 0;
@@ -94,6 +96,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public async Task A_picture_that_is_needed_now_comes_by_itself()
     {
+        _game.ExpectError("roof.webp cannot be downloaded now");
         Assert.NotNull(await Assets.GetSprite("Amelie_Dress"));
         Assert.Equal(0, await Assets.GetDownloadSizeAsync("amelie_dress"));
 

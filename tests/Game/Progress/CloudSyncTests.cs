@@ -187,6 +187,7 @@ public sealed class CloudSyncTests : IDisposable
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
         using var game = _player.Start("new");
+        game.ExpectError("The cloud's save cannot be read");
         Player.CoinsOf(game) = 7;
         Player.SignIn(game);
         File.WriteAllText(_player.CloudSaves.First(), text);
@@ -205,6 +206,7 @@ public sealed class CloudSyncTests : IDisposable
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
         using var game = _player.Start("new");
+        game.ExpectError("Somebody cannot live with this save");
         var progress = game.Get<ProgressManager>();
         await progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!);
         progress.PlayerProgressData.Coins = 7;
@@ -234,6 +236,7 @@ public sealed class CloudSyncTests : IDisposable
         Player.Ruin(Path.Combine(_player.FolderOf("old"), ProgressManager.PlayerProgressFilename));
 
         using var game = _player.Start("old");
+        game.ExpectError("'player_progress' cannot be read");
         Assert.NotEqual(340, Player.CoinsOf(game));
         Player.UseEveryReasonToUpload(game);
         game.Tap(FromAccount);

@@ -27,6 +27,7 @@ public sealed class MishapTests : IDisposable
         File.WriteAllText(PathOf(file), content, Encoding.Latin1);
 
         using var game = _player.Start("old");
+        game.ExpectError("cannot be read");
 
         Assert.Equal(340, Player.CoinsOf(game));
         Assert.All(game.Errors, static error => Assert.Contains("cannot be read", error));
@@ -45,6 +46,7 @@ public sealed class MishapTests : IDisposable
         Player.Ruin(PathOf(Record));
 
         using var game = _player.Start("old");
+        game.ExpectError("'player_progress' cannot be read");
 
         Assert.Equal((true, startCoins), (startCoins > 0, Player.CoinsOf(game)));
     }
@@ -53,6 +55,7 @@ public sealed class MishapTests : IDisposable
     public void A_full_disk_is_told_of_and_what_was_played_meanwhile_is_written_once_there_is_room()
     {
         using var game = _player.Start("old");
+        game.ExpectError("could not be written");
         var progress = game.Get<ProgressManager>();
         var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
         progress.AddMatchProfile(amelie);
@@ -89,6 +92,7 @@ public sealed class MishapTests : IDisposable
         Directory.CreateDirectory(PathOf("language"));
 
         using var game = _player.Start("old");
+        game.ExpectError("could not be written");
 
         Assert.Equal(340, Player.CoinsOf(game));
     }
@@ -107,6 +111,7 @@ public sealed class MishapTests : IDisposable
         }
 
         using var game = _player.Start("old");
+        game.ExpectError("could not be written");
         StorageManager.Flush();
         var obstacle = Block(Record);
         game.Tap("The one in my account");
@@ -138,6 +143,7 @@ public sealed class MishapTests : IDisposable
 
         Player.Ruin(PathOf("book_amelie"));
         using var game = GameDriver.Start(new() { DataFolder = _player.FolderOf("old"), CloudFolder = _player.CloudFolder, Online = false });
+        game.ExpectError("'book_amelie' cannot be read");
         Player.GoToMenu(game);
         game.Kill();
         game.Restart();

@@ -45,6 +45,12 @@ public sealed class StartMishapTests : IDisposable
         using var busyFile = Cause(mishap, Path.Combine(_player.FolderOf("old"), file));
 
         using var game = GameDriver.Start(new() { DataFolder = _player.FolderOf("old"), CloudFolder = _player.CloudFolder });
+        if (notice == Waits)
+            game.ExpectError("The game cannot start");
+        if (notice == Lost)
+            game.ExpectError("has no good copy");
+        if (mishap == Mishap.EmptiedWhereNothingCanBeWritten)
+            game.ExpectError("could not be written");
         game.Advance(seconds: 2);
 
         Assert.Equal(notice, new[] { Waits, Restored, Lost }.SingleOrDefault(game.Sees));

@@ -5,7 +5,7 @@ namespace Kestrune.Tests.Services;
 /// <summary>Somebody who has been through the start, and to whom adverts can be shown.</summary>
 internal sealed class AdvertPlayer : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-adverts-").FullName;
+    private readonly string _folder = TestContent.NewFolder();
 
     public AdvertPlayer(string adverts = "ready", ConsentChoice? consent = null, int graceMinutes = 0)
     {
@@ -72,9 +72,5 @@ internal sealed class AdvertPlayer : IDisposable
         Assert.Empty(Game.Errors);
     }
 
-    public void Dispose()
-    {
-        Game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => Game.Dispose();
 }

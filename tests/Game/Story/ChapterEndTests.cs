@@ -152,11 +152,12 @@ public sealed class ChapterEndTests
     [Fact]
     public void Photos_that_are_missing_can_be_fetched_at_any_try()
     {
-        var cloud = Directory.CreateTempSubdirectory("kestrune-cloud-");
-        var server = Path.Combine(cloud.FullName, "DownloadSettings.json");
+        var cloud = TestContent.NewFolder();
+        var server = Path.Combine(cloud, "DownloadSettings.json");
         File.WriteAllText(server, """{ "Fails": true }""");
-        using (var player = ReadFirstChapter(new() { CloudFolder = cloud.FullName }))
+        using (var player = ReadFirstChapter(new() { CloudFolder = cloud }))
         {
+            player.Game.ExpectError("cannot be downloaded now");
             player.Game.Tap("Get them (1 MB)");
             player.Game.Advance(seconds: 0.5);
             Assert.Equal(["InfoMessageViewPopup"], player.Game.Popups);
@@ -176,14 +177,13 @@ public sealed class ChapterEndTests
             player.Game.Advance(seconds: 0.1);
             player.CheckNewestLineIsSeen();
         }
-
-        cloud.Delete(recursive: true);
     }
 
     [Fact]
     public void An_end_that_fails_is_tried_again_until_the_reward_is_there()
     {
         using var player = new StoryPlayer("book_mateo");
+        player.Game.ExpectError("This test breaks the chapter's end");
         var fails = true;
         player.Game.Get<SignalBus>().Subscribe<UpdateTrophySignal>(signal =>
         {

@@ -275,6 +275,7 @@ public sealed class ChatTests
     public void A_step_that_fails_is_left_out_and_the_story_goes_on()
     {
         using var player = new StoryPlayer("book_amelie");
+        player.Game.ExpectError("This test breaks the photo");
         player.Progress.UnlockPhotoEvent += static _ => throw new InvalidOperationException("This test breaks the photo.");
 
         player.PlayTo("8tjw");

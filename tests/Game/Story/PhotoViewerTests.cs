@@ -142,16 +142,15 @@ public sealed class PhotoViewerTests
     [Fact]
     public void A_photo_that_cannot_be_fetched_stays_blurred_for_another_time()
     {
-        var cloud = Directory.CreateTempSubdirectory("kestrune-cloud-");
-        File.WriteAllText(Path.Combine(cloud.FullName, "DownloadSettings.json"), """{ "Fails": true }""");
-        using (var player = BuyPhoto(new() { CloudFolder = cloud.FullName }))
+        var cloud = TestContent.NewFolder();
+        File.WriteAllText(Path.Combine(cloud, "DownloadSettings.json"), """{ "Fails": true }""");
+        using (var player = BuyPhoto(new() { CloudFolder = cloud }))
         {
+            player.Game.ExpectError("cannot be downloaded now");
             Assert.Equal(["InfoMessageViewPopup"], player.Game.Popups);
             Assert.True(player.Record.UnlockedPhotos[Photo] is { IsPurchased: true, IsBlurred: true });
             Assert.Equal(1, Thumbnail(player).Alpha);
         }
-
-        cloud.Delete(recursive: true);
     }
 
     private static StoryPlayer BuyPhoto(GameOptions? options = null)
