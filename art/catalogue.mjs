@@ -2,12 +2,12 @@
 import {readdirSync} from 'node:fs';
 import {fileURLToPath} from 'node:url';
 import {MOODS, faceOf, person} from './person.mjs';
-import {card, eveningCard, PORTRAIT} from './pictures.mjs';
+import {card, eveningCard, portrait, PORTRAIT} from './pictures.mjs';
 import {PLACES, place} from './places.mjs';
 import {CAST} from './cast.mjs';
 import {boxes} from './boxes.mjs';
 import {frames} from './frames.mjs';
-import {players} from './players.mjs';
+import {HOST, players} from './players.mjs';
 import {cutOuts, promo, scenes} from './scenes.mjs';
 import {ICONS} from './icons.mjs';
 import {bookPhotos} from './photos.mjs';
@@ -23,20 +23,26 @@ const frame = (box, body) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="$
 // Body and faces of a date have the same frame, so the game lays one over the other.
 const DATE_FRAME = '-130 60 1200 1800';
 
+function dateAtlas(name, who, dressed) {
+  const date = (draw, mood = 'smile') => frame(DATE_FRAME, draw(who, {...dressed, right: who.sex === 'f' ? 'hip' : 'pocket', nod: 0, mood}));
+  return [
+    drawing(`people/${name}/body.webp`, [`${name}_atlas[${name}_body]`], date(person), 720),
+    ...['neutral', ...Object.keys(MOODS)].map(mood =>
+      drawing(`people/${name}/${mood}.webp`, [`${name}_atlas[${name}_${mood}]`], date(faceOf, mood === 'neutral' ? 'smile' : mood), 720)),
+  ];
+}
+
 export function people() {
   return Object.keys(CAST).flatMap(name => {
     const {who, evening} = CAST[name], dir = `people/${name}/`, full = card(name);
-    const date = (draw, mood = 'smile') => frame(DATE_FRAME, draw(who, {...evening, right: 'hip', nod: 0, mood}));
     return [
       drawing(dir + 'profile.webp', ['profile_' + name], full, 720),
       drawing(dir + 'profile_mini.webp', [`profile_${name}_mini`], full, 240),
       drawing(dir + 'profile_vip.webp', [`profile_${name}_vip`], eveningCard(name), 720),
-      drawing(dir + 'chat.webp', ['chat_' + name, 'book_' + name], full, 256, {renderWidth: 600, crop: PORTRAIT}),
-      drawing(dir + 'body.webp', [`${name}_atlas[${name}_body]`], date(person), 720),
-      ...['neutral', ...Object.keys(MOODS)].map(mood =>
-        drawing(`${dir}${mood}.webp`, [`${name}_atlas[${name}_${mood}]`], date(faceOf, mood === 'neutral' ? 'smile' : mood), 720)),
+      drawing(dir + 'chat.webp', ['chat_' + name, 'book_' + name], portrait(name), 256, {renderWidth: 600, crop: PORTRAIT}),
+      ...dateAtlas(name, who, evening),
     ];
-  });
+  }).concat(dateAtlas('host', HOST, {outfit: 'blouse', color: '#f7f2ea'}));
 }
 
 export const avatars = () => players().map(({names, svg}) => drawing(`avatars/${names[0]}.webp`, names, svg, names[0].startsWith('news') ? 400 : 256));

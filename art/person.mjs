@@ -1,75 +1,86 @@
-// Draws a person from the hip up: hair, body, clothes, arms, head, from back to front.
-import {INK, SHADOW, curve, gradient, inked, mixed, outline, shade, stroke} from './ink.mjs';
-import {ARMS, BUILDS, arm, slope, torso} from './body.mjs';
-import {OUTFITS, dress} from './outfits.mjs';
-import {MOODS} from './face.mjs';
-import {head} from './head.mjs';
-import {WORN, worn} from './worn.mjs';
-export {ARMS, MOODS, OUTFITS, WORN};
+// Puts a person together from the parts in people/. Millimetres, y down, the origin at the pit of the neck.
+import {mixed} from './ink.mjs';
+import {arm} from './people/arms.mjs';
+import {hair} from './people/hair.mjs';
+import {head} from './people/head.mjs';
+import {legs} from './people/legs.mjs';
+import {MOODS} from './people/moods.mjs';
+import {ON_THE_NECK, OUTFITS, tailor} from './people/outfits.mjs';
+import {known, placed, plus, rotated} from './people/pen.mjs';
+import {ARMS, POSES, VIEWS} from './people/poses.mjs';
+import {profile} from './people/profile.mjs';
+import {torso} from './people/torso.mjs';
+import {trunk} from './people/trunk.mjs';
+import {ON_THE_HEAD} from './people/worn.mjs';
 
-const LIGHT = .06, DARK = -.04;
-const TUCK = 20; // how far the neck disappears under the chin
-let count = 0;
+export {ARMS, MOODS, OUTFITS, POSES, VIEWS};
+export const WORN = {...ON_THE_HEAD, ...ON_THE_NECK};
+export const GAZES = {left: [-7, 0], right: [8, 0], up: [4, -4], down: [0, 4]};
 
-/**
- * who: {sex, hair, hairColor, skin, iris, lips, head, eyes, brows, nose, beard, stubble, glasses, earrings, freckles}
- * look: {outfit, color, color2, mood, left, right, prop, propSize, wear, glasses, nod, gaze}
- */
-export const person = (who, look) => parts(who, look).whole;
-/** The head in front of everything else, for a face that changes over a body that stays. */
-export const faceOf = (who, look) => parts(who, look).face;
+const PIVOT = 70; // the head turns about a point this far below the eyes
+const TROUSERS = ['#3f5680', '#3a3446', '#5a6f94', '#54463f'];
 
-const known = (set, word, kind) => {
-  if (!(word in set)) throw Error(`unknown ${kind} "${word}"`);
-  return set[word];
-};
-
-// where a gradient cannot reach, such as a turned hand: its colour at that point
-const skinAt = who => (x, y) => {
-  const along = ((x - 300) * 260 + (y - 200) * 1700) / (260 ** 2 + 1700 ** 2);
-  return mixed(shade(who.skin, LIGHT), shade(who.skin, DARK), Math.max(0, Math.min(1, along)));
-};
-
-const definitions = (id, who, colour, trunk) => gradient(id + 's', shade(who.skin, LIGHT), shade(who.skin, DARK)) +
-  gradient(id + 'h', mixed(who.hairColor, '#e8a583', .14), shade(who.hairColor, -.15), 230, 900) + gradient(id + 'c', shade(colour, .12), shade(colour, -.16), 900, 1900) +
-  `<filter id="${id}f" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="9"/></filter><filter id="${id}w" x="-40%" y="-60%" width="180%" height="220%"><feGaussianBlur stdDeviation="34"/></filter><clipPath id="${id}t"><path d="${trunk}"/></clipPath>` +
-  // the side that is turned away from the light
-  `<filter id="${id}d" color-interpolation-filters="sRGB"><feOffset in="SourceAlpha" dx="46" dy="-6"/><feGaussianBlur stdDeviation="12" result="lit"/><feFlood flood-color="#4a1440" flood-opacity=".18"/><feComposite in2="lit" operator="out"/><feComposite in2="SourceGraphic" operator="atop"/></filter>` +
-  `<radialGradient id="${id}b"><stop offset="0" stop-color="#f0506a" stop-opacity=".62"/><stop offset="1" stop-color="#f0506a" stop-opacity="0"/></radialGradient>`;
-
-const bones = who => [[[350, 962], [410, 970], [446, 990]], [[606, 952], [552, 964], [516, 988]]].map(bone => stroke(bone, 7, mixed(who.skin, SHADOW, .45))).join('');
-const necklace = '<path d="M342 872C350 1000 430 1072 470 1078C520 1072 590 990 600 872" fill="none" stroke="#e0ab3a" stroke-width="7"/><circle cx="470" cy="1088" r="17" fill="#ff5b84" stroke="#e0ab3a" stroke-width="6"/>';
-
-function parts(who, look) {
-  const id = 'p' + ++count, build = BUILDS[who.sex], outfit = known(OUTFITS, look.outfit, 'outfit'), mood = look.mood ?? 'smile', feeling = known(MOODS, mood, 'mood');
-  const skin = `url(#${id}s)`, colour = look.color, colour2 = look.color2 ?? '#ffffff', cloth = `url(#${id}c)`, sleeves = outfit.sleevesUnder ? colour2 : cloth;
-
-  const things = worn(look.wear), face = head(who, {gaze: look.gaze, ...feeling}, {
-    id, glasses: look.glasses, brim: things.brim,
-    colours: {
-      skin, hair: `url(#${id}h)`, eyebrows: mixed(who.hairColor, INK, .55), nose: mixed(who.skin, INK, .8),
-      glasses: who.glassesColor ?? INK, earrings: '#d9a436', freckles: mixed(who.skin, '#a8502a', .5),
-    },
-  });
-  const clothes = dress(outfit, {cloth, colour, colour2, tied: !look.wear?.includes('bowtie'), folds: build.folds.map(fold => stroke(fold, 7, mixed(colour, INK, .5))).join('')});
-  const padding = outfit.sleeve && !outfit.sleeveFrom ? outfit.loose / 4 : 0, trunk = torso(build, padding);
-
-  const arms = [look.left ?? 'down', look.right ?? 'down'].map((pose, side) => known(ARMS, pose, 'pose of an arm') && arm(pose, side, build, {
-    ...outfit, skin, skinAt: skinAt(who), cloth: sleeves, pattern: outfit.pattern && colour, prop: look.prop, propSize: look.propSize ?? 320,
-  }));
-  const drawn = (half, which) => arms.filter(which).map(a => a[half]).join('');
-
-  // The edge is drawn once more over the clothes, or the skin would shine through beside it as a hairline.
-  const seam = [0, 1].flatMap(side => [slope(build, side, padding), curve(build.sides[side])]).map(line => `<path d="${outline(line).slice(0, -1)}" fill="none" stroke="${INK}" stroke-width="3"/>`).join('');
-  const trunkDressed = `<path d="${trunk}" fill="${skin}"/><g clip-path="url(#${id}t)"><path d="${face.chin}" fill="${SHADOW}" opacity=".2"/>${bones(who)}${clothes.inside.replaceAll('@skin', skin)}</g>`;
-  const body = drawn('elbow', a => a.behind) + drawn('forearm', a => a.behind) + inked([trunk, ...arms.flatMap(a => a.silhouette)]) + trunkDressed + seam + (outfit.necklace ? necklace : '') +
-    drawn('elbow', a => !a.behind) + drawn('upperArm', () => true) + clothes.above + things.onNeck + drawn('forearm', a => !a.behind && !a.late);
-
-  const nod = look.nod ?? feeling.nod ?? 0, turned = svg => nod ? `<g transform="rotate(${nod} 470 790)">${svg}</g>` : svg;
-  const tucked = svg => `<g transform="translate(0 ${-TUCK})">${svg}</g>`;
-  const defs = `<defs>${definitions(id, who, colour, trunk)}${face.defs}</defs>`, front = turned(face.front + things.onHead);
+/** The head with everything on it, and where it is. backwards: it looks the other way than the body. */
+function headOf(who, look, body, stance, worn, light) {
+  const feeling = known(MOODS, look.mood ?? 'smile', 'mood'), degrees = known(VIEWS, look.view ?? (stance.fromBehind ? 'profile' : 'angle'), 'view'), side = degrees === 90, flip = look.glance ? -1 : 1;
+  const gaze = typeof look.gaze === 'string' ? known(GAZES, look.gaze, 'gaze') : look.gaze;
+  const mood = {...feeling, ...gaze && {gaze}, ...look.eyes && {eyes: [look.eyes, look.eyes]}, ...look.gaze === 'down' && !look.eyes && {eyes: ['half', 'half']}};
+  const nod = look.nod ?? (feeling.nod ?? 0) * (side ? .8 : 1), pivot = plus(body.bent([0, -104]), [flip * (side ? 12 : degrees * .3) + body.sin * 4, (who.sex === 'm' ? -11 : -2) + (stance.hunch ?? 0) + (side ? 8 : 0)]);
+  const at = ([x, y]) => plus(pivot, rotated([x * body.head * flip, (y - PIVOT) * body.head], nod * flip)), put = svg => placed(at([0, 0]), svg, nod * flip, body.head, flip);
+  const face = side ? profile(who, mood) : head(who, mood, degrees, light * flip), hats = worn.flatMap(word => ON_THE_HEAD[word] ?? []);
+  const locks = hair(who, degrees, nod, hats.find(hat => hat.brim)?.brim);
   return {
-    whole: defs + turned(face.behind + things.behindHead) + tucked(`<g filter="url(#${id}d)">${body}</g>`) + front + tucked(drawn('forearm', a => a.late)),
-    face: defs + front,
+    pivot, eyesAt: at([side ? 30 : degrees * .5, 0]), mouthAt: at(face.mouthAt), outline: face.chin.map(at), on: ([x, y]) => at([x * flip + (side ? 44 : degrees * .7), y]),
+    back: put(locks.back),
+    parts: Object.entries({head: face.skin(locks.shadow), eyes: face.eyes, brows: face.brows, mouth: face.mouth,
+      hairFront: face.glasses + locks.front + (locks.ears ? face.earrings : '') + hats.map(hat => hat.draw({shift: degrees * 1.1, side, ear: face.ear})).join('')}).map(([name, svg]) => ({name, svg: put(svg)})),
   };
 }
+
+/**
+ * who: see cast.mjs. look: {outfit, color, color2, mood, pose, view, glance, gaze, eyes, nod, left, right, prop, wear, light}
+ * Gives the parts from back to front, and the joints between them.
+ */
+export function figure(who, look) {
+  const outfit = known(OUTFITS, look.outfit, 'outfit'), light = look.light ?? 1, pose = known(POSES, look.pose ?? 'stand', 'pose');
+  // Men sway less, and a body seen from the front is turned less.
+  const hips = who.sex === 'm' ? .5 : 1, stance = {...pose, hips: (pose.hips ?? 0) * hips, sway: (pose.sway ?? 0) * hips, turn: (pose.turn ?? 0) * (look.view === 'front' && pose.turn < 20 ? .4 : 1)};
+  const worn = (look.wear ?? '').split(',').filter(word => word && known(WORN, word, 'thing to wear'));
+  const body = trunk(who, stance, outfit.slack), colour = look.color, colour2 = look.color2 ?? '#fbf7f2', tools = {...tailor(body, {colour, colour2}), tied: !worn.includes('bowtie')};
+  const face = headOf(who, look, body, stance, worn, light);
+
+  const words = [look.left, look.right].map((word, i) => word ?? (look.left === 'strum' && i ? 'frets' : stance.arms?.[i] ?? 'down')), gestures = words.map(word => known(ARMS, word, 'pose of an arm'));
+  const tucked = words.every(word => word === 'cross');
+  const arms = gestures.map((gesture, i) => {
+    const far = i === 1 && stance.turn > 20 && !gesture.near;
+    // Of two crossed arms, one has its hand tucked under the other.
+    const drawn = arm(tucked && !i ? {...gesture, hand: null, onBody: [96, 300]} : gesture, i ? 1 : -1, {who, body, stance, onHead: face.on, cut: outfit, light, far, thing: gestures.findIndex(one => one.holds) === i && look.prop,
+      colours: {sleeve: outfit.sleevesUnder ? colour2 : colour, bands: outfit.bands && colour}});
+    return {...gesture, ...drawn, far, suffix: i ? 'Right' : 'Left'};
+  });
+  const bottom = outfit.skirt || outfit.suit ? colour : mixed(TROUSERS[parseInt(colour.slice(1), 16) % TROUSERS.length], colour, .06), lower = legs(who, body, stance, {skirt: outfit.skirt, colour: bottom, light});
+
+  const of = (which, ...names) => arms.filter(which).flatMap(one => names.map(name => ({name: name + one.suffix, svg: name === 'forearm' ? one.thing + one.forearm : one[name]})));
+  const hidden = one => one.behind || (stance.fromBehind && !one.late), forearms = which => of(which, 'forearm', 'hand');
+  const collar = stance.fromBehind ? '' : (outfit.above?.(tools) ?? '') + worn.map(word => ON_THE_NECK[word]?.(tools) ?? '').join('');
+  const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.on === 'steps';
+  return {
+    defs: '', stance, seat: lower.seat, box: [-700, -440, 1400, lower.floor + 470],
+    parts: [
+      ...of(one => one.far && one.behind, 'upperArm'), ...forearms(one => one.behind), {name: 'hairBack', svg: face.back}, ...of(one => one.far && !one.behind, 'upperArm'), ...forearms(one => hidden(one) && !one.behind),
+      ...knees ? [] : [legsPart], {name: 'torso', svg: torso(who, body, {outfit, tools, arms, stance, light, chin: face.outline, bottom}) + collar}, {name: 'neck', svg: ''}, ...knees ? [legsPart] : [],
+      ...of(one => !one.far, 'upperArm'), ...face.parts, ...forearms(one => !hidden(one) && !one.late && !one.holds), ...forearms(one => !hidden(one) && (one.late || one.holds)),
+    ],
+    joints: {
+      floor: [body.bent([0, 490])[0], lower.floor], hips: body.bent([0, 490]), waist: body.bent([0, body.waist]), neck: [0, 0], head: face.pivot, eyes: face.eyesAt, mouth: face.mouthAt,
+      ...Object.fromEntries(arms.flatMap(one => ['shoulder', 'elbow', 'wrist'].map(joint => [joint + one.suffix, one[joint]]))),
+    },
+  };
+}
+
+const FACE = ['head', 'eyes', 'brows', 'mouth', 'hairFront'];
+// Portraits, date atlases and screens share one frame, in which the eyes are at 480, 520.
+const framed = (parts, [x, y]) => `<g transform="translate(480 520) scale(1.95) translate(${-x.toFixed(1)} ${-y.toFixed(1)})">${parts.map(part => part.svg).join('')}</g>`;
+export function person(who, look) { const {parts, joints} = figure(who, look); return framed(parts, joints.eyes); }
+/** The head alone, for a face that changes over a body that stays. */
+export function faceOf(who, look) { const {parts, joints} = figure(who, look); return framed(parts.filter(part => FACE.includes(part.name)), joints.eyes); }

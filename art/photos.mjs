@@ -14,10 +14,11 @@ function readPhoto(line, drawing) {
   const look = {outfit, color: colours[0], color2: colours[1], mood: words.shift()}, camera = {};
   for (const word of words) {
     const [key, value] = word.split('=');
-    if (key === 'flip') camera.flip = true;
-    else if (key === 'light') camera.light = value;
+    if (['flip', 'front'].includes(key)) camera[key] = true;
+    else if (['light', 'shot', 'beside'].includes(key)) camera[key] = value;
+    else if (key === 'glance') look.glance = true;
+    else if (key === 'nod') look.nod = +value;
     else if (NUMBERS.includes(key)) camera[key] = +value;
-    else if (key === 'prop') [look.prop, look.propSize] = [value.split(':')[0], +(value.split(':')[1] ?? 280)];
     else if (key !== 'peppers') look[key] = value;
   }
   return {name, svg: picture(drawing, look, place, camera)};

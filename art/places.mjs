@@ -1,4 +1,5 @@
 // All places by name. A place has a back, perhaps things close to us, and the colour of its light.
+import {mixed} from './ink.mjs';
 import {everywhere} from './places/everywhere.mjs';
 import {work} from './places/work.mjs';
 import {evenings} from './places/evenings.mjs';
@@ -6,16 +7,25 @@ import {dates} from './places/dates.mjs';
 
 export const PLACES = {...everywhere, ...work, ...evenings, ...dates};
 
+const byPlace = groups => Object.fromEntries(Object.entries(groups).flatMap(([value, names]) => names.split(' ').map(name => [name, value])));
+// The hour that a place is painted in (see light.mjs), where its sun or moon stands, and what there is to sit on.
+const HOURS = byPlace({golden: 'beach autumn tramstop shell shack', dusk: 'tower lake club footbridge', night: 'night harbour cinema', lamp: 'dinner evening noodles van bindery radio foley pub juicebar'});
+const SUNS = byPlace({1: 'beach night tower floornine', '-1': 'tramstop crane footbridge harbour lake evening'});
+const SEATS = byPlace({sofa: 'home evening dinner club cinema radio gallery saleroom books', crate: 'foley van shell floornine chimney crane lostfound bindery harbour flowershop'});
+
 /** home: how the person in the picture lives. A place that everybody visits looks a little different with each of them. */
 export function place(name, home) {
   const here = PLACES[name];
   if (!here) throw Error(`unknown place "${name}"`);
   const [tone, strength] = here.light ?? ['#fff', 0], wash = (fill, opacity) => opacity ? `<rect width="600" height="900" fill="${fill}" opacity="${opacity}"/>` : '';
   const shared = home && name in everywhere, mirrored = shared && parseInt(home.accent.slice(1), 16) % 2;
-  const back = here.back(home);
+  const back = here.back(home), dark = ['dusk', 'night'].includes(HOURS[name]);
   return {
     back: (mirrored ? `<g transform="translate(600 0) scale(-1 1)">${back}</g>` : back) + (shared && name !== 'home' ? wash(home.accent, .1) : ''),
     front: home ? here.front?.(home) ?? '' : '',
     light: wash(tone, strength),
+    hour: HOURS[name] ?? 'day',
+    sun: SUNS[name] && SUNS[name] * (mirrored ? -1 : 1),
+    materials: {seat: SEATS[name] ?? 'bench', cloth: name === 'home' && home ? home.accent : '#b5405f', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
   };
 }

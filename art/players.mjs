@@ -2,26 +2,27 @@
 import {person} from './person.mjs';
 import {shade} from './ink.mjs';
 
-const F = 'f', M = 'm';
+const WOMAN = {sex: 'f', age: 30, eyes: 'almond', brows: [5, 6], nose: 'straight', mouth: [23, 1.05], cheek: 75, jaw: [58, 74], point: 13, chin: 114};
+const MAN = {sex: 'm', age: 32, lips: '#b0605a', eyes: 'calm', brows: [7.5, 4], nose: 'straight', mouth: [25, .8], cheek: 75, jaw: [63, 81], point: 20, chin: 122};
 const PLAYERS = {
-  'avatar_1 girlBig girlBig@3x girlIconLeague': ['#ffc9d6', {sex: F, hair: '42', hairColor: '#6b3a22', skin: '#f3c8a8', iris: '#4f8a5c', lips: '#c23350'}, 'vneck', '#d81e5b', 'joy'],
-  'avatar_2 boyBig boyBig@3x boyIconLeague': ['#c7dcfa', {sex: M, hair: '07', hairColor: '#5a3a26', skin: '#f0c3a0', iris: '#4b86b5', lips: '#a5564a'}, 'shirt', '#4f7fc9', 'smile'],
-  avatar_3: ['#ffe3ad', {sex: F, hair: '05', hairColor: '#241820', skin: '#8f5a3a', iris: '#3a2015', lips: '#a8324a', earrings: '02'}, 'vneck', '#e8862c', 'smile'],
-  avatar_4: ['#cdeee0', {sex: M, hair: '44', hairColor: '#1d1518', skin: '#7a4a30', iris: '#2e1a10', lips: '#9c5048', glasses: '02'}, 'hoodie', '#2f9a78', 'cool'],
-  avatar_5: ['#ddd0fb', {sex: F, hair: '23', hairColor: '#1f1a2c', skin: '#f2c9a6', iris: '#4a2c22', lips: '#c4384e', eyes: 'narrow'}, 'turtle', '#7446d4', 'wink'],
-  avatar_6: ['#ffd7c2', {sex: M, hair: '08', hairColor: '#8a6a3c', skin: '#f8d3bb', iris: '#5c8f5a', lips: '#b0605a', beard: 'short'}, 'tee', '#d9603f', 'joy'],
-  avatar_7: ['#cfeaf2', {sex: F, hair: '38', hairColor: '#b9a9b4', skin: '#f1c6ae', iris: '#4b86b5', lips: '#b8465c', glasses: '01'}, 'blouse', '#f7f2ea', 'smile'],
-  avatar_8: ['#f6d3e4', {sex: M, hair: '22', hairColor: '#2a1a16', skin: '#c98f62', iris: '#4d2f1a', lips: '#96483e', stubble: .25}, 'leather', '#5c2d49', 'flirt'],
-  avatar_9: ['#ffe9c4', {sex: F, hair: '32', hairColor: '#e0b04e', skin: '#f9d8c2', iris: '#4f93a8', lips: '#d2566a', freckles: 1}, 'dungarees', '#5b7fa8', 'laugh'],
-  avatar_10: ['#d5e6cf', {sex: M, hair: '28', hairColor: '#a9a3a6', skin: '#eab894', iris: '#5f7a5a', lips: '#a5564a', stubble: .3}, 'blazer', '#37455c', 'smile'],
-  avatar_11: ['#fbcfcf', {sex: F, hair: '27', hairColor: '#3f6fd1', skin: '#e9b48e', iris: '#6d5a8f', lips: '#8e2b57', earrings: '01'}, 'leather', '#26262b', 'cool'],
-  avatar_12: ['#cfd8f7', {sex: M, hair: '04', hairColor: '#2a1c2c', skin: '#f0c4a0', iris: '#4a2c22', lips: '#a5564a', head: '02'}, 'sweater', '#4d74c9', 'wink'],
+  'avatar_1 girlBig girlBig@3x girlIconLeague': ['#ffc9d6', {...WOMAN, hair: 'lob', hairColor: '#6b3a22', skin: '#f3c8a8', iris: '#4f8a5c', lips: '#c23350'}, 'vneck', '#d81e5b', 'joy'],
+  'avatar_2 boyBig boyBig@3x boyIconLeague': ['#c7dcfa', {...MAN, hair: 'quiff', hairColor: '#5a3a26', skin: '#f0c3a0', iris: '#4b86b5'}, 'shirt', '#4f7fc9', 'smile'],
+  avatar_3: ['#ffe3ad', {...WOMAN, hair: 'topknot', hairColor: '#241820', skin: '#8f5a3a', iris: '#3a2015', lips: '#a8324a', nose: 'broad', mouth: [25, 1.3], earrings: 'hoop'}, 'vneck', '#e8862c', 'smile'],
+  avatar_4: ['#cdeee0', {...MAN, hair: 'buzz', hairColor: '#1d1518', skin: '#8a5638', iris: '#2e1a10', nose: 'broad', mouth: [26, 1.1], glasses: 'round'}, 'hoodie', '#2f9a78', 'cool'],
+  avatar_5: ['#ddd0fb', {...WOMAN, hair: 'long', hairColor: '#1f1a2c', skin: '#f2c9a6', iris: '#4a2c22', lips: '#c4384e', eyes: 'narrow', nose: 'small'}, 'turtle', '#7446d4', 'wink'],
+  avatar_6: ['#ffd7c2', {...MAN, hair: 'quiff', hairColor: '#8a6a3c', skin: '#f8d3bb', iris: '#5c8f5a', beard: 'full'}, 'tee', '#d9603f', 'joy'],
+  avatar_7: ['#cfeaf2', {...WOMAN, age: 52, hair: 'bob', hairColor: '#b9b0bc', skin: '#f1c6ae', iris: '#4b86b5', lips: '#b8465c', eyes: 'kind', glasses: 'square'}, 'blouse', '#f7f2ea', 'smile'],
+  avatar_8: ['#f6d3e4', {...MAN, hair: 'mane', hairColor: '#241a1a', skin: '#b98056', iris: '#4d2f1a', nose: 'arched', beard: 'goatee'}, 'leather', '#5c2d49', 'flirt'],
+  avatar_9: ['#ffe9c4', {...WOMAN, hair: 'waves', hairColor: '#e0b860', skin: '#f9d8c2', iris: '#4f93a8', lips: '#d2566a', nose: 'button', freckles: true}, 'dungarees', '#5b7fa8', 'laugh'],
+  avatar_10: ['#d5e6cf', {...MAN, age: 52, hair: 'parted', hairColor: '#a9a3a6', skin: '#eab894', iris: '#5f7a5a', eyes: 'kind', stubble: .2}, 'blazer', '#37455c', 'smile'],
+  avatar_11: ['#fbcfcf', {...WOMAN, hair: 'pixie', hairColor: '#3f6fd1', skin: '#d9a07a', iris: '#5a3a2a', lips: '#8e2b57', jaw: [62, 74], earrings: 'hoop'}, 'leather', '#26262b', 'cool'],
+  avatar_12: ['#cfd8f7', {...MAN, hair: 'floppy', hairColor: '#2a1c2c', skin: '#f0c4a0', iris: '#4a2c22', eyes: 'narrow', nose: 'small'}, 'sweater', '#4d74c9', 'wink'],
 };
 
 // The one who welcomes the player, and brings good and bad news in popups.
-const HOST = {sex: F, hair: '31', hairColor: '#5d2d1c', skin: '#eebb95', iris: '#7a4a2c', lips: '#c23350', eyes: 'round', brows: '07', glasses: '01'};
+export const HOST = {...WOMAN, age: 33, hair: 'lob', hairColor: '#6a2c48', skin: '#e6b088', iris: '#8a5a2c', lips: '#d0405c', eyes: 'round', nose: 'soft', mouth: [24, 1.15], cheek: 77, mole: [32, 56]};
 
-const portrait = (ground, who, outfit, color, mood) => `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="0 0 600 600"><radialGradient id="ground" cy=".35"><stop stop-color="${shade(ground, .45)}"/><stop offset="1" stop-color="${ground}"/></radialGradient><rect width="600" height="600" fill="url(#ground)"/><g transform="translate(310 312) scale(.66) translate(-470 -560)">${person(who, {outfit, color, mood})}</g></svg>`;
+const portrait = (ground, who, outfit, color, mood) => `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="0 0 600 600"><radialGradient id="ground" cy=".35"><stop stop-color="${shade(ground, .45)}"/><stop offset="1" stop-color="${ground}"/></radialGradient><rect width="600" height="600" fill="url(#ground)"/><g transform="translate(306 290) scale(.72) translate(-480 -520)">${person(who, {outfit, color, mood, view: 'front'})}</g></svg>`;
 
 export const players = () => [
   ...Object.entries(PLAYERS).map(([names, look]) => ({names: names.split(' '), svg: portrait(...look)})),

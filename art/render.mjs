@@ -1,12 +1,9 @@
 // One thread that turns drawings into WebP files.
 import {parentPort} from 'node:worker_threads';
-import {Resvg} from '@resvg/resvg-js';
 import sharp from 'sharp';
 import {film} from './film.mjs';
-import {installed} from './installed.mjs';
 import {icon} from './icon-recipes.mjs';
-
-const raster = (svg, width) => new Resvg(svg, {fitTo: {mode: 'width', value: width}, font: {loadSystemFonts: false, fontFiles: [installed('@expo-google-fonts/nunito/800ExtraBold/Nunito_800ExtraBold.ttf')]}}).render().asPng();
+import {raster} from './raster.mjs';
 
 async function draw(job) {
   let image, timing = {};

@@ -1,8 +1,10 @@
 // The words that books may use for pictures, for whoever checks the books without these scripts.
 import {PROPS} from './things.mjs';
-import {ARMS, MOODS, OUTFITS, WORN} from './person.mjs';
+import {ARMS, GAZES, MOODS, OUTFITS, POSES, VIEWS, WORN} from './person.mjs';
 import {PLACES} from './places.mjs';
-import {LIGHTS} from './pictures.mjs';
+import {THINGS} from './held.mjs';
+import {LIGHTS} from './light.mjs';
+import {SHOTS} from './pictures.mjs';
 import {CAST} from './cast.mjs';
 import {ICONS} from './icons.mjs';
 
@@ -12,9 +14,13 @@ const names = {
   outfits: Object.keys(OUTFITS),
   moods: Object.keys(MOODS),
   arms: Object.keys(ARMS),
+  poses: Object.keys(POSES),
+  views: Object.keys(VIEWS),
+  gazes: Object.keys(GAZES),
+  shots: Object.keys(SHOTS),
   lights: Object.keys(LIGHTS),
   worn: Object.keys(WORN),
   sprites: ['smiles', 'marks', 'gifts', 'zodiac', 'interests'].flatMap(group => Object.keys(ICONS[group] ?? {})).flatMap(name => name.split(' ')),
-  props: PROPS.filter(name => !/-(light|medium|dark)$/.test(name)).sort(),
+  props: [...new Set([...PROPS, ...Object.keys(THINGS)])].filter(name => !/-(light|medium|dark)$/.test(name)).sort(),
 };
 export const vocabulary = `{\n${Object.entries(names).map(([kind, words]) => `"${kind}": [\n${words.map(word => `  "${word}"`).join(',\n')}\n]`).join(',\n')}\n}\n`;

@@ -29,9 +29,9 @@ export const glow = (x, y, r, colour, strength = .8) => {
 };
 export const lights = (seed, n, colours, top, bottom, small = 8, large = 30) => { const next = random(seed); return each(n, () => circle(next() * 600, top + next() * (bottom - top), small + next() * (large - small), colours[Math.floor(next() * colours.length)], .18 + next() * .4)); };
 /** Things close to us carry the same ink as the people. */
-export const near = (d, fill, width = 5) => `<path d="${d}" fill="${fill}" stroke="${INK}" stroke-width="${width}" stroke-linejoin="round"/>`;
+export const near = (d, fill, width = 3) => `<path d="${d}" fill="${fill}" stroke="${INK}" stroke-width="${width}" stroke-linejoin="round"/>`;
 /** Small things: on a table before us, or far away and without ink. */
-export const thing = (name, x, y, size, turn = 0) => emoji(name, x, y, size, turn, 5);
+export const thing = (name, x, y, size, turn = 0) => emoji(name, x, y, size, turn, 2);
 export const farThing = (name, x, y, size, turn = 0) => emoji(name, x, y, size, turn, 0);
 
 export const cloud = (x, y, scale, opacity = .9) => `<g transform="translate(${x} ${y}) scale(${scale})" opacity="${opacity}" fill="#fff"><circle r="34"/><circle cx="40" cy="-18" r="42"/><circle cx="88" cy="0" r="32"/><rect x="-32" y="0" width="150" height="33" rx="16"/></g>`;

@@ -128,14 +128,19 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
             mistakes.Knows(line, "place", photo.Place, vocabulary.Places);
             mistakes.Knows(line, "outfit", photo.Outfit, vocabulary.Outfits);
             mistakes.Knows(line, "mood", photo.Mood, vocabulary.Moods);
-            foreach (var arm in new[] { "left", "right" }.Where(photo.Details.ContainsKey))
-                mistakes.Knows(line, "pose of an arm", photo.Details[arm], vocabulary.Arms);
-            foreach (var worn in photo.Details.GetValueOrDefault("wear", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
-                mistakes.Knows(line, "thing to wear", worn, vocabulary.Worn);
-            if (photo.Details.TryGetValue("light", out var light))
-                mistakes.Knows(line, "light", light, vocabulary.Lights);
-            if (photo.Details.TryGetValue("prop", out var prop))
-                mistakes.Knows(line, "thing", prop.Split(':')[0], vocabulary.Props);
+            (string Key, string Kind, List<string> Known)[] details =
+            [
+                ("pose", "pose", vocabulary.Poses), ("view", "view", vocabulary.Views), ("gaze", "gaze", vocabulary.Gazes),
+                ("left", "pose of an arm", vocabulary.Arms), ("right", "pose of an arm", vocabulary.Arms),
+                ("wear", "thing to wear", vocabulary.Worn), ("prop", "thing", vocabulary.Props), ("beside", "thing", vocabulary.Props),
+                ("shot", "shot", vocabulary.Shots), ("light", "light", vocabulary.Lights),
+            ];
+            foreach (var (key, kind, known) in details.Where(detail => photo.Details.ContainsKey(detail.Key)))
+            {
+                var words = key is "wear" or "beside" ? photo.Details[key].Split(',') : [photo.Details[key]];
+                foreach (var word in words)
+                    mistakes.Knows(line, kind, key is "prop" or "beside" ? word.Split(':')[0] : word, known);
+            }
         }
     }
 

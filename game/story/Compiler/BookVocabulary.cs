@@ -15,6 +15,14 @@ public sealed class BookVocabulary
 
     public List<string> Arms { get; init; } = [];
 
+    public List<string> Poses { get; init; } = [];
+
+    public List<string> Views { get; init; } = [];
+
+    public List<string> Gazes { get; init; } = [];
+
+    public List<string> Shots { get; init; } = [];
+
     public List<string> Worn { get; init; } = [];
 
     public List<string> Lights { get; init; } = [];

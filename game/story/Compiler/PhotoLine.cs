@@ -6,7 +6,12 @@ namespace Kestrune.Compiler;
 internal sealed class PhotoLine
 {
     private static readonly string[] Options =
-        ["left", "right", "prop", "zoom", "x", "y", "tilt", "flip", "light", "peppers", "glasses", "wear"];
+    [
+        "pose", "view", "gaze", "nod", "left", "right", "prop", "beside", "wear", "shot", "zoom", "x", "y", "tilt", "light", "peppers",
+        "flip", "glance", "front",
+    ];
+
+    private static readonly string[] OptionsWithoutValue = ["flip", "glance", "front"];
 
     public required ScriptLine Source { get; init; }
 
@@ -81,7 +86,7 @@ internal sealed class PhotoLine
             var parts = word.Split('=', 2);
             if (!mistakes.Knows(Source.Number, "detail of a photo", parts[0], Options))
                 continue;
-            if (parts.Length < 2 && parts[0] != "flip")
+            if (parts.Length < 2 && !OptionsWithoutValue.Contains(parts[0]))
                 mistakes.Add(Source.Number, $"\"{word}\" needs a value: {word}=…");
             else if (!Details.TryAdd(parts[0], parts.ElementAtOrDefault(1) ?? ""))
                 mistakes.Add(Source.Number, $"\"{parts[0]}\" stands twice");

@@ -14,7 +14,7 @@ public sealed class PeopleInPicturesTests
         var words = BookVocabulary.Load(Path.Combine(Checkout.Root, "art", "vocabulary.json"));
         var faults = new List<string>();
 
-        foreach (var person in words.Drawings)
+        foreach (var person in words.Drawings.Append("host"))
         {
             var body = SizeOf($"{person}_atlas[{person}_body]");
             faults.AddRange(words.Moods.Append("neutral")

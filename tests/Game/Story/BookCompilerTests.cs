@@ -116,6 +116,8 @@ public sealed class BookCompilerTests
     [InlineData("- And I am", "- And I am, too, although it was a very long way", "32: too long: 46 signs, at most 34")]
     [InlineData("shy    peppers=2", "shi    peppers=2", "48: unknown mood \"shi\"; did you mean \"shy\"?")]
     [InlineData("shy    peppers=2", "shy    light=dusc", "48: unknown light \"dusc\"; did you mean \"dusk\"?")]
+    [InlineData("shy    peppers=2", "shy    glance pose=lounje", "48: unknown pose \"lounje\"; did you mean \"lounge\"?")]
+    [InlineData("shy    peppers=2", "shy    beside=mug,candl", "48: unknown thing \"candl\"; did you mean \"candle\"?")]
     [InlineData("lamp      dinner", "lump      dinner", "49: nobody sends the photo \"lump\"")]
     [InlineData("== 2  Later", "== 3  Later", "30: chapter 3 stands where chapter 2 should be")]
     public void Mistakes_name_file_line_and_what_was_meant(string words, string instead, string expected)

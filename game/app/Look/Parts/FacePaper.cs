@@ -3,7 +3,7 @@ namespace Kestrune;
 /// <summary>A popup's paper for a notice or a question: a face that tells the mood rises over its top edge, the text below, then what can be done.</summary>
 public sealed class FacePaper : PopupPaper
 {
-    private const string Host = "sofia";
+    private const string Host = "host";
     private const float FigureWidth = 206;
     private const float FaceSize = 149;
     private const float FaceOverPaper = 78;

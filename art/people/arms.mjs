@@ -1,0 +1,46 @@
+// An arm in three parts, with its sleeve and whatever the hand holds.
+import {between, shade} from '../ink.mjs';
+import {held, thingOf} from '../held.mjs';
+import {hand} from './hands.mjs';
+import {limb} from './limbs.mjs';
+import {CLOTH_SHADOW, LINE, SKIN_SHADOW, distance, fill, inkOf, pen, plus, range, ring, rotated, shape, spline, under, wire} from './pen.mjs';
+
+/**
+ * side: -1 for the left arm; cut: {sleeve (.5 reaches the elbow, 1 the wrist), sleeveFrom, slack, cuff}; colours: {sleeve, bands}
+ * far: the upper arm is behind the body, and so has a whole outline of its own.
+ */
+export function arm(pose, side, {who, body, stance, onHead, cut, colours, light, thing, far}) {
+  const {sleeve = 0, sleeveFrom = 0, slack = 4} = cut, shoulder = body.shoulderAt(side), near = pose.near ?? 1, long = who.sex === 'm' ? 1.05 : 1;
+  const from = ([x, y], wider = 1) => plus(shoulder, rotated([-side * x * (x > 0 ? wider * body.cos : 1), y * long], (stance.lean ?? 0) * .3));
+  const mirror = ([x, y]) => [-side * x, y], free = from(pose.elbow);
+  const wrist = pose.onBody ? body.surface(mirror(pose.onBody)) : pose.onHead ? onHead(mirror(pose.onHead)) : from(pose.wrist, body.garment);
+  // An elbow that is too far from its hand comes up towards us, which shortens the upper arm.
+  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (stance.on === 'table' ? 290 : 255) * long / distance(wrist, free))) : free;
+  const grown = (radii, start, end) => radii.map((r, i) => r * body.stout * (start + (end - start) * i / 4)), middle = 1 + (near - 1) * .4;
+  const upper = limb(shoulder, elbow, grown(body.arm, 1, middle)), fore = limb(elbow, wrist, grown(body.forearm, middle, near));
+
+  const skinInk = inkOf(who.skin), clothInk = inkOf(colours.sleeve), raised = elbow[1] < shoulder[1] + 100;
+  const bend = Math.sign((elbow[0] - shoulder[0]) * (wrist[1] - elbow[1]) - (elbow[1] - shoulder[1]) * (wrist[0] - elbow[0])), crook = -bend || -side;
+  const piece = (bone, start, end, starts, bare) => {
+    const layer = (colour, ink, tint, a, b, extra) => [-1, 1].map(edge => bone.ink(edge, ink, {start: starts(edge), from: a, to: b, extra})).join('') + bone.shapes(a, b, extra).map(line => fill(line, colour)).join('') + bone.shadow(light, tint, .17, a, b, extra);
+    const hem = t => wire(spline([bone.at(t, -1, slack + 1), between(bone.at(t + .02, -1), bone.at(t + .02, 1), .5), bone.at(t, 1, slack + 1)]), clothInk, LINE * .9);
+    const skin = bare ? layer(who.skin, skinInk, SKIN_SHADOW, 0, 1, 0) : '';
+    if (end <= start) return skin;
+    const bands = colours.bands ? range(6, i => .14 + i * .15).filter(t => t > start && t < end - .08).map(t => fill(bone.band(t, t + .065, slack), colours.bands)).join('') : '';
+    const cuff = end < 1 && (cut.cuff || end > .85) ? shape(bone.band(end - .13, end, slack + (cut.cuff ? 3 : 0)), shade(colours.sleeve, cut.cuff ? .16 : -.06), 2.4) : '';
+    return skin + (end < 1 ? fill(bone.band(end, Math.min(1, end + .07)), SKIN_SHADOW, .22) : '') + layer(colours.sleeve, clothInk, CLOTH_SHADOW, start, end, slack) + bands + (cuff || (end < 1 ? hem(end) : '')) + (start > 0 ? hem(start) : '');
+  };
+  const covered = sleeve > .5, cap = upper.radius(0) + (sleeve && !sleeveFrom ? slack : 0), capInk = sleeve && !sleeveFrom ? clothInk : skinInk;
+  const creases = covered ? [.06, .15].map(t => pen(spline([fore.at(t + .06, crook, slack), between(fore.at(t + .05, crook), fore.at(t, -crook), .35), between(fore.at(t, crook), fore.at(t - .06, -crook), .66)]), 2.6, clothInk, .5)).join('') : '';
+
+  const degrees = pose.aim === undefined ? Math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0]) * 180 / Math.PI : side < 0 ? pose.aim : 180 - pose.aim;
+  const carried = thing && pose.holds ? at => held(thing, at, pose.holds, {side, scale: near, tip: (pose.tip ?? 0) * -side}) : null, lying = ['against', 'across'].includes(pose.holds);
+  return {
+    shoulder, elbow, wrist, cap, capInk, raised,
+    upperArm: under([ring(elbow, upper.radius(1) + (covered ? slack : 0))], covered ? clothInk : skinInk) + (far ? under([ring(shoulder, cap)], capInk) : '') +
+      piece(upper, sleeveFrom * 2, Math.min(1, sleeve * 2), edge => edge === side || raised || far ? -1 : stance.turn > 20 ? .04 : .14, !covered || sleeveFrom),
+    thing: carried && lying ? carried(body.surface([0, pose.holds === 'across' ? 400 : 250])) : '',
+    forearm: (pose.hand ? '' : under([ring(wrist, fore.radius(1))], skinInk)) + piece(fore, 0, sleeve * 2 - 1, edge => edge === crook ? .07 : -1, true) + creases,
+    hand: pose.hand ? hand(pose.hand === 'grip' && thing && thingOf(thing).thin ? 'fist' : pose.hand, wrist, degrees, who, body.hand * near * (1 + body.stout) / 2, (pose.thumb ?? 1) * -side, lying ? null : carried) : '',
+  };
+}

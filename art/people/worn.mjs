@@ -1,0 +1,29 @@
+// Things worn on the head, in its units. `shift` is how far the middle of the forehead has moved as the head turned.
+import {dot, inkOf, loop, moved, pen, placed, range, ring, shape, spline, wire} from './pen.mjs';
+
+const band = (list, colour, width) => wire(spline(list), inkOf(colour), width + 5) + wire(spline(list), colour, width);
+const piece = (list, colour) => shape(loop(list), colour, 2.8);
+/** The middle of a hat follows the face; its edges stay. */
+const turned = (list, shift) => moved(list, ([x, y]) => [x + shift * Math.max(0, 1 - (x / 100) ** 2) - shift * .2, y]);
+const cup = (at, colour, rx, ry) => shape(ring(at, rx, ry), colour, 2.8) + dot([at[0] - 2, at[1] - 3], rx * .5, '#fff', .25, ry * .6);
+const earphones = (colour, width, size, boom) => ({shift, side}) => side ?
+  band('-18 0, -20 -70, -14 -134', colour, width * 1.3) + (boom ? band('-14 24, 20 70, 62 84', colour, 2) + dot([66, 84], 8, '#2b2f42') : '') + cup([-18, 12], colour, size * .9, size) :
+  band([[-92 + shift * .3, 0], [-94, -70], [-52, -128], [0, -140], [52, -128], [94, -70], [90 - shift * .2, 0]], colour, width) + (boom ? band([[-82, 24], [-62 + shift * .5, 74], [-36 + shift, 90]], colour, 2) + dot([-34 + shift, 90], 8, '#2b2f42', 1, 6) : '') +
+  cup([-86 + shift * .25, 8], colour, size * (.52 + shift / 130), size) + cup([88 - shift * .05, 8], colour, size * (.52 - shift / 150), size);
+
+// A hat hides the hair above `brim`.
+export const ON_THE_HEAD = {
+  headphones: {draw: earphones('#e2476b', 9, 36)},
+  headset: {draw: earphones('#4a5068', 4, 24, true)},
+  cap: {brim: -72, draw: ({shift, side}) => side ? piece('-98 -72!, -112 -118, -20 -144, 88 -138, 72 -84!', '#f6f3ec') + piece('-100 -80!, 72 -92!, 76 -62!, -100 -50!', '#26365f') + piece('40 -64!, 76 -70!, 124 -44!, 76 -48', '#1b2442') :
+    piece(turned('-86 -80!, -106 -116, 0 -152, 106 -116, 86 -80!', shift), '#f6f3ec') + piece(turned('-88 -88!, 0 -100, 88 -88!, 88 -58!, 0 -70, -88 -58!', shift), '#26365f') + piece(turned('-76 -60!, 0 -74, 76 -60!, 50 -46, 0 -42, -50 -46', shift * 1.3), '#1b2442') +
+    placed([shift * .8, -118], wire(spline('-12 4, 0 13, 12 4'), '#d9a436', 3.5) + wire([[0, -12], [0, 12]], '#d9a436', 3.5) + wire([[-7, -5], [7, -5]], '#d9a436', 3))},
+  hardhat: {brim: -68, draw: ({shift, side}) => side ? piece('-104 -56!, -88 -120, -10 -152, 62 -124, 82 -64!', '#ffc233') + piece('-112 -62!, 80 -72, 122 -56!, 120 -46!, 70 -54, -112 -46!', '#f5ab1f') + pen(spline('-60 -112, -14 -134, 36 -122'), 8, '#fff', .6) :
+    piece(turned('-92 -60!, -76 -120, 0 -152, 76 -120, 92 -60!', shift), '#ffc233') + piece(turned('-16 -154!, 16 -154!, 20 -76!, -20 -76!', shift), '#ffd566') + piece(turned('-102 -60!, 0 -80, 102 -60!, 102 -46!, 0 -56, -102 -46!', shift), '#f5ab1f') + pen(spline(turned('-70 -90, -58 -118, -32 -134', shift)), 8, '#fff', .6)},
+  beanie: {brim: -66, draw: ({shift, side}) => side ? piece('-106 -36!, -104 -110, -30 -152, 46 -130, 74 -80!', '#3f7f8c') + piece('-108 -54!, -10 -84, 72 -98!, 80 -62!, -6 -48, -104 -18!', '#56a0ac') :
+    piece(turned('-88 -70!, -70 -128, 0 -156, 70 -128, 88 -70!', shift), '#3f7f8c') + piece(turned('-92 -78!, 0 -100, 92 -78!, 92 -40!, 0 -62, -92 -40!', shift), '#56a0ac') + range(9, i => pen(spline(turned([[i * 19 - 76, -94 + (i - 4) ** 2], [i * 19 - 76, -66 + (i - 4) ** 2]], shift)), 2.4, '#2f6670')).join('')},
+  flower: {draw: ({ear}) => placed([ear[0] - 10, -34], range(5, i => placed([0, 0], shape(loop('0 0!, -13 -16, -6 -30, 10 -28, 12 -14'), '#fff4f0', 1.8) + pen(spline('0 0, 0 -8, 1 -17'), 7, '#ff9db4'), i * 72)).join('') + dot([0, 0], 5, '#ffc23d'))},
+  pencil: {draw: ({ear, side}) => placed([ear[0] - (side ? 4 : 12), -14], piece('-40 -4!, 22 -4!, 22 4!, -40 4!', '#ffc233') + shape(loop('22 -4!, 36 0!, 22 4!'), '#f3dcc0', 1.6), side ? 20 : 62)},
+  goggles: {draw: ({shift, side}) => side ? band('-98 -40, -10 -72, 60 -82', '#2a5f9c', 6) + shape(ring([66, -82], 10, 16), '#7fd4ee', 3) :
+    band(turned('-82 -56, 0 -84, 82 -56', shift), '#2a5f9c', 6) + [-28, 28].map(x => shape(turned(ring([x, -82], 24, 15), shift), '#7fd4ee', 3.4) + dot([x + shift * .7 - 6, -87], 8, '#fff', .6, 3)).join('')},
+};
