@@ -2,12 +2,17 @@ namespace Kestrune;
 
 public static class Program
 {
-    /// <returns>1 when the game could not start.</returns>
+    /// <returns>1 when the game could not start, 2 for a wrong command line.</returns>
     public static int Main(string[] args)
     {
         try
         {
             return Run(args);
+        }
+        catch (UsageException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
         }
         catch (IOException error)
         {
@@ -18,7 +23,8 @@ public static class Program
 
     private static int Run(string[] args)
     {
-        var environment = DesktopEnvironment.Create(startLink: args.FirstOrDefault());
+        var commandLine = CommandLine.Parse(args);
+        var environment = DesktopEnvironment.Create(commandLine.StartLink) with { Features = FeatureSet.With(commandLine.Switches) };
         using var instance = SingleInstance.Claim(environment);
         if (instance is null)
         {

@@ -100,6 +100,11 @@ public abstract partial class Node : IDisposable
     {
     }
 
+    /// <summary>Called when <see cref="Stage"/> becomes available, whether the node is active or not.</summary>
+    protected virtual void OnEnterStage()
+    {
+    }
+
     /// <summary>Called when <see cref="Live"/> changes.</summary>
     protected virtual void OnActiveChanged(bool active)
     {
@@ -143,8 +148,11 @@ public abstract partial class Node : IDisposable
             Stage!.StopUpdating(this);
 
         var changed = live != Live;
+        var hasEntered = Stage is null && stage is not null;
         Stage = stage;
         Live = live;
+        if (hasEntered)
+            OnEnterStage();
 
         if (changed)
         {

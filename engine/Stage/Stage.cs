@@ -34,6 +34,12 @@ public sealed partial class Stage
 
     public Input Input { get; }
 
+    /// <summary>Random numbers for animations. The host passes its own, so that a test can seed them.</summary>
+    public Random Random { get; init; } = new(1);
+
+    /// <summary>Loads a sprite by its id, for nodes that fetch their own. Null until the host has set it.</summary>
+    public Func<string, Task<Sprite?>>? LoadSprite { get; set; }
+
     public Tweener Tweens => _frames.Thread.Tweens;
 
     public Container Root { get; }

@@ -14,6 +14,7 @@ internal static class AppBindings
         bindings.Add<CheckNetworkReachability>();
         bindings.Add<GameTaskManager>();
         bindings.Add<SwipeChecker>();
+        bindings.Add<ViewPictures>();
         bindings.Add<PopupManager>();
         bindings.Add<SceneLoader>();
         bindings.Add<GameSceneManager>();

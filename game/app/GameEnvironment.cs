@@ -18,6 +18,8 @@ public sealed record GameEnvironment
     /// <summary>The link that the game was opened with; empty when the player just wants to play.</summary>
     public string StartLink { get; init; } = "";
 
+    public FeatureSet Features { get; init; } = FeatureSet.Shipped;
+
     public string Version { get; init; } = "1.0.0";
 
     /// <summary>Values of the remote config that are published from the start, besides those in the cloud folder.</summary>

@@ -30,7 +30,7 @@ public sealed class KestruneGame : IDisposable
         Log.Listen(_log.Write);
         Clock = new(wallClock);
         Frames = new(Clock);
-        Stage = new(Clock, Frames) { Background = Colors.Night };
+        Stage = new(Clock, Frames) { Background = Colors.Night, Random = random };
         Stage.Scenes.Add(_bootPicture = new BootPicture(environment.ContentFolder));
     }
 
@@ -179,5 +179,6 @@ public sealed class KestruneGame : IDisposable
         bindings.Add(new SignalBus());
         ProjectSettingsInstaller.InstallBindings(bindings);
         ProjectInstaller.InstallBindings(bindings);
+        _environment.Features.InstallProject(bindings);
     }
 }

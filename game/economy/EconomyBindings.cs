@@ -2,7 +2,7 @@ using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
-/// <summary>What balances, rewards and the shop add to the run.</summary>
+/// <summary>What balances and rewards add to the run.</summary>
 internal static class EconomyBindings
 {
     public static void Project(Bindings bindings)
@@ -13,10 +13,6 @@ internal static class EconomyBindings
         bindings.Add<MultipleRewardsPopupController>();
         bindings.Add<LevelUpRewardsPopupController>();
         bindings.Add<SympathyRewardPopupController>();
-        bindings.Add<ShopAds>();
-        bindings.Add<ShopBoxes>();
-        bindings.Add<ShopPopupController>();
-        bindings.Add<NoAdsPopupController>();
         bindings.Add<NotEnoughTicketsPopupController>();
     }
 }

@@ -1,6 +1,7 @@
 using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;
 using Kestrune.Views;
+using Kestrune.Views.Tabs;
 
 namespace Kestrune;
 
@@ -29,6 +30,11 @@ internal static class TabsBindings
     {
         bindings.Add<MainScreenView>();
         bindings.Add<MainScreenController>();
+        bindings.Add<MainScreenAlerts>();
+        bindings.AddPage<ProfileTabView>(MenuTabs.Profile, Icons.Profile);
+        bindings.AddPage<VorrinTabView>(MenuTabs.Match, Icons.Heart);
+        bindings.AddPage<MessagesTabView>(MenuTabs.Messages, Icons.Chat);
+        bindings.AddBadge<ChatsBadge>();
         bindings.Add<ProfileTabController>();
         bindings.Add<AccountMenuController>();
         bindings.Add<MessagesTabController>();

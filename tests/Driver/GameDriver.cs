@@ -42,6 +42,8 @@ public sealed class GameDriver : IDisposable
         Adverts = options.Adverts;
         _environment = new()
         {
+            // First: an unknown switch throws before any folder is made.
+            Features = FeatureSet.With(options.With, [.. FeatureSet.Known, .. options.ExtraFeatures]),
             DataFolder = Rooted(options.DataFolder) ?? NewFolder("data"),
             CloudFolder = Rooted(options.CloudFolder) ?? NewFolder("cloud"),
             ContentFolder = Checkout.Content,

@@ -24,6 +24,12 @@ public sealed record GameOptions
 
     public IReadOnlyDictionary<string, string>? RemoteConfig { get; init; }
 
+    /// <summary>The switches of dormant features, as after `./play --with`.</summary>
+    public IReadOnlyList<string> With { get; init; } = [];
+
+    /// <summary>Features that a test brings itself, besides the game's.</summary>
+    public IReadOnlyList<Feature> ExtraFeatures { get; init; } = [];
+
     /// <summary>Disposing the driver does not throw for logged errors. For programs that read <see cref="GameDriver.Errors"/> themselves.</summary>
     public bool AllowErrors { get; init; }
 }

@@ -3,9 +3,9 @@ namespace Kestrune.Gallery;
 /// <summary>The gallery in a window: a list of all pages, and the page that was tapped. Escape leads back.</summary>
 internal static class Browser
 {
-    public static void Run(IReadOnlyDictionary<string, Func<Node>> pages, string? first)
+    public static void Run(IReadOnlyDictionary<string, Func<Node>> pages, string? first, Options options)
     {
-        using var gallery = new GalleryGame();
+        using var gallery = new GalleryGame(options);
         using var window = new Window(gallery.Game.Stage, gallery.Game.Frames, new() { Title = "Kestrune gallery" });
         var list = () => NewList(pages, name => gallery.Show(pages[name]));
         gallery.Game.Stage.Input.BackEvent += () => gallery.Show(list);

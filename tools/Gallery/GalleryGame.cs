@@ -10,9 +10,13 @@ internal sealed class GalleryGame : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-gallery-").FullName;
     private bool _isBuilt;
 
-    public GalleryGame(string language = "English")
+    public GalleryGame(Options options)
     {
-        var environment = new GameEnvironment { DataFolder = _folder, CloudFolder = _folder, ContentFolder = ContentFolder.Find(), DeviceLanguage = language, LoadsAtOnce = true };
+        var environment = new GameEnvironment
+        {
+            DataFolder = _folder, CloudFolder = _folder, ContentFolder = ContentFolder.Find(), DeviceLanguage = options.Language,
+            Features = FeatureSet.With(options.With), LoadsAtOnce = true,
+        };
         Game = new(environment, TimeProvider.System, new Random(1), _device);
     }
 

@@ -7,7 +7,7 @@ internal sealed record Options
     public const string Usage = """
         dotnet run --project tools/Gallery                               a window with all pages
         dotnet run --project tools/Gallery -- PAGE --picture FILE.png    a picture, without a window
-            [--seconds 1] [--size 750x1334] [--press X,Y] [--language German]
+            [--seconds 1] [--size 750x1334] [--press X,Y] [--language German] [--with league,cards]
         Several pages, or 'all', make a picture each: FILE-page.png. The pages:
         """;
 
@@ -25,6 +25,8 @@ internal sealed record Options
     public int Height { get; private set; } = 1334;
 
     public string Language { get; private set; } = "English";
+
+    public IReadOnlyList<string> With { get; private set; } = [];
 
     /// <summary>A finger rests here, in units of the canvas.</summary>
     public Vector2? Press { get; private set; }
@@ -51,6 +53,9 @@ internal sealed record Options
                     break;
                 case "--language":
                     options.Language = args[++i];
+                    break;
+                case "--with":
+                    options.With = CommandLine.SplitSwitches(args[++i]);
                     break;
                 case "--press":
                     var point = args[++i].Split(',');

@@ -5,16 +5,10 @@ internal static class PageFinder
     public static Dictionary<string, Func<Node>> Find()
     {
         var pages = new Dictionary<string, Func<Node>>(StringComparer.OrdinalIgnoreCase);
-        foreach (var type in typeof(PageFinder).Assembly.GetTypes())
-        {
-            if (!type.IsAbstract && type.IsSubclassOf(typeof(GalleryPage)))
-            {
-                var page = (GalleryPage)Activator.CreateInstance(type)!;
-                pages.Add(page.Name, page.Build);
-            }
-        }
+        foreach (var page in CreateAll<GalleryPage>())
+            pages.Add(page.Name, page.Build);
 
-        foreach (var (name, open) in PopupSamples.All)
+        foreach (var (name, open) in CreateAll<PopupSamples>().SelectMany(static samples => samples.All))
             pages.TryAdd(name, () => PopupSamples.Show(open));
 
         // The others need nobody to fill them, or have no sample yet: they are seen as they are made.
@@ -29,4 +23,9 @@ internal static class PageFinder
 
         return pages;
     }
+
+    private static IEnumerable<T> CreateAll<T>() =>
+        typeof(PageFinder).Assembly.GetTypes()
+            .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(T)))
+            .Select(static type => (T)Activator.CreateInstance(type)!);
 }

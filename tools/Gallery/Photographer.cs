@@ -6,7 +6,7 @@ internal static class Photographer
     /// <returns>What went wrong on the way.</returns>
     public static IReadOnlyList<string> Take(Func<Node> build, Options options, string file)
     {
-        using var gallery = new GalleryGame(options.Language);
+        using var gallery = new GalleryGame(options);
         var stage = gallery.Game.Stage;
         using var window = new HeadlessWindow(stage, gallery.Game.Frames, options.Width, options.Height);
         window.Run(() => gallery.Show(build));

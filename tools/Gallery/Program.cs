@@ -15,7 +15,7 @@ if (options.Help || unknown is not null)
 
 if (options.Picture is null)
 {
-    Browser.Run(pages, options.Pages.FirstOrDefault());
+    Browser.Run(pages, options.Pages.FirstOrDefault(), options);
     return 0;
 }
 

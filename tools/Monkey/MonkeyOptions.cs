@@ -11,6 +11,7 @@ public sealed record MonkeyOptions
         --jobs 3         processes at a time
         --limit 1200     real seconds after which no further seed is started
         --seed 17        this seed alone, with every action printed
+        --with a,b       the switches of dormant features
         --pictures DIR   where the screenshot of each fault is kept
         """;
 
@@ -23,6 +24,8 @@ public sealed record MonkeyOptions
     public int LimitSeconds { get; init; } = 1200;
 
     public int? OnlySeed { get; init; }
+
+    public IReadOnlyList<string> With { get; init; } = [];
 
     public string PicturesFolder { get; init; } = Path.Combine(Checkout.Root, "out", "monkey");
 
@@ -45,6 +48,7 @@ public sealed record MonkeyOptions
         ("--jobs", true) => this with { Jobs = number },
         ("--limit", true) => this with { LimitSeconds = number },
         ("--seed", true) => this with { OnlySeed = number },
+        ("--with", _) => this with { With = CommandLine.SplitSwitches(value) },
         ("--pictures", _) => this with { PicturesFolder = value },
         _ => null,
     };

@@ -140,6 +140,7 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
             Seed = seed * 1000,
             Language = _style.Language,
             Now = now,
+            With = options.With,
             AllowErrors = true,
         });
         (_expected, _errorsSeen) = (null, 0);

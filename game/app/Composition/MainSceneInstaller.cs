@@ -7,26 +7,20 @@ namespace Kestrune;
 /// <summary>The menu: the main screen and its tabs.</summary>
 internal static class MainSceneInstaller
 {
-    private static readonly string[] Order =
+    private static readonly Type[] Order =
     [
-        nameof(MainScreenView),
-        nameof(MainScreenController),
-        nameof(ProfileTabController),
-        nameof(VorrinTabController),
-        nameof(MessagesTabController),
-        "GalleryTabController",
-        nameof(TutorialController),
-        "JuiceInfoPopupController",
-        "JuiceUnlockPopupController",
-        "JuiceLevelRequiredPopupController",
-        "BarPopupController",
+        typeof(MainScreenView),
+        typeof(MainScreenController),
+        typeof(ProfileTabController),
+        typeof(VorrinTabController),
+        typeof(MessagesTabController),
+        typeof(TutorialController),
     ];
 
     public static void InstallBindings(Bindings bindings)
     {
         TabsBindings.MainScene(bindings);
-        MetaBindings.MainScene(bindings);
         DatesBindings.MainScene(bindings);
-        bindings.Arrange(Order);
+        bindings.StartFirst(Order);
     }
 }

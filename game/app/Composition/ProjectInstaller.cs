@@ -7,33 +7,29 @@ namespace Kestrune;
 /// <summary>Everything that lives for the whole run: services, watchers and the popup controllers of every feature.</summary>
 internal static class ProjectInstaller
 {
-    // Who stands higher is initialised first and so hears of every event first. The popup controllers follow.
-    private static readonly string[] Order =
+    // Initialised in this order, so their event handlers run in this order too. All others follow; a feature moves its own with StartAfter.
+    private static readonly Type[] Order =
     [
-        nameof(ApplicationPauseManager),
-        nameof(CheckNetworkReachability),
-        nameof(GameTaskManager),
-        nameof(AssetBundleManager),
-        nameof(PopupManager),
-        "ARDeviceSupport",
-        nameof(FirebaseManager),
-        nameof(CurrencyHeaderManager),
-        nameof(ResourcesManager),
-        "PermissionChecker",
-        "PermissionManager",
-        nameof(GameDataManager),
-        nameof(GameSceneManager),
-        nameof(ProgressManager),
-        nameof(QuendraManager),
-        nameof(AnalyticsManager),
-        nameof(IronSourceAdsController),
-        nameof(DidomiManager),
-        "DebugMenu",
-        nameof(NotificationManager),
-        nameof(AuthenticationController),
-        nameof(FirebaseRealtimeDatabaseController),
-        nameof(DeepLinkController),
-        nameof(TrophyManager),
+        typeof(ApplicationPauseManager),
+        typeof(CheckNetworkReachability),
+        typeof(GameTaskManager),
+        typeof(AssetBundleManager),
+        typeof(PopupManager),
+        typeof(FirebaseManager),
+        typeof(CurrencyHeaderManager),
+        typeof(ResourcesManager),
+        typeof(GameDataManager),
+        typeof(GameSceneManager),
+        typeof(ProgressManager),
+        typeof(QuendraManager),
+        typeof(AnalyticsManager),
+        typeof(IronSourceAdsController),
+        typeof(DidomiManager),
+        typeof(NotificationManager),
+        typeof(AuthenticationController),
+        typeof(FirebaseRealtimeDatabaseController),
+        typeof(DeepLinkController),
+        typeof(TrophyManager),
     ];
 
     public static void InstallBindings(Bindings bindings)
@@ -48,6 +44,6 @@ internal static class ProjectInstaller
         MinigamesBindings.Project(bindings);
         MetaBindings.Project(bindings);
         ServicesBindings.Project(bindings);
-        bindings.Arrange(Order);
+        bindings.StartFirst(Order);
     }
 }

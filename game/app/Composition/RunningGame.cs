@@ -14,6 +14,7 @@ public static class RunningGame
     /// <summary>From now on, in this flow, the static entry points mean the game of this container.</summary>
     public static void Enter(IComponentContext container) => Current.Value = container;
 
+    /// <summary>For the static entry points alone; game/BannedSymbols.txt bans it elsewhere in the game.</summary>
     public static T Get<T>() where T : notnull =>
         (Current.Value ?? throw new InvalidOperationException($"No game runs here that could provide {typeof(T).Name}."))
         .Resolve<T>();

@@ -97,6 +97,7 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
         {
             bindings.Add(signals);
             install(bindings);
+            project.Resolve<GameEnvironment>().Features.InstallScene(scene, bindings);
         });
         return new(scene, scope, signals, new SceneRoot(scene) { Children = [.. scope.Views] });
     }

@@ -10,6 +10,9 @@ public abstract class BaseTabView : Container
     /// <summary>The page wants to be filled anew.</summary>
     public event Action? RequestTabRefreshEvent;
 
+    /// <summary>The button that the tutorial's hand points at, if the page has one.</summary>
+    public virtual Node? MainButton => null;
+
     /// <summary>What stands above the page.</summary>
     protected Node? Header { get; init; }
 

@@ -12,6 +12,7 @@ public sealed class TimerView : Label
     private const double TickSeconds = 1;
     private const float PulseScale = 1.2f;
 
+    private Action? _pendingStart;
     private DateTime? _finishTime;
     private DateFormatView _dateFormat;
     private int _timeWarning = -1;
@@ -30,16 +31,22 @@ public sealed class TimerView : Label
     public void InitTimer(DateTime finishTime, DateFormatView dateFormat, int timeWarning = -1)
     {
         _timeWarning = timeWarning;
-        Start(finishTime, dateFormat);
+        WhenOnStage(() => Start(finishTime, dateFormat));
     }
 
-    /// <summary>From now on for so long.</summary>
-    public void InitTimer(TimeSpan duration, DateFormatView dateFormat) => Start(Clock.Utc() + duration, dateFormat);
+    /// <summary>Counts from now, or from the moment it is put on the stage.</summary>
+    public void InitTimer(TimeSpan duration, DateFormatView dateFormat) => WhenOnStage(() => Start(Clock.Utc() + duration, dateFormat));
 
     public void SetTimerDefaultValue(DateFormatView dateFormat)
     {
         _dateFormat = dateFormat;
         Show(TimeSpan.Zero);
+    }
+
+    protected override void OnEnterStage()
+    {
+        _pendingStart?.Invoke();
+        _pendingStart = null;
     }
 
     protected override void OnActiveChanged(bool active)
@@ -50,7 +57,16 @@ public sealed class TimerView : Label
             Start(finishTime, _dateFormat);
     }
 
-    private static IClock Clock => RunningGame.Get<IClock>();
+    private IClock Clock => Stage!.Clock;
+
+    /// <summary>The clock comes with the stage.</summary>
+    private void WhenOnStage(Action start)
+    {
+        if (Stage is null)
+            _pendingStart = start;
+        else
+            start();
+    }
 
     private void Start(DateTime finishTime, DateFormatView dateFormat)
     {

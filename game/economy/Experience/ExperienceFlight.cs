@@ -32,6 +32,7 @@ internal sealed class ExperienceFlight
                 gain.HideExp();
         }
 
-        await RunningGame.Get<IFrames>().Delay(SingleSeconds, target.Lifetime.Token);
+        if (target.Stage is { } stage)
+            await stage.Frames.Delay(SingleSeconds, target.Lifetime.Token);
     }
 }

@@ -72,10 +72,12 @@ public sealed class FromToVFX
     public void Play(Action? action = null)
     {
         var (parent, target, source) = Ends();
+        if (parent.Stage?.Frames is not { } frames)
+            return;
+
         var start = (_fromCenter, _fromSize);
         var count = Count;
         var copies = Enumerable.Range(0, count).Select(_ => VfxProjectile.OfPicture(source)).ToArray();
-        var frames = RunningGame.Get<IFrames>();
 
         // What is copied is often hidden right after: it must not seem to be gone until the first one starts.
         if (count > 0 && Delay > 0)
@@ -100,7 +102,9 @@ public sealed class FromToVFX
     public async Task<bool> TaskPlay(Action? action = null)
     {
         var (parent, target, source) = Ends();
-        var frames = RunningGame.Get<IFrames>();
+        if (parent.Stage?.Frames is not { } frames)
+            return false;
+
         var arrived = Task.FromResult(true);
         for (var i = 0; i < Count; i++)
         {
@@ -143,7 +147,8 @@ public sealed class FromToVFX
 
     private Tween Fly(VfxProjectile flying, Container parent, (Vector2 Center, Vector2 Size) from, Node target, bool isStream, bool resizes = true)
     {
-        var random = RunningGame.Get<Random>();
+        // Without a stage the screen has closed, and the path is never seen.
+        var random = parent.Stage?.Random ?? new Random(0);
         target.LayoutNow();
         var (end, endSize) = Place(target);
         Lay(flying, parent, from);

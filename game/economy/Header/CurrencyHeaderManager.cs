@@ -15,6 +15,8 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private readonly ProgressManager _progressManager;
     private readonly SignalBus _signalBus;
     private readonly PopupManager _popupManager;
+    private readonly TrophyList _trophyList;
+    private readonly SwipeChecker _swipeChecker;
     private readonly Stage _stage;
     private readonly IFrames _frames;
     private readonly CurrencyHeaderView _view = new();
@@ -34,8 +36,10 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     /// <summary>Where that one is shown.</summary>
     private PlayerAvatarView? _gainView;
 
-    public CurrencyHeaderManager(ProgressManager progressManager, SignalBus signalBus, PopupManager popupManager, Stage stage, IFrames frames)
+    public CurrencyHeaderManager(
+        ProgressManager progressManager, SignalBus signalBus, PopupManager popupManager, TrophyList trophyList, SwipeChecker swipeChecker, Stage stage, IFrames frames)
     {
+        (_trophyList, _swipeChecker) = (trophyList, swipeChecker);
         (_progressManager, _signalBus, _popupManager, _stage, _frames) = (progressManager, signalBus, popupManager, stage, frames);
         _currencyPanel = new(_view.CurrencyPanel, Vector2.UnitX, PanelSeconds, Easing.Default);
         _playerPanel = new(_view.PlayerPanel, Vector2.UnitX, Motion.Panel, Easing.OutQuint);
@@ -64,6 +68,8 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         LayAbovePopups(true);
         _progressManager.PlayerGainExpEvent += ProgressManagerOnPlayerGainExpEvent;
         _view.TrophyNotification.CloseNotificationTapEvent += TrophyNotificationOnCloseNotificationTapEvent;
+        _view.TrophyNotification.CollectNotificationTapEvent += id => _signalBus.Fire(new ShowTrophyPopupSignal { Id = id });
+        _swipeChecker.SwipeUpEvent += _view.TrophyNotification.OnSwipeUp;
         _signalBus.Subscribe<ShowTrophyNotificationUpdateSignal>(ShowTrophyNotification);
         _signalBus.Subscribe<OverTakeLeagueSingal>(ShowLeagueNotification);
     }
@@ -71,6 +77,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     public void LateDispose()
     {
         _progressManager.PlayerGainExpEvent -= ProgressManagerOnPlayerGainExpEvent;
+        _swipeChecker.SwipeUpEvent -= _view.TrophyNotification.OnSwipeUp;
         _view.Dispose();
     }
 
@@ -190,7 +197,10 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal)
     {
-        _view.TrophyNotification.InitTrophy(signal);
+        if (_trophyList.Trophies.Find(trophy => trophy.Id == signal.TrophyProgressData?.Id) is not { } reached)
+            return;
+
+        _view.TrophyNotification.InitTrophy(reached, signal.TargetProgress);
         ShowNotice(ShowNotificationPanel, HideNotificationPanel, TrophySeconds, static () => true);
     }
 

@@ -76,7 +76,7 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
         LayoutNow();
         var hero = Hero.CanvasRect;
         _confetti.KeepsFree = SKRect.Inflate(hero, 24, 24);
-        _ = _confetti.Burst(new(hero.MidX, hero.MidY), seconds: 2, RunningGame.Get<Random>());
+        _ = _confetti.Burst(new(hero.MidX, hero.MidY), seconds: 2, Stage!.Random);
     }
 
     protected override void OnPopupShowAnimationFinished()

@@ -11,12 +11,7 @@ public sealed class TicketView(float size = 40) : RewardItem(new TicketPicture(s
     public void HideCount() => SetActiveCount(false);
 
     /// <param name="avatarSpriteName">The character's book.</param>
-    public void SetAvatarSprite(string avatarSpriteName)
-    {
-        // Both editions of a book show the same face. An unknown character leaves the last one.
-        if (RunningGame.Get<GameDataManager>().GetProfileDataWithBundleId(avatarSpriteName) is { ChatPic.Length: > 0 } profile)
-            ((TicketPicture)Picture).Face.SpriteId = profile.ChatPic;
-    }
+    public void SetAvatarSprite(string avatarSpriteName) => ((TicketPicture)Picture).Face.SpriteId = ViewPictures.FaceOf(avatarSpriteName);
 
     /// <summary>The character's face with a ticket at its lower right.</summary>
     private sealed class TicketPicture : Container

@@ -6,10 +6,13 @@ public sealed class TrophyNotificationView : Button
     private readonly Picture _trophyImage;
     private readonly Label _trophyText;
     private readonly Label _progressText;
-    private ShowTrophyNotificationUpdateSignal? _signal;
+    private string _trophyId = "";
 
     /// <summary>The player has seen enough of it.</summary>
     public event Action? CloseNotificationTapEvent;
+
+    /// <summary>With the id of the tapped trophy.</summary>
+    public event Action<string>? CollectNotificationTapEvent;
 
     public TrophyNotificationView()
     {
@@ -40,33 +43,24 @@ public sealed class TrophyNotificationView : Button
         ClickEvent += OnCollectNotificationTapEvent;
     }
 
-    public void InitTrophy(ShowTrophyNotificationUpdateSignal signal)
+    public void InitTrophy(TrophyData trophy, int targetProgress)
     {
-        _signal = signal;
-        if (RunningGame.Get<TrophyList>().Trophies.Find(trophy => trophy.Id == signal.TrophyProgressData?.Id) is not { } trophy)
-            return;
-
+        _trophyId = trophy.Id;
         _progressText.Text = Localization.Get("loc_done");
         _trophyImage.SpriteId = trophy.SpriteId;
-        _trophyText.Text = Localization.Get(trophy.LocalizationId, signal.TargetProgress);
+        _trophyText.Text = Localization.Get(trophy.LocalizationId, targetProgress);
     }
 
-    protected override void OnActiveChanged(bool active)
+    /// <summary>A swipe up anywhere on the screen dismisses it.</summary>
+    public void OnSwipeUp()
     {
-        var swipes = RunningGame.Get<SwipeChecker>();
-        swipes.SwipeUpEvent -= OnCloseNotificationTapEvent;
-        if (active)
-            swipes.SwipeUpEvent += OnCloseNotificationTapEvent;
+        if (Live)
+            CloseNotificationTapEvent?.Invoke();
     }
-
-    private void OnCloseNotificationTapEvent() => CloseNotificationTapEvent?.Invoke();
 
     private void OnCollectNotificationTapEvent()
     {
-        if (_signal is not { TrophyProgressData: { } trophy })
-            return;
-
-        OnCloseNotificationTapEvent();
-        RunningGame.Get<SignalBus>().Fire(new ShowTrophyPopupSignal { Id = trophy.Id });
+        CloseNotificationTapEvent?.Invoke();
+        CollectNotificationTapEvent?.Invoke(_trophyId);
     }
 }

@@ -129,7 +129,7 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
     {
         _ = _tape.MoveYTo(0, TitleSeconds);
         _confetti.KeepsFree = SKRect.Create(0, 40, Size.X, 80);
-        _ = _confetti.Burst(Size / 2, seconds: 2, RunningGame.Get<Random>());
+        _ = _confetti.Burst(Size / 2, seconds: 2, Stage!.Random);
     }
 
     /// <summary>By a tap or by itself, whichever comes first.</summary>

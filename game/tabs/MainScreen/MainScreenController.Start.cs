@@ -34,13 +34,30 @@ public sealed partial class MainScreenController
             view.ShowTab(MenuTabs.Match);
         else
             await tutorialController.StartTutorial();
+        await RunStartSteps();
         if (_lifetime.Ended)
             return;
 
         AddTasks();
-        _alerts.Update();
+        alerts.Update();
         CheckEventsStart();
         adsController.Initialize();
+    }
+
+    private async Task RunStartSteps()
+    {
+        foreach (var step in startSteps.TakeWhile(_ => !_lifetime.Ended))
+        {
+            try
+            {
+                await step.RunAtMenuStart(_lifetime.Token);
+            }
+            catch (Exception error)
+            {
+                // One feature's fault must not cost the player the daily reward and the adverts.
+                Log.Error($"{step.GetType().Name} failed at the menu's start", error);
+            }
+        }
     }
 
     private void WelcomePlayer()
@@ -54,12 +71,12 @@ public sealed partial class MainScreenController
     {
         AddDailyRewardTask();
         if (progressManager.IsShowTotem)
-            AddMenuTask(new(() => progressManager.IsGetPrizeTotem, _alerts.UpdateAlertProfile, MinuteMilliseconds, looped: true));
+            AddMenuTask(new(() => progressManager.IsGetPrizeTotem, alerts.UpdateAlertProfile, MinuteMilliseconds, looped: true));
 
         if (!progressManager.IsBankAdsFreeCoinsAvailable)
-            AddMenuTask(new(() => progressManager.IsBankAdsFreeCoinsAvailable && IsMenuCurrent, _alerts.UpdateShopAlert));
+            AddMenuTask(new(() => progressManager.IsBankAdsFreeCoinsAvailable && IsMenuCurrent, alerts.UpdateShopAlert));
         if (!progressManager.IsBankAdsFreeGiftsAvailable)
-            AddMenuTask(new(() => progressManager.IsBankAdsFreeGiftsAvailable && IsMenuCurrent, _alerts.UpdateShopAlert));
+            AddMenuTask(new(() => progressManager.IsBankAdsFreeGiftsAvailable && IsMenuCurrent, alerts.UpdateShopAlert));
     }
 
     private void AddDailyRewardTask() => AddMenuTask(new(

@@ -6,6 +6,8 @@ namespace Kestrune.Controllers;
 /// <summary>Wires the menu: its buttons open popups, its badges follow the progress, the back key asks whether the game shall end.</summary>
 public sealed partial class MainScreenController(
     MainScreenView view,
+    MainScreenAlerts alerts,
+    IEnumerable<IMenuStartStep> startSteps,
     GameSceneManager gameSceneManager,
     ProgressManager progressManager,
     GameTaskManager gameTaskManager,
@@ -26,7 +28,6 @@ public sealed partial class MainScreenController(
 
     private readonly Lifetime _lifetime = new();
     private readonly string _writtenLanguage = translations.CurrentLanguage;
-    private readonly MainScreenAlerts _alerts = new(view, progressManager, trophyManager, gameSceneManager);
 
     public override GameScenes SceneType => GameScenes.Menu;
 
@@ -48,9 +49,9 @@ public sealed partial class MainScreenController(
 
         gameSceneManager.SceneLoadedEvent += GameSceneManagerOnSceneLoadedEvent;
         gameSceneManager.SceneUnloadedEvent += GameSceneManagerOnSceneUnloadedEvent;
-        trophyManager.UpdateTrophyRewardsEvent += _alerts.UpdateAlertProfile;
+        trophyManager.UpdateTrophyRewardsEvent += alerts.UpdateAlertProfile;
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseManagerOnApplicationPauseEvent;
-        progressManager.ShopAlertUpdateEvent += _alerts.UpdateShopAlert;
+        progressManager.ShopAlertUpdateEvent += alerts.UpdateShopAlert;
         progressManager.DailyRewardReceived += AddDailyRewardTask;
 
         notificationManager.Initialize(allow: false);
@@ -64,9 +65,9 @@ public sealed partial class MainScreenController(
 
         gameSceneManager.SceneLoadedEvent -= GameSceneManagerOnSceneLoadedEvent;
         gameSceneManager.SceneUnloadedEvent -= GameSceneManagerOnSceneUnloadedEvent;
-        trophyManager.UpdateTrophyRewardsEvent -= _alerts.UpdateAlertProfile;
+        trophyManager.UpdateTrophyRewardsEvent -= alerts.UpdateAlertProfile;
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseManagerOnApplicationPauseEvent;
-        progressManager.ShopAlertUpdateEvent -= _alerts.UpdateShopAlert;
+        progressManager.ShopAlertUpdateEvent -= alerts.UpdateShopAlert;
         progressManager.DailyRewardReceived -= AddDailyRewardTask;
     }
 
@@ -117,7 +118,7 @@ public sealed partial class MainScreenController(
 
     private void ViewOnTabActivateEvent()
     {
-        _alerts.Update();
+        alerts.Update();
         CheckBarUnlocked();
         CheckEventsStart();
     }
@@ -130,7 +131,7 @@ public sealed partial class MainScreenController(
 
     private void GameSceneManagerOnSceneUnloadedEvent()
     {
-        _alerts.Update();
+        alerts.Update();
         CheckEventsStart();
         view.UpdateCurrentTab();
     }
@@ -140,16 +141,16 @@ public sealed partial class MainScreenController(
         if (paused || !IsMenuCurrent)
             return;
 
-        _alerts.Update();
+        alerts.Update();
         CheckEventsStart();
     }
 
     private void SwitchTabRequest(SwitchTabSignal signal) => view.ShowTab(signal.MenuTab);
 
-    private void GetRewardTotem(GetRewardTotemSignal signal) => _alerts.UpdateAlertProfile();
+    private void GetRewardTotem(GetRewardTotemSignal signal) => alerts.UpdateAlertProfile();
 
     /// <summary>Somebody new waits among the messages.</summary>
-    private void OnMatchFinished(MatchFinishedSignal signal) => _alerts.UpdateActiveChatsCount();
+    private void OnMatchFinished(MatchFinishedSignal signal) => alerts.UpdateActiveChatsCount();
 
     private void LoadData(LoadDataServer signal)
     {
@@ -165,7 +166,7 @@ public sealed partial class MainScreenController(
         }
 
         view.RefreshTab();
-        _alerts.Update();
+        alerts.Update();
         frames.Run(() => assetsDownloadPopupController.CheckAssets(skipVersion: true));
     }
 }

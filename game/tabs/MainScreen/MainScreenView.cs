@@ -5,6 +5,7 @@ namespace Kestrune.Views;
 /// <summary>The menu: the pages, the tab bar that switches them and the buttons of the header.</summary>
 public sealed class MainScreenView : Container
 {
+    private readonly AssetBundleManager _assets;
     private readonly IReadOnlyList<MainScreenPage> _pages;
     private readonly MainScreenHeader _header;
     private readonly Container _curtain;
@@ -26,18 +27,17 @@ public sealed class MainScreenView : Container
 
     public event Action? TabDeactivateEvent;
 
-    public MainScreenView(BootPicture bootPicture)
+    public MainScreenView(IEnumerable<PageBinding> pages, BootPicture bootPicture, AssetBundleManager assets)
     {
         Name = nameof(MainScreenView);
         Width = Length.Fill;
         Height = Length.Fill;
 
-        // The tab bar has a button for every page here: the gallery and the league appear in it with their own.
+        _assets = assets;
         _pages =
         [
-            new(MenuTabs.Profile, Icons.Profile, ProfileTab = new()),
-            new(MenuTabs.Match, Icons.Heart, VorrinTab = new()),
-            new(MenuTabs.Messages, Icons.Chat, MessagesTab = new()),
+            .. pages.GroupBy(static page => page.Tab).Select(static candidates => candidates.Last()).OrderBy(static page => page.Tab)
+                .Select(static page => new MainScreenPage(page.Tab, page.Icon, page.GetView())),
         ];
 
         Children =
@@ -61,11 +61,14 @@ public sealed class MainScreenView : Container
 
     public HandTutorialOverlayView HandTutorialOverlayView { get; }
 
-    public ProfileTabView ProfileTab { get; }
+    public ProfileTabView ProfileTab => GetPage<ProfileTabView>();
 
-    public VorrinTabView VorrinTab { get; }
+    public VorrinTabView VorrinTab => GetPage<VorrinTabView>();
 
-    public MessagesTabView MessagesTab { get; }
+    public MessagesTabView MessagesTab => GetPage<MessagesTabView>();
+
+    /// <summary>The page behind a tab; null when no feature has bound one.</summary>
+    public BaseTabView? FindPage(MenuTabs menuTab) => Find(menuTab)?.View;
 
     /// <summary>Changes nothing for the open page, and for a page that does not exist.</summary>
     public void ShowTab(MenuTabs menuTab)
@@ -100,6 +103,17 @@ public sealed class MainScreenView : Container
 
     public void ShowWheel() => ClickWheelEvent?.Invoke();
 
+    /// <summary>Does nothing for a tab without a page. The header's buttons show only the count.</summary>
+    public void SetBadge(MenuTabs button, int count, bool isMarked)
+    {
+        if (button == MenuTabs.Bank)
+            SetActiveAlertShop(count);
+        else if (button == MenuTabs.Wheel)
+            _header.Wheel.Count = count;
+        else if (Find(button) is { } page)
+            (page.Button.Count, page.Button.Marked) = (count, isMarked);
+    }
+
     public void SetChatsCount(int count) => SetCount(MenuTabs.Messages, count);
 
     public void SetActiveAlertProfile(bool active) => Find(MenuTabs.Profile)!.Button.Marked = active;
@@ -131,6 +145,10 @@ public sealed class MainScreenView : Container
 
     private MainScreenPage? Find(MenuTabs menuTab) => _pages.FirstOrDefault(page => page.Tab == menuTab);
 
+    private TView GetPage<TView>() where TView : BaseTabView =>
+        _pages.Select(static page => page.View).OfType<TView>().FirstOrDefault()
+        ?? throw new InvalidOperationException($"{typeof(TView).Name} has been replaced: remove the bindings of its controllers too.");
+
     private void SetCount(MenuTabs menuTab, int count) => Find(menuTab)!.Button.Count = count;
 
     private void Open(MainScreenPage page)
@@ -139,7 +157,7 @@ public sealed class MainScreenView : Container
             return;
 
         if (_lastPage is null)
-            RunningGame.Get<IFrames>().Run(RaiseCurtain);
+            Stage!.Frames.Run(RaiseCurtain);
         if (page.Tab == MenuTabs.League)
             ClickLeagueEvent?.Invoke();
         Leave();
@@ -160,8 +178,8 @@ public sealed class MainScreenView : Container
     private async Task RaiseCurtain()
     {
         _curtain.TakesTaps = false;
-        var (frames, assets) = (RunningGame.Get<IFrames>(), RunningGame.Get<AssetBundleManager>());
-        if (!await frames.Until(() => !assets.IsLoading, Lifetime.Token))
+        var frames = Stage!.Frames;
+        if (!await frames.Until(() => !_assets.IsLoading, Lifetime.Token))
             return;
 
         // The page is painted for the first time, which takes a moment: nobody sees that if nothing moves yet.

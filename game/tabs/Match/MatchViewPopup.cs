@@ -122,7 +122,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
         LayoutNow();
         var photo = _photo.CanvasRect;
         _confetti.KeepsFree = SKRect.Inflate(photo, Inset, 0);
-        _ = _confetti.Burst(new(photo.MidX, photo.MidY), seconds: 2, RunningGame.Get<Random>());
+        _ = _confetti.Burst(new(photo.MidX, photo.MidY), seconds: 2, Stage!.Random);
     }
 
     protected override void OnPopupShowAnimationFinished()

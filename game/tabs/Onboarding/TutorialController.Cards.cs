@@ -29,7 +29,8 @@ public sealed partial class TutorialController
             && progressManager.GetProfileCards(raiseEvent: true).Count == 1;
         if (isDeckWasted)
         {
-            mainScreenView.HandTutorialOverlayView.ShowHand(mainScreenView.VorrinTab.SpinButton);
+            if (mainScreenView.FindPage(MenuTabs.Match)?.MainButton is { } button)
+                mainScreenView.HandTutorialOverlayView.ShowHand(button);
             progressManager.GenerateProfilesDeck(MatchProfilePackType.tutorial_pack, raiseEvent: true);
             progressManager.TutorialDeckRefreshUsed = true;
         }

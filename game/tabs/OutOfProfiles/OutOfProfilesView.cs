@@ -112,7 +112,7 @@ public sealed class OutOfProfilesView : SpinnerSheet
 
     private async Task CountDown(DateTime endTime, CancellationToken stop)
     {
-        var clock = RunningGame.Get<IClock>();
+        var clock = Stage!.Clock;
 
         // Until it is past: at that very moment there is nobody new yet.
         while (clock.Local() <= endTime)

@@ -13,6 +13,7 @@ public sealed class ProfileTabView : BaseTabView
     private readonly Label _experience;
     private readonly BalanceCard _coins;
     private readonly BalanceCard _gifts;
+    private readonly Column _sections;
     private readonly MenuRow _trophies;
     private readonly MenuRow _socials;
     private readonly MenuRow _sharing;
@@ -77,6 +78,7 @@ public sealed class ProfileTabView : BaseTabView
                                 ],
                             },
                             new Row { Width = Length.Fill, Spacing = 12, Children = [_coins = new BalanceCard(Currency.Coins), _gifts = new BalanceCard(Currency.Gifts)] },
+                            _sections = new Column { Width = Length.Fill, Spacing = 12, Active = false },
                             new MenuCard
                             {
                                 Rows =
@@ -102,6 +104,13 @@ public sealed class ProfileTabView : BaseTabView
     }
 
     public AccountMenuView Account { get; }
+
+    /// <summary>For another feature's card or banner, such as the totem. It stands below the balances.</summary>
+    public void AddSection(Node section)
+    {
+        _sections.Add(section);
+        _sections.Active = true;
+    }
 
     /// <summary>As the player typed it.</summary>
     public void SetName(string name) => _name.PlainText = name;

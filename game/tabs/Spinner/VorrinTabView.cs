@@ -11,6 +11,7 @@ public sealed class VorrinTabView : BaseTabView
     private const double PulseStepSeconds = 0.25;
     private const float StripTop = 91;
 
+    private readonly ResourcesManager _resources;
     private readonly SpinnerScenery _scenery;
     private readonly FaceStrip _strip;
     private readonly SpinnerPointer _pointer;
@@ -30,8 +31,9 @@ public sealed class VorrinTabView : BaseTabView
     /// <summary>Everybody has been met: the player goes to those who wait.</summary>
     public event Action? MessagesButtonTapEvent;
 
-    public VorrinTabView()
+    public VorrinTabView(ResourcesManager resources, IFrames frames)
     {
+        _resources = resources;
         Image energy;
         Container flights;
         var button = new Edges(0, 0, 0, Sizes.TabBar + 20);
@@ -61,7 +63,7 @@ public sealed class VorrinTabView : BaseTabView
 
         // Fastest when it hits the flacon: that is what sets the room going.
         _spentEnergy = new() { From = energy, To = _scenery.Flacon, Parent = flights, Ease = Easing.InQuad };
-        RunningGame.Get<IFrames>().Run(() => _scenery.Load(RunningGame.Get<ResourcesManager>()));
+        frames.Run(() => _scenery.Load(resources));
         _strip.MoveEvent += () => _pointer.Feel(_strip.Phase);
         _spinButton.ClickEvent += () => SpinButtonTapEvent?.Invoke();
         _everybodyMet.MessagesButtonTapEvent += () => MessagesButtonTapEvent?.Invoke();
@@ -69,7 +71,7 @@ public sealed class VorrinTabView : BaseTabView
 
     public OutOfProfilesView OutOfEnergyView { get; }
 
-    public Node SpinButton => _spinButton;
+    public override Node MainButton => _spinButton;
 
     public void UpdateEnergyCount(int energy, bool isUnlimited) =>
         _spinButton.Price = $"{RichText.Sprite("Energy")} {(isUnlimited ? "<size=22><voffset=0.5>∞</voffset></size>" : $"x{energy}")}";
@@ -81,8 +83,7 @@ public sealed class VorrinTabView : BaseTabView
     {
         var fill = ++_fills;
         _profiles = [.. profiles];
-        var resources = RunningGame.Get<ResourcesManager>();
-        var faces = await Task.WhenAll(profiles.Concat(met).Take(FaceStrip.Places).Select(profile => resources.GetSprite(profile.ChatPic)));
+        var faces = await Task.WhenAll(profiles.Concat(met).Take(FaceStrip.Places).Select(profile => _resources.GetSprite(profile.ChatPic)));
 
         // While they were read, others may have been asked for.
         if (fill == _fills && !Disposed)
@@ -116,7 +117,7 @@ public sealed class VorrinTabView : BaseTabView
     /// <summary>Ends when the character's face has come to rest under the pointer; false when the screen has closed.</summary>
     public async Task<bool> Spin(ProfileData profile)
     {
-        _scenery.Spin(SpinSeconds, RunningGame.Get<Random>());
+        _scenery.Spin(SpinSeconds, Stage!.Random);
         _ = _strip.ScrollRewards(await FindPlace(profile), SpinSeconds);
         if (!await this.Sequence().Wait(SpinSeconds + 0.1).Play())
             return false;
@@ -154,7 +155,7 @@ public sealed class VorrinTabView : BaseTabView
             return place;
 
         place = (_strip.CurrentIndex + (FaceStrip.Places / 2)) % FaceStrip.Places;
-        _strip.SetFace(place, await RunningGame.Get<ResourcesManager>().GetSprite(profile.ChatPic));
+        _strip.SetFace(place, await _resources.GetSprite(profile.ChatPic));
         return place;
     }
 }

@@ -32,6 +32,7 @@ internal sealed class ProgressGame : IDisposable
         bindings.Add(Signals);
         ProjectSettingsInstaller.InstallBindings(bindings);
         ProjectInstaller.InstallBindings(bindings);
+        Environment.Features.InstallProject(bindings);
         content?.Invoke(bindings);
 
         // Only what the progress stands on is ever made.

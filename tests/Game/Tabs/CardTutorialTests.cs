@@ -12,7 +12,7 @@ public sealed class CardTutorialTests
         var overlay = game.Get<Stage>().Root.Find<HandTutorialOverlayView>()!;
         var taps = 0;
         overlay.InitTutorialOverlay(() => taps++);
-        overlay.ShowHand(game.Get<Stage>().Root.Find<VorrinTabView>()!.SpinButton);
+        overlay.ShowHand(game.Get<Stage>().Root.Find<VorrinTabView>()!.MainButton);
 
         game.Tap("Tutorial");
         Assert.Equal(1, taps);

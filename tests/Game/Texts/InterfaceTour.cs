@@ -8,16 +8,10 @@ namespace Kestrune.Tests;
 
 /// <summary>
 /// Leads a proofreader past every screen and popup, in one language. What only time or luck would bring is put there by hand.
-/// A feature with texts of its own gets a stop here.
+/// A new feature does not add to this file: it brings a <see cref="FeatureTour"/>.
 /// </summary>
-internal sealed class InterfaceTour(string language, Proofreader reader) : IDisposable
+internal sealed class InterfaceTour(string language, Proofreader reader) : TourGuide(GameDriver.Start(new() { Language = language }), reader)
 {
-    private readonly GameDriver _game = GameDriver.Start(new() { Language = language });
-
-    private ProgressManager Progress => _game.Get<ProgressManager>();
-
-    private ProfileData Amelie => _game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!;
-
     public void SeeEverything()
     {
         SeeFirstSession();
@@ -26,23 +20,20 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         SeeNotices();
         SeeAccount();
         SeeRewards();
-        SeeShop();
         SeeOutsideServices();
         SeeLoaders();
         SeeFailedStarts();
     }
 
-    public void Dispose() => _game.Dispose();
-
     private void SeeFirstSession()
     {
-        _game.Get<ServiceSettings>().IsConsentRequired = true;
+        Game.Get<ServiceSettings>().IsConsentRequired = true;
         foreach (var way in new[] { "consent_continue", "tracking_continue", "sharing_agree", "boot_play", "name_confirm", "interest_music" })
             Tap("loc_" + way);
 
         // The screen holds the first twelve; authors may choose others.
-        var interest = _game.Find<InterestToggleView>();
-        foreach (var id in JsonSerializer.Deserialize<List<string>>(_game.Get<TutorialParams>().InterestsListJson)!)
+        var interest = Game.Find<InterestToggleView>();
+        foreach (var id in JsonSerializer.Deserialize<List<string>>(Game.Get<TutorialParams>().InterestsListJson)!)
         {
             interest.SetData(id);
             Look(after: 0.1);
@@ -58,17 +49,17 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
 
     private void SeeTabs()
     {
-        var menu = _game.Find<MainScreenView>();
+        var menu = Game.Find<MainScreenView>();
         menu.SetHeaderButtons(shop: true, juiceBar: true, wheel: true);
-        _game.Tap("Profile tab");
-        _game.Find<ProfileTabView>().SetTrophies(3);
+        Game.Tap("Profile tab");
+        Game.Find<ProfileTabView>().SetTrophies(3);
         Look();
 
         foreach (var name in new[] { "amelie", "yuna" })
-            Progress.AddMatchProfile(_game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!);
-        _game.Tap("Messages tab");
+            Progress.AddMatchProfile(Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!);
+        Game.Tap("Messages tab");
         Look();
-        var chat = _game.Find<MessangerProfileView>();
+        var chat = Game.Find<MessangerProfileView>();
         chat.SetVip(true);
         chat.ShowGiftsButton(true);
         chat.ShowGiftsEventButton(true, isShowTimer: false);
@@ -79,21 +70,21 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         Tap("loc_messages_edit");
         Look();
 
-        _game.Tap("Match tab");
-        _game.Find<VorrinTabView>().ShowEverybodyMet(true);
+        Game.Tap("Match tab");
+        Game.Find<VorrinTabView>().ShowEverybodyMet(true);
         Look();
-        _game.Find<VorrinTabView>().ShowEverybodyMet(false);
+        Game.Find<VorrinTabView>().ShowEverybodyMet(false);
     }
 
     private void SeeWaitForNewFaces()
     {
-        _game.Get<OutOfProfilesBalanceData>().FreeStoryCharsPerRefresh = 6;
+        Game.Get<OutOfProfilesBalanceData>().FreeStoryCharsPerRefresh = 6;
         foreach (var card in Progress.GetProfileCards(raiseEvent: false))
             Progress.DislikeRemoveProfile(card);
         Look();
-        _game.Find<OutOfProfilesView>().SetNotificationButtonState(active: true);
+        Game.Find<OutOfProfilesView>().SetNotificationButtonState(active: true);
         Look();
-        _game.Find<OutOfProfilesView>().SetNotificationButtonState(active: false);
+        Game.Find<OutOfProfilesView>().SetNotificationButtonState(active: false);
         Look();
     }
 
@@ -118,8 +109,8 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
     {
         foreach (var isRetried in new[] { true, false })
         {
-            using var view = new StartFailureView(_game.Get<Translations>(), "Access to the path '/home/robin/player_progress' is denied.", isRetried);
-            _game.Get<Stage>().Curtain.Add(view);
+            using var view = new StartFailureView(Game.Get<Translations>(), "Access to the path '/home/robin/player_progress' is denied.", isRetried);
+            Game.Get<Stage>().Curtain.Add(view);
             Look();
         }
     }
@@ -137,7 +128,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         See(new ShowConfirmationLogOutPopupSignal());
         Fire(new ShowConfirmDeleteUserDataSignal());
         Look();
-        _game.Find<DeleteUserDataViewPopup>().ShowFailure();
+        Game.Find<DeleteUserDataViewPopup>().ShowFailure();
         ClosePopups(after: 1);
     }
 
@@ -154,7 +145,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         // The layout without a button, with and without a video to watch.
         Fire(new ShowSympathyRewardPopupSignal { ProfileName = "Amelie", Reward = 5 });
         Look(after: 3);
-        var popup = _game.Find<SympathyRewardViewPopup>();
+        var popup = Game.Find<SympathyRewardViewPopup>();
         popup.Show2Buttons(hasCollectButton: false, static () => { });
         foreach (var isOffered in new[] { true, false })
         {
@@ -165,33 +156,12 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         popup.Show2Buttons(hasCollectButton: true, static () => { });
         ClosePopups(after: 1);
 
-        foreach (var trophy in _game.Get<TrophyList>().Trophies)
+        foreach (var trophy in Game.Get<TrophyList>().Trophies)
         {
             var note = new TrophyNotificationView();
-            note.InitTrophy(new() { TrophyProgressData = new() { Id = trophy.Id }, TargetProgress = trophy.Stages[^1] });
+            note.InitTrophy(trophy, trophy.Stages[^1]);
             Show(note);
         }
-    }
-
-    private void SeeShop()
-    {
-        foreach (var box in _game.Get<ShopItemsPhotoGiftsAsset>().ShopPhotoGiftsItems)
-            See(new ShowLootBoxInfoSignal { PhotoGifts = box });
-        See(new ShowNoAdsPopupSignal());
-
-        Fire(new ShowShopPopupSignal { Currency = Currency.Coins });
-        Look(after: 2);
-        var card = _game.Find<ShopItemCardView>();
-        card.ShopItem.SalePercent = 25;
-        card.ShowVideo(isNew: false);
-        Look();
-        foreach (var reason in new[] { "loc_shop_no_video", "loc_shop_tomorrow", "loc_shop_offline" })
-        {
-            card.ShowNoVideo(Text(reason), hasInfo: true);
-            Look();
-        }
-
-        ClosePopups(after: 1);
     }
 
     private void SeeOutsideServices()
@@ -203,94 +173,34 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : IDisp
         }
 
         Show(new OfferwallView(Offer.All, done: []));
-        _ = _game.Get<IReviewManager>().LaunchReviewFlow();
+        _ = Game.Get<IReviewManager>().LaunchReviewFlow();
         Look();
-        _game.Tap("4 of 5 stars");
+        Game.Tap("4 of 5 stars");
         Look();
     }
 
     private void ShowAdvert(AdvertPoster poster, bool isRewarded)
     {
-        var advert = new AdvertView(poster, isRewarded, isPersonalized: isRewarded, _game.Get<IClock>());
-        _game.Get<Stage>().Curtain.Add(advert);
-        _game.Get<IFrames>().Run(() => advert.SayGoodbye(30));
+        var advert = new AdvertView(poster, isRewarded, isPersonalized: isRewarded, Game.Get<IClock>());
+        Game.Get<Stage>().Curtain.Add(advert);
+        Game.Get<IFrames>().Run(() => advert.SayGoodbye(30));
         Look();
-        _game.Get<IFrames>().Run(() => advert.CountDown(30));
+        Game.Get<IFrames>().Run(() => advert.CountDown(30));
         Look();
         advert.Dispose();
     }
 
     private void SeeLoaders()
     {
-        _ = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(["amelie_dress", "amelie_roof"]);
+        _ = Game.Get<AssetsDownloadPopupController>().CheckBookAssets(["amelie_dress", "amelie_roof"]);
         Look(after: 0.5);
         ClosePopups(after: 3);
 
-        var popups = _game.Get<PopupManager>();
+        var popups = Game.Get<PopupManager>();
         for (var tip = 0; Text($"loc_tip_loading_{tip}") != $"loc_tip_loading_{tip}"; tip++)
         {
             popups.ShowSceneLoader();
             Look();
         }
-    }
-
-    private void See<TSignal>(TSignal signal) where TSignal : notnull
-    {
-        Fire(signal);
-        ClosePopups(after: 2);
-    }
-
-    private void Show(Node view)
-    {
-        _game.Get<Stage>().Curtain.Add(view);
-        Look();
-        view.Dispose();
-    }
-
-    private void Fire<TSignal>(TSignal signal) where TSignal : notnull => _game.Get<SignalBus>().Fire(signal);
-
-    private string Text(string key) => _game.Get<Translations>().Get(key);
-
-    /// <summary>Reads what else stands there first.</summary>
-    private void Tap(string key)
-    {
-        for (var waited = 0; waited < 10 && !_game.Sees(Text(key)); waited++)
-            _game.Advance(1);
-
-        Look();
-        _game.Tap(Text(key));
-    }
-
-    private void Look(double after = 1)
-    {
-        _game.Advance(after);
-        reader.Read(_game);
-    }
-
-    /// <summary>Reads them first, and those that come when others have gone.</summary>
-    private void ClosePopups(double after)
-    {
-        _game.Advance(after);
-        for (var quiet = 0; quiet < 3; quiet++)
-        {
-            if (_game.Get<PopupManager>().GetCurrentPopupView() is { Closing: false } popup)
-            {
-                reader.Read(_game);
-                Leave(popup);
-                quiet = 0;
-            }
-
-            _game.Advance(0.6);
-        }
-    }
-
-    /// <summary>What was won is taken along: otherwise it would come back.</summary>
-    private void Leave(BasePopupView popup)
-    {
-        var names = _game.Names;
-        if (Array.Find(["Box", Text("loc_daily_button_collect")], names.Contains) is { } take)
-            _game.Tap(take);
-        else if (popup is not LootBoxRewardsViewPopup)
-            popup.Close();
     }
 }

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Kestrune.Tests;
 
 /// <summary>Reads what stands on the screen, and knows afterwards what did not fit and which texts were never there.</summary>
-internal sealed class Proofreader
+public sealed class Proofreader
 {
     private readonly HashSet<string> _read = [];
     private readonly SortedSet<string> _misfits = [];
@@ -20,7 +20,7 @@ internal sealed class Proofreader
     }
 
     /// <summary>The keys of the interface's texts that nobody has seen in this language.</summary>
-    public IEnumerable<string> FindUnread(string code)
+    public IEnumerable<(string File, string Key)> FindUnread(string code)
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Checkout.Content, "texts"), "*.json"))
         {
@@ -28,7 +28,7 @@ internal sealed class Proofreader
             foreach (var entry in texts.RootElement.EnumerateObject())
             {
                 if (entry.Value.TryGetProperty(code, out var text) && !IsRead(text.GetString()!))
-                    yield return entry.Name;
+                    yield return (Path.GetFileName(file), entry.Name);
             }
         }
     }

@@ -21,6 +21,9 @@ public sealed class TextsFitTests
             tour.SeeEverything();
 
         Assert.Empty(reader.Misfits);
-        Assert.Empty(reader.FindUnread(code).Where(static key => !Array.Exists(Elsewhere, key.StartsWith)).Select(static key => $"The tour has no stop for {key}"));
+        var features = FeatureTour.FindAll();
+        Assert.Empty(reader.FindUnread(code)
+            .Where(text => !features.Any(tour => tour.Claims(text)) && !Array.Exists(Elsewhere, text.Key.StartsWith))
+            .Select(static text => $"No tour shows {text.Key} of {text.File}: give the feature a {nameof(FeatureTour)}"));
     }
 }

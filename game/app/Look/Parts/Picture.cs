@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A picture of the game's content by its id. It appears as soon as it has been read.</summary>
+/// <summary>A picture of the game's content by its id. It is loaded once the node is on the stage, even while it is hidden.</summary>
 public sealed class Picture : Image
 {
     /// <summary>Empty for none.</summary>
@@ -14,14 +14,22 @@ public sealed class Picture : Image
 
             field = value;
             Sprite = null;
-            if (value.Length > 0)
-                Load(value);
+            Load(value);
         }
     } = "";
 
+    protected override void OnEnterStage()
+    {
+        if (Sprite is null)
+            Load(SpriteId);
+    }
+
     private async void Load(string spriteId)
     {
-        var sprite = await RunningGame.Get<ResourcesManager>().GetSprite(spriteId);
+        if (spriteId.Length == 0 || Stage?.LoadSprite is not { } load)
+            return;
+
+        var sprite = await load(spriteId);
         if (!Disposed && SpriteId == spriteId)
             Sprite = sprite;
     }

@@ -3,7 +3,6 @@ namespace Kestrune.Views.Popups;
 /// <summary>The short question for the player's own gender.</summary>
 public sealed class SelectGenderViewPopup : AnimatedPopupView
 {
-    private readonly Random _random = RunningGame.Get<Random>();
     private readonly WhiteButton _selectMaleButton;
     private readonly WhiteButton _selectFemaleButton;
 
@@ -40,7 +39,7 @@ public sealed class SelectGenderViewPopup : AnimatedPopupView
 
     public void ShowAnimation()
     {
-        _selectMaleButton.PopIn(_random);
-        _selectFemaleButton.PopIn(_random);
+        _selectMaleButton.PopIn(Stage!.Random);
+        _selectFemaleButton.PopIn(Stage!.Random);
     }
 }

@@ -9,7 +9,6 @@ public sealed class SelectInterestsViewPopup : BasePopupView
     private const int MostInterests = 12;
     private const double ScreenFadeSeconds = 0.5;
 
-    private readonly Random _random = RunningGame.Get<Random>();
     private readonly List<InterestToggleView> _toggleList = [];
     private readonly StepHeader _topPanel;
     private readonly ScrollView _interestsScreen;
@@ -168,12 +167,12 @@ public sealed class SelectInterestsViewPopup : BasePopupView
         _steps.Interactable = false;
         Stage!.Frames.Run(async () =>
         {
-            await Task.WhenAll(tiles.Select(tile => tile.PopIn(_random).Task));
+            await Task.WhenAll(tiles.Select(tile => tile.PopIn(Stage!.Random).Task));
             _steps.Interactable = true;
         });
     }
 
-    private InterestToggleView? FindFreeInterest() => _toggleList.FindAll(static toggle => !toggle.On).GetRandomValue(_random);
+    private InterestToggleView? FindFreeInterest() => _toggleList.FindAll(static toggle => !toggle.On).GetRandomValue(Stage!.Random);
 
     private void OnValueChangedEvent(string interestId, bool on)
     {

@@ -1,0 +1,41 @@
+using Kestrune.Views;
+
+namespace Kestrune.Controllers;
+
+/// <summary>Reads the features' badges and shows them on the main screen's buttons.</summary>
+public sealed class MainScreenAlerts(MainScreenView view, IEnumerable<MainScreenBadge> badges, GameSceneManager gameSceneManager)
+    : IInitializable, ILateDisposable
+{
+    private readonly ILookup<MenuTabs, MainScreenBadge> _badges = badges.ToLookup(static badge => badge.Button);
+
+    public void Initialize()
+    {
+        foreach (var badge in _badges.SelectMany(static shares => shares))
+            badge.ChangedEvent += Update;
+    }
+
+    public void LateDispose()
+    {
+        foreach (var badge in _badges.SelectMany(static shares => shares))
+            badge.ChangedEvent -= Update;
+    }
+
+    public void Update()
+    {
+        foreach (var shares in _badges)
+            Update(shares.Key);
+    }
+
+    public void UpdateActiveChatsCount() => Update(MenuTabs.Messages);
+
+    public void UpdateAlertProfile() => Update(MenuTabs.Profile);
+
+    public void UpdateShopAlert() => Update(MenuTabs.Bank);
+
+    private void Update(MenuTabs button)
+    {
+        // These scenes replace the menu.
+        if (gameSceneManager.GetCurrentScene() is not (GameScenes.LoveGame or GameScenes.AR))
+            view.SetBadge(button, _badges[button].Sum(static badge => badge.Count), _badges[button].Any(static badge => badge.IsMarked));
+    }
+}

@@ -1,0 +1,75 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Tests;
+
+/// <summary>The moves of a tour of texts: each shows something and lets the proofreader read it. It disposes the game.</summary>
+public class TourGuide(GameDriver game, Proofreader reader) : IDisposable
+{
+    public GameDriver Game => game;
+
+    public ProgressManager Progress => Game.Get<ProgressManager>();
+
+    public ProfileData Amelie => Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!;
+
+    public void Dispose() => Game.Dispose();
+
+    public void See<TSignal>(TSignal signal) where TSignal : notnull
+    {
+        Fire(signal);
+        ClosePopups(after: 2);
+    }
+
+    public void Show(Node view)
+    {
+        Game.Get<Stage>().Curtain.Add(view);
+        Look();
+        view.Dispose();
+    }
+
+    public void Fire<TSignal>(TSignal signal) where TSignal : notnull => Game.Get<SignalBus>().Fire(signal);
+
+    public string Text(string key) => Game.Get<Translations>().Get(key);
+
+    /// <summary>Reads what else stands there first.</summary>
+    public void Tap(string key)
+    {
+        for (var waited = 0; waited < 10 && !Game.Sees(Text(key)); waited++)
+            Game.Advance(1);
+
+        Look();
+        Game.Tap(Text(key));
+    }
+
+    public void Look(double after = 1)
+    {
+        Game.Advance(after);
+        reader.Read(Game);
+    }
+
+    /// <summary>Reads them first, and those that come when others have gone.</summary>
+    public void ClosePopups(double after)
+    {
+        Game.Advance(after);
+        for (var quiet = 0; quiet < 3; quiet++)
+        {
+            if (Game.Get<PopupManager>().GetCurrentPopupView() is { Closing: false } popup)
+            {
+                reader.Read(Game);
+                Leave(popup);
+                quiet = 0;
+            }
+
+            Game.Advance(0.6);
+        }
+    }
+
+    /// <summary>What was won is taken along: otherwise it would come back.</summary>
+    private void Leave(BasePopupView popup)
+    {
+        var names = Game.Names;
+        if (Array.Find(["Box", Text("loc_daily_button_collect")], names.Contains) is { } take)
+            Game.Tap(take);
+        else if (popup is not LootBoxRewardsViewPopup)
+            popup.Close();
+    }
+}
