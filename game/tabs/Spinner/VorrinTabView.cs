@@ -117,7 +117,10 @@ public sealed class VorrinTabView : BaseTabView
     /// <summary>Ends when the character's face has come to rest under the pointer; false when the screen has closed.</summary>
     public async Task<bool> Spin(ProfileData profile)
     {
-        _scenery.Spin(SpinSeconds, Stage!.Random);
+        if (Stage is null)
+            return false;
+
+        _scenery.Spin(SpinSeconds, Stage.Random);
         _ = _strip.ScrollRewards(await FindPlace(profile), SpinSeconds);
         if (!await this.Sequence().Wait(SpinSeconds + 0.1).Play())
             return false;

@@ -4,12 +4,13 @@ namespace Kestrune.Tests.Economy;
 
 public sealed class ShopTour : FeatureTour
 {
-    protected override string[] Texts => ["shop.json"];
+    protected override string[] Texts => ["shop.json", "loc_box_", "loc_lootbox_info"];
 
     protected override void Walk(TourGuide guide)
     {
         foreach (var box in guide.Game.Get<ShopItemsPhotoGiftsAsset>().ShopPhotoGiftsItems)
             guide.See(new ShowLootBoxInfoSignal { PhotoGifts = box });
+        guide.See(new ShowNotEnoughTicketsSignal { ProfileData = guide.Amelie, PriceCoins = 125 });
         guide.See(new ShowNoAdsPopupSignal());
 
         guide.Fire(new ShowShopPopupSignal { Currency = Currency.Coins });

@@ -136,7 +136,6 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
     {
         See(new ShowMatchPopupSignal { ProfileData = Amelie });
         See(new ShowMultipleRewardsPopupSignal { RewardsList = [new(Currency.Coins, 50)], ProfileData = Amelie });
-        See(new ShowNotEnoughTicketsSignal { ProfileData = Amelie, PriceCoins = 125 });
         See(new ShowLootBoxRewardPopupSignal { Rewards = [new(PhotoGiftsType.GiftFlow, 2)], LootboxType = LootboxType.Lootbox1 });
         Progress.AddExperience(Progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false);
         Look();
