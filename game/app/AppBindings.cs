@@ -10,6 +10,7 @@ internal static class AppBindings
     public static void Project(Bindings bindings)
     {
         bindings.Add<Translations>();
+        bindings.Add<StoryLanguage>();
         bindings.Add<ApplicationPauseManager>();
         bindings.Add<CheckNetworkReachability>();
         bindings.Add<GameTaskManager>();

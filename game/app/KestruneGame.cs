@@ -118,16 +118,27 @@ public sealed class KestruneGame : IDisposable
 
     public void Dispose()
     {
-        if (_scope is not null)
+        // Disposing cancels waits and tweens. Under another synchronization context their awaiters are posted to the
+        // frame loop, which never runs again, so no work (an advert, a reward) resumes on a disposed container.
+        var context = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(new MainThread());
+        try
         {
-            Stage.UpdateEvent -= _scope.Tick;
-            Stage.LateUpdateEvent -= _scope.LateTick;
-            var eraser = _scope.Get<LocalDataEraser>();
-            _scope.Dispose();
-            eraser.EraseIfRequested();
-        }
+            if (_scope is not null)
+            {
+                Stage.UpdateEvent -= _scope.Tick;
+                Stage.LateUpdateEvent -= _scope.LateTick;
+                var eraser = _scope.Get<LocalDataEraser>();
+                _scope.Dispose();
+                eraser.EraseIfRequested();
+            }
 
-        Stage.Root.Dispose();
+            Stage.Root.Dispose();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(context);
+        }
     }
 
     private async Task RetryStart()

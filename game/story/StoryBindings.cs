@@ -2,7 +2,6 @@ using Kestrune.Compiler;
 using Kestrune.Controllers.ChatControllers;
 using Kestrune.Controllers.Popups;
 using Kestrune.Factory;
-using Kestrune.Manager;
 using Kestrune.Views;
 
 namespace Kestrune;
@@ -13,6 +12,7 @@ internal static class StoryBindings
     public static void Project(Bindings bindings)
     {
         bindings.Add<BookLibrary>();
+        bindings.Add<AnswerPayment>();
         bindings.Add<UserOfflinePopupControllerV2>();
     }
 
@@ -20,8 +20,7 @@ internal static class StoryBindings
     {
         bindings.Add<ChatView>();
         bindings.Add<StoryReward>();
-        bindings.AddMany(ChatActionControllerFactory.ControllerTypes);
+        bindings.AddMany(ChatActionControllerFactory.Table.ControllerTypes);
         bindings.Add<ChatActionControllerFactory>();
-        bindings.Add<ChatManager>();
     }
 }

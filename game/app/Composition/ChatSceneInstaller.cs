@@ -1,11 +1,15 @@
 namespace Kestrune;
 
-/// <summary>A chat, or a date of three: the current book decides which.</summary>
+/// <summary>The scene of a chat or of a three-person date. The open book's type decides which manager runs it.</summary>
 internal static class ChatSceneInstaller
 {
-    public static void InstallBindings(Bindings bindings)
+    public static void InstallBindings(Bindings bindings, Book? book)
     {
         StoryBindings.ChatScene(bindings);
         DatesBindings.ChatScene(bindings);
+        if (book?.Type == Book.DatesBookType)
+            DatesBindings.DatesBookManager(bindings);
+        else
+            bindings.Add<ChatManager>();
     }
 }

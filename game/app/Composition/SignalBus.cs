@@ -7,8 +7,8 @@ namespace Kestrune;
 /// </summary>
 public sealed class SignalBus : IDisposable
 {
-    private readonly Dictionary<Type, List<Delegate>> _handlers;
-    private readonly List<(Type Signal, Delegate Handler)> _own = [];
+    private readonly Dictionary<Type, List<Subscription>> _handlers;
+    private readonly List<Subscription> _own = [];
     private bool _disposed;
 
     public SignalBus()
@@ -42,22 +42,24 @@ public sealed class SignalBus : IDisposable
         if (!_handlers.TryGetValue(typeof(TSignal), out var handlers))
             return;
 
-        // A copy: a handler may subscribe or leave while the signal is on its way.
-        foreach (var handler in handlers.ToArray())
+        // A copy: a handler may subscribe, unsubscribe or drop a whole scene while the signal is being delivered.
+        foreach (var subscription in handlers.ToArray())
         {
-            if (handler is Action<TSignal> takesSignal)
+            if (subscription.Ended)
+                continue;
+
+            if (subscription.Handler is Action<TSignal> takesSignal)
                 takesSignal(signal);
             else
-                ((Action)handler)();
+                ((Action)subscription.Handler)();
         }
     }
 
     public void Dispose()
     {
         _disposed = true;
-        foreach (var (signal, handler) in _own)
-            _handlers[signal].Remove(handler);
-        _own.Clear();
+        foreach (var subscription in _own.ToArray())
+            End(subscription);
     }
 
     private void Add<TSignal>(Delegate handler)
@@ -67,13 +69,30 @@ public sealed class SignalBus : IDisposable
 
         if (!_handlers.TryGetValue(typeof(TSignal), out var handlers))
             _handlers[typeof(TSignal)] = handlers = [];
-        handlers.Add(handler);
-        _own.Add((typeof(TSignal), handler));
+        var subscription = new Subscription(typeof(TSignal), handler);
+        handlers.Add(subscription);
+        _own.Add(subscription);
     }
 
     private void Remove<TSignal>(Delegate handler)
     {
-        if (_own.Remove((typeof(TSignal), handler)))
-            _handlers[typeof(TSignal)].Remove(handler);
+        if (_own.Find(own => own.Signal == typeof(TSignal) && own.Handler.Equals(handler)) is { } subscription)
+            End(subscription);
+    }
+
+    private void End(Subscription subscription)
+    {
+        subscription.Ended = true;
+        _own.Remove(subscription);
+        _handlers[subscription.Signal].Remove(subscription);
+    }
+
+    private sealed class Subscription(Type signal, Delegate handler)
+    {
+        public Type Signal => signal;
+
+        public Delegate Handler => handler;
+
+        public bool Ended { get; set; }
     }
 }

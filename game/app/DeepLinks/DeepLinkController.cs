@@ -89,7 +89,7 @@ public sealed class DeepLinkController(
         await frames.Delay(MomentInTheMenu);
 
         // A spin, a popup or another link may have led into a chat meanwhile: its book must stay the open one.
-        await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu && !_isOpeningChat && popupManager is { IsPopupOpened: false, LockControls: false });
+        await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() == GameScenes.Menu && !_isOpeningChat);
 
         if (progressManager.IsMatched(profile))
         {

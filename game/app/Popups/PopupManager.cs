@@ -33,12 +33,12 @@ public sealed partial class PopupManager : IInitializable
     /// <summary>The open popups, top last.</summary>
     public IReadOnlyList<BasePopupView> Windows => _windows;
 
-    /// <summary>What everybody asks who waits for a quiet moment.</summary>
+    /// <summary>A popup or the scene loader is shown. To decide whether to open one, use <see cref="CanOpenPopup"/>.</summary>
     public bool IsPopupOpened => _windows.Count > 0 || _loadPopupList.Count > 0 || _loaderActive;
 
     public Vector2 GameScreenSize => _stage.Size;
 
-    /// <summary>The back key does nothing to popups while it is on.</summary>
+    /// <summary>While set, the back key does not reach popups and no popup gets its turn.</summary>
     public bool LockControls { get; set; }
 
     public void Initialize() => AddCovers();

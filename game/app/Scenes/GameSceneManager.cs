@@ -100,8 +100,9 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     {
         _gameTaskManager.CancelTask(FinishLeagueTask);
         _popupManager.ShowSceneLoader();
-        if (_taskInProgress)
-            await _frames.Until(() => !_taskInProgress);
+
+        // At least one frame: the event that asked for the restart may still be on its way to handlers in the old scenes.
+        await _frames.Until(() => !_taskInProgress);
 
         _popupManager.CloseAll();
         try

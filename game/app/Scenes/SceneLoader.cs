@@ -3,7 +3,13 @@ using Autofac;
 namespace Kestrune;
 
 /// <summary>Builds each scene in a container of its own within the run's, and drops it with all it holds.</summary>
-internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, Stage stage, IFrames frames) : ISceneLoader, ITickable, ILateTickable, ILateDisposable
+internal sealed class SceneLoader(
+    ILifetimeScope project,
+    SignalBus signalBus,
+    Stage stage,
+    Lazy<ProgressManager> progressManager,
+    Lazy<StoryLanguage> storyLanguage,
+    IFrames frames) : ISceneLoader, ITickable, ILateTickable, ILateDisposable
 {
     private readonly List<LoadedScene> _loaded = [];
     private int _runningFades;
@@ -20,8 +26,8 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
 
     public async Task LoadSingle(GameScenes scene)
     {
-        // Built before the others go: if it cannot be, the player keeps what there is.
-        var built = Build(scene);
+        // Built before the others are dropped: if building fails, the player keeps the current scenes.
+        var built = BuildInPlayersLanguage(scene);
         Change(() =>
         {
             while (_loaded.Count > 0)
@@ -81,10 +87,26 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
         stage.Scenes.Interactable = --_runningFades == 0;
     }
 
+    /// <summary>Views read their texts when they are built, and the chat or date that is about to end still has its story's language set.</summary>
+    private LoadedScene BuildInPlayersLanguage(GameScenes scene)
+    {
+        var storyCode = storyLanguage.Value.Code;
+        storyLanguage.Value.Restore();
+        try
+        {
+            return Build(scene);
+        }
+        catch
+        {
+            storyLanguage.Value.Use(storyCode);
+            throw;
+        }
+    }
+
     private LoadedScene Build(GameScenes scene) => Build(scene, scene switch
     {
         GameScenes.Menu => MainSceneInstaller.InstallBindings,
-        GameScenes.Chat => ChatSceneInstaller.InstallBindings,
+        GameScenes.Chat => bindings => ChatSceneInstaller.InstallBindings(bindings, progressManager.Value.CurrentBook),
         GameScenes.AR => ARSceneInstaller.InstallBindings,
         GameScenes.LoveGame => LoveGameSceneInstaller.InstallBindings,
         _ => throw new ArgumentOutOfRangeException(nameof(scene), scene, "There is no such scene."),
@@ -112,8 +134,10 @@ internal sealed class SceneLoader(ILifetimeScope project, SignalBus signalBus, S
     private void Drop(LoadedScene scene)
     {
         _loaded.Remove(scene);
-        scene.Scope.Dispose();
+
+        // Signals first: one that is fired while the scene shuts down must not reach its disposed controllers.
         scene.Signals.Dispose();
+        scene.Scope.Dispose();
         scene.Root.Dispose();
     }
 

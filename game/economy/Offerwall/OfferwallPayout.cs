@@ -18,7 +18,7 @@ public sealed class OfferwallPayout(
     /// <summary>The first session leads from one thing to the next, and its own gift must not be taken for another.</summary>
     private bool CanLook => progressManager.FirstTutorialFinished
         && (popupManager.GetCurrentPopupView() is ShopViewPopup { Closing: false }
-            || (gameSceneManager.GetCurrentScene() == GameScenes.Menu && !popupManager.IsPopupOpened));
+            || (gameSceneManager.GetCurrentScene() == GameScenes.Menu && popupManager.CanOpenPopup));
 
     public void Initialize()
     {
@@ -49,7 +49,7 @@ public sealed class OfferwallPayout(
         _isWaiting = true;
         frames.Run(async () =>
         {
-            var canLook = await frames.Until(() => CanLook);
+            var canLook = await popupManager.WaitForTurnOnTop(() => CanLook);
             _isWaiting = false;
             if (canLook)
                 PayOut();

@@ -22,7 +22,7 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
         TView? view;
         do
         {
-            if (!await frames.Until(() => !PopupManager.IsPopupOpened) || isDue?.Invoke() == false)
+            if (!await PopupManager.WaitForTurn() || isDue?.Invoke() == false)
                 return null;
         }
         while ((view = await GetView<TView>()) is null);

@@ -85,7 +85,7 @@ public sealed class LootBoxRewardsPopupController(
         var boxes = forgotten.Where(progressManager.PaidLootBoxes.Contains)
             .Select(paid => new Box(new() { LootboxType = paid.LootboxType, Rewards = paid.Rewards, StartPosition = start })).ToList();
         boxes.ForEach(box => box.Balances = Grant(box));
-        if (await frames.Until(() => !PopupManager.IsPopupOpened))
+        if (await PopupManager.WaitForTurn())
             boxes.ForEach(Add);
     }
 

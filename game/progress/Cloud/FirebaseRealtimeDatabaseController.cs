@@ -24,7 +24,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>The player does not want to be asked again before the next start.</summary>
     private bool _dismissed;
 
-    private bool IsMenuQuiet => gameSceneManager.GetCurrentScene() == GameScenes.Menu && popupManager is { IsPopupOpened: false, LockControls: false };
+    private bool IsMenuQuiet => gameSceneManager.GetCurrentScene() == GameScenes.Menu && popupManager.CanOpenPopup;
 
     public void Initialize()
     {
@@ -145,12 +145,16 @@ public sealed class FirebaseRealtimeDatabaseController(
         var choice = StartChoice();
         await frames.Until(() => IsOver(choice) || IsMenuQuiet);
         if (!IsOver(choice))
-            await AskWhichSave(choice);
+            await AskWhichSave(choice, needsQuietMenu: true);
     }
 
-    private async Task AskWhichSave(int choice)
+    private async Task AskWhichSave(int choice, bool needsQuietMenu = false)
     {
         var cloud = await loader.Peek();
+
+        // The player may have started a spin or opened a popup while the cloud answered.
+        if (needsQuietMenu && !IsMenuQuiet)
+            await frames.Until(() => IsOver(choice) || IsMenuQuiet);
         if (IsOver(choice))
             return;
 

@@ -10,7 +10,7 @@ public sealed class FullDiskWatcher(
 {
     private const double SecondsBetweenTries = 5;
 
-    private bool IsQuiet => sceneManager.GetCurrentScene() != GameScenes.Other && popupManager is { IsPopupOpened: false, LockControls: false };
+    private bool IsQuiet => sceneManager.GetCurrentScene() != GameScenes.Other && popupManager.CanOpenPopup;
 
     public void Initialize() => frames.Run(Watch);
 

@@ -8,7 +8,7 @@ public sealed class SaveDamageNotice(SaveFiles files, ProgressManager progress, 
 
     private async Task Watch()
     {
-        while (await frames.Until(() => files.UntoldDamage != SaveDamage.None && progress.IsProgressLoaded && popupManager is { IsPopupOpened: false, LockControls: false }))
+        while (await popupManager.WaitForTurn(() => files.UntoldDamage != SaveDamage.None && progress.IsProgressLoaded))
         {
             var message = files.UntoldDamage == SaveDamage.Lost ? InfoMessageType.SaveLost : InfoMessageType.SaveRestored;
             files.UntoldDamage = SaveDamage.None;

@@ -20,13 +20,12 @@ public sealed class IronSourceAdsController(
     CheckNetworkReachability checkNetworkReachability,
     SignalBus signalBus,
     IClock clock,
-    IFrames frames) : IAdsController, ILateDisposable
+    IFrames frames) : IAdsController
 {
     private const double OverlaySeconds = 2.5;
     private const int LastDoubling = 6;
 
     private readonly HashSet<AdFormat> _loading = [];
-    private readonly Lifetime _lifetime = new();
     private bool _initialized;
     private bool _isShowing;
     private bool _isInterstitialComing;
@@ -63,8 +62,6 @@ public sealed class IronSourceAdsController(
         offerwall.CurrencyBalanceUpdateEvent += progressManager.AddOfferWallCurrency;
         frames.Run(offerwall.Initialize);
     }
-
-    public void LateDispose() => _lifetime.Dispose();
 
     public void ShowRewardedVideo(Action<ShowResult> onAdsShow, string placement, AdRequestData adRequestData)
     {
@@ -136,7 +133,7 @@ public sealed class IronSourceAdsController(
             signalBus.Fire(new ShowLoadingAdsPopupSignal { NextAction = nextAction });
             await frames.Delay(OverlaySeconds);
             signalBus.Fire<HideLoadingAdsPopupSignal>();
-            if (!await Show(AdFormat.interstitial, placement, impression => analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0)) || _lifetime.Ended)
+            if (!await Show(AdFormat.interstitial, placement, impression => analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0)))
                 return;
 
             AnalyticsManager.ShowAdsEvent(placement);
@@ -185,7 +182,7 @@ public sealed class IronSourceAdsController(
 
     private void StartLoading(AdFormat format)
     {
-        if (!_lifetime.Ended && _loading.Add(format))
+        if (_loading.Add(format))
             frames.Run(() => Load(format));
     }
 

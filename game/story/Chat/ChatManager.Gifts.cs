@@ -44,12 +44,9 @@ public sealed partial class ChatManager
     /// <summary>What a date or a gallery has added, once the player looks at the chat again.</summary>
     private async Task ShowNewGifts()
     {
-        if (!await frames.Delay(ProgressDelay)
-            || !await frames.Until(() => RequestClose || (!popupManager.IsPopupOpened && !currencyHeaderManager.IsShowNotification))
-            || RequestClose)
-        {
+        var stop = chatView.Lifetime.Token;
+        if (!await frames.Delay(ProgressDelay, stop) || !await popupManager.WaitForTurn(() => !currencyHeaderManager.IsShowNotification, stop) || RequestClose)
             return;
-        }
 
         // The end of a gallery is held back for this moment.
         progressManager.IsShowFullProgressGifts = false;

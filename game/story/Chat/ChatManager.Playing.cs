@@ -2,94 +2,37 @@ using Kestrune.Controllers.ChatControllers;
 
 namespace Kestrune.Manager;
 
-/// <summary>The loop that plays the queue. There is never more than one.</summary>
+/// <summary>What the chat adds to the play loop: the message list, the saved position and the avatar rule.</summary>
 public sealed partial class ChatManager
 {
-    private const double RetrySeconds = 1;
-
-    private Task _conversation = Task.CompletedTask;
-    private bool _stopping;
-
-    /// <summary>Stops the wait of the action that is running.</summary>
-    private CancellationTokenSource? _running;
-
     private BaseChatActionController? _lastActionController;
     private BaseChatActionController? _lastAvatarSupportActionController;
 
+    // One line may be missed, but not the reward of a chapter.
+    private PlayLoop Loop =>
+        field ??= new(chatActionControllerFactory.Create, frames) { Show = ShowAction, RetriesOnError = static action => action is ChapterEnd };
+
     /// <summary>The player is leaving: nothing more is played.</summary>
-    private bool RequestClose { get; set; }
+    private bool RequestClose => Loop.IsClosed;
 
-    /// <summary>Harmless while it runs: it finds what was put into the queue by itself.</summary>
-    private void StartConversation()
+    /// <summary>Does nothing while the loop runs: it finds newly queued actions by itself.</summary>
+    private void StartConversation() => frames.Run(async () =>
     {
-        if (_conversation.IsCompleted && !RequestClose)
-            frames.Run(() => _conversation = Converse());
-    }
-
-    private async Task Converse()
-    {
-        if (!await frames.End())
+        if (!await frames.End() || Loop.IsRunning || RequestClose)
             return;
 
-        if (_chatActions.First?.Value is not (null or ChapterStart or ChapterEnd))
+        if (Loop.Queue.FirstOrDefault() is not (null or ChapterStart or ChapterEnd))
             progressManager.SessionStart("Chat");
+        await Loop.Play();
+    });
 
-        while (!_stopping && !RequestClose && _chatActions.First is { } next)
-        {
-            _chatActions.RemoveFirst();
-            await ProcessChatAction(next.Value);
-        }
-
-        _lastActionController?.ReleaseController();
-        _lastActionController = null;
-    }
-
-    /// <summary>Ends when the loop has: only then the queue can be filled anew.</summary>
-    private async Task StopConversation()
+    private void ShowAction(BaseChatActionController controller)
     {
-        _stopping = true;
-        _running?.Cancel();
-        await _conversation;
-        _chatActions.Clear();
-        _stopping = false;
-    }
-
-    private async Task ProcessChatAction(ChatAction action)
-    {
-        try
-        {
-            if (chatActionControllerFactory.Create(action) is { } controller)
-                await Play(controller);
-        }
-        catch (Exception error)
-        {
-            Log.Error($"{action.GetType().Name} {action.UID} failed", error);
-
-            // One line may be missed, but not the reward of a chapter.
-            if (action is not ChapterEnd)
-                return;
-
-            _chatActions.AddFirst(action);
-            await frames.Delay(RetrySeconds);
-        }
-    }
-
-    private async Task Play(BaseChatActionController controller)
-    {
-        _running = new CancellationTokenSource();
         var previous = _lastActionController;
         _lastActionController = controller;
         PassAvatar(controller, previous);
         chatView.AddNewController(controller);
         progressManager.ChatActionUnlockSave(controller.ChatAction);
-
-        var next = await controller.WaitForAction(_running.Token);
-        for (var i = next.Count - 1; i >= 0; i--)
-            _chatActions.AddFirst(next[i]);
-
-        // Answers, rewards and chapters are never lost, not even with the power.
-        if (controller.ChatControllerType == ChatControllerType.Input && !RequestClose)
-            Save();
     }
 
     /// <summary>Of several things that the character sends, the last one shows who it was.</summary>
@@ -108,28 +51,10 @@ public sealed partial class ChatManager
             });
     }
 
-    /// <summary>Both records at once: what was paid and what was got for it belong together.</summary>
-    private void Save()
-    {
-        progressManager.SaveProfileProgress();
-        progressManager.SaveAndClose();
-    }
-
-    /// <summary>Before anything else, in this order. What is being asked now is asked again afterwards; a line is finished first.</summary>
+    /// <summary>Inserts scripted actions. An open question is asked again after them; a line is finished first.</summary>
     private void PlayNext(IReadOnlyList<ChatAction> actions)
     {
-        var asked = _lastActionController is { ChatControllerType: ChatControllerType.Input } running ? running : null;
-        if (asked is not null)
-            _chatActions.AddFirst(asked.ChatAction);
-        foreach (var action in actions.Reverse())
-            _chatActions.AddFirst(action.Clone());
-
-        if (asked is not null)
-        {
-            asked.ReleaseController();
-            _running?.Cancel();
-        }
-
+        Loop.Interrupt(actions.Select(static action => action.Clone()));
         StartConversation();
     }
 }

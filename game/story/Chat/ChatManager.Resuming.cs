@@ -25,8 +25,8 @@ public sealed partial class ChatManager
             Split(book.Chapters[place[0]].ActionsList, place, 1, seen);
 
             // It had begun when the player left: no second typing for it.
-            if (_chatActions.First is { } first && !IsAtVeryStart(place))
-                first.Value.NoDelayFinished = true;
+            if (Loop.Queue.FirstOrDefault() is { } first && !IsAtVeryStart(place))
+                first.NoDelayFinished = true;
         }
 
         for (var chapter = place.Count > 0 ? place[0] + 1 : 0; chapter < book.Chapters.Count; chapter++)
@@ -76,11 +76,7 @@ public sealed partial class ChatManager
             yield return next;
     }
 
-    private void Enqueue(IEnumerable<ChatAction> actions)
-    {
-        foreach (var action in actions)
-            _chatActions.AddLast(action.Clone());
-    }
+    private void Enqueue(IEnumerable<ChatAction> actions) => Loop.Enqueue(actions.Select(static action => action.Clone()));
 
     /// <summary>Nothing is asked, paid or started again: only what can be seen comes back.</summary>
     private void Replay(List<ChatAction> seen)
@@ -131,12 +127,8 @@ public sealed partial class ChatManager
             return;
 
         progressManager.UpdateBookSelectedLanguage(code, notify: false);
-        var language = gameLanguages.LanguageDataByCode(code);
-        chatView.SetLanguage(language?.LanguageDisplayCode ?? code.ToUpperInvariant());
-
-        // What stands around the story speaks its language, too.
-        if (language is not null)
-            translations.CurrentLanguage = language.LanguageName;
+        chatView.SetLanguage(gameLanguages.LanguageDataByCode(code)?.LanguageDisplayCode ?? code.ToUpperInvariant());
+        storyLanguage.Use(code);
     }
 
     private void InitSympathyBar(int chapter)

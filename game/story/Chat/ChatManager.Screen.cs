@@ -18,12 +18,11 @@ public sealed partial class ChatManager
         if (RequestClose)
             return;
 
-        RequestClose = true;
+        Loop.Current?.OnBackTap();
+        Loop.Close();
         progressManager.SessionFinish(chapterFinished: false);
-        Save();
+        progressManager.SaveAndClose();
         analyticsManager.ChatFb(ChatEventType.close, Profile, Progress.CurrentChapterIndex, _lastActionController?.ChatAction.UID ?? "");
-        _running?.Cancel();
-        _lastActionController?.OnBackTap();
         progressManager.IsDateNow = false;
         await gameSceneManager.UnloadScene(GameScenes.Chat);
     }
@@ -127,7 +126,7 @@ public sealed partial class ChatManager
             Side = Message.PlayerSide,
         };
         progressManager.SaveMessageType("newChapter", Localization.Get(line.LocalizationString));
-        _chatActions.AddFirst(line);
+        Loop.EnqueueFirst(line);
 
         chatView.SendSkipExperience();
         progressManager.AddExperience(ExperienceSource.ChapterSkip, delayed: false);
@@ -140,7 +139,6 @@ public sealed partial class ChatManager
         }
 
         progressManager.PurchaseChapterSkip();
-        Save();
     }
 
     private void ChatViewOnGalleryButtonTapEvent()

@@ -10,7 +10,7 @@ namespace Kestrune.Manager;
 
 /// <summary>
 /// Turns a book and the player's progress in it into a running conversation. What was played stands there at once,
-/// what is still to come waits in a queue, and one loop plays it action by action.
+/// what is still to come waits in a queue, and a <see cref="PlayLoop"/> plays it action by action.
 /// </summary>
 public sealed partial class ChatManager(
     ChatView chatView,
@@ -22,7 +22,7 @@ public sealed partial class ChatManager(
     CurrencyHeaderManager currencyHeaderManager,
     AssetBundleManager assetBundleManager,
     GameLanguages gameLanguages,
-    Translations translations,
+    StoryLanguage storyLanguage,
     UserOfflinePopupControllerV2 userOfflinePopupController,
     ChatActionScriptList chatActionScriptList,
     AnalyticsManager analyticsManager,
@@ -31,7 +31,6 @@ public sealed partial class ChatManager(
     IFrames frames,
     IClock clock) : BaseSceneController
 {
-    private readonly LinkedList<ChatAction> _chatActions = new();
     private Book? _book;
 
     public override GameScenes SceneType => GameScenes.Chat;
@@ -92,12 +91,9 @@ public sealed partial class ChatManager(
 
         currencyHeaderManager.ScreenPlayerView = null;
 
-        RequestClose = true;
-        _chatActions.Clear();
-        _running?.Cancel();
+        Loop.Close();
         DisposeControllers();
-        if (progressManager.Language is { } language && gameLanguages.HasLanguage(language))
-            translations.CurrentLanguage = language;
+        storyLanguage.Restore();
     }
 
     private void ChatViewOnSceneStartEvent()
@@ -111,7 +107,7 @@ public sealed partial class ChatManager(
         frames.Run(PreloadBookAssets);
         CollectDelayedExp();
         progressManager.UpdateChatPersonPosition();
-        analyticsManager.ChatFb(ChatEventType.open, Profile, Progress.CurrentChapterIndex, _chatActions.First?.Value.UID ?? "");
+        analyticsManager.ChatFb(ChatEventType.open, Profile, Progress.CurrentChapterIndex, Loop.Queue.FirstOrDefault()?.UID ?? "");
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_start_chat);
     }
 
@@ -126,17 +122,22 @@ public sealed partial class ChatManager(
     /// <summary>The same conversation once more: in another language, as the cloud has it, or where a developer has moved it.</summary>
     private async Task Reload(Func<Task>? move = null)
     {
-        await StopConversation();
+        await Loop.Stop();
+        if (move is not null && !RequestClose)
+        {
+            await move();
+
+            // Another reload may have filled the queue meanwhile.
+            await Loop.Stop();
+        }
+
         if (RequestClose)
             return;
-
-        if (move is not null)
-            await move();
 
         // In the save from the cloud the two have never met.
         if (progressManager.CurrentBook is null)
         {
-            RequestClose = true;
+            Loop.Close();
             await gameSceneManager.UnloadScene(GameScenes.Chat);
             return;
         }
@@ -184,7 +185,7 @@ public sealed partial class ChatManager(
     /// <summary>Experience that popups have banked, once they are gone.</summary>
     private void CollectDelayedExp() => frames.Run(async () =>
     {
-        if (await frames.Until(() => RequestClose || !popupManager.IsPopupOpened) && !RequestClose)
+        if (await popupManager.WaitForTurn(chatView.Lifetime.Token) && !RequestClose)
             progressManager.InitDelayedXp(new XpView());
     });
 }

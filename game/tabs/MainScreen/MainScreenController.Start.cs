@@ -5,8 +5,7 @@ public sealed partial class MainScreenController
 {
     private const int MinuteMilliseconds = 60000;
 
-    /// <summary>A spin locks the controls: a popup in the middle of it could not be tapped, and the match would push it aside.</summary>
-    private bool IsQuiet => !popupManager.IsPopupOpened && !popupManager.LockControls && IsMenuCurrent;
+    private bool IsQuiet => popupManager.CanOpenPopup && IsMenuCurrent;
 
     private async Task StartGame()
     {
@@ -20,7 +19,7 @@ public sealed partial class MainScreenController
         if (!progressManager.WheelFirstRewardReceived)
             progressManager.AddWheelBonusEnergy();
 
-        if (!await frames.Until(() => gameDataManager.GameDataInitialized && popupManager.GetOpenedWindowsCount() == 0, stop))
+        if (!await popupManager.WaitForTurn(() => gameDataManager.GameDataInitialized, stop))
             return;
 
         await assetsDownloadPopupController.CheckAssets(skipVersion: false);
@@ -95,9 +94,9 @@ public sealed partial class MainScreenController
     /// <summary>The holiday event opens and ends with a popup of its own.</summary>
     private void CheckEventsStart() => frames.Run(async () =>
     {
-        if (await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token) && progressManager.IsShowStartEvent)
+        if (await popupManager.WaitForTurn(_lifetime.Token) && progressManager.IsShowStartEvent)
             signalBus.Fire<EventsUnLockSignal>();
-        if (await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token) && progressManager.IsShowStopEvent)
+        if (await popupManager.WaitForTurn(_lifetime.Token) && progressManager.IsShowStopEvent)
             signalBus.Fire<EventsFinishSignal>();
     });
 }

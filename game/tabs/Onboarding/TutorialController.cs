@@ -76,7 +76,7 @@ public sealed partial class TutorialController(
             // Again when another popup has pushed the question aside: there is no other way on.
             if (!progressManager.FirstTutorialStepFinished(step))
                 begin();
-            if (!await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token))
+            if (!await popupManager.WaitForTurn(_lifetime.Token))
                 return false;
         }
         while (!progressManager.FirstTutorialStepFinished(step));

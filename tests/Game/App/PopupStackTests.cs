@@ -136,7 +136,7 @@ public sealed class PopupStackTests : IDisposable
         {
             frames.Run(async () =>
             {
-                await frames.Until(() => !_popups.IsPopupOpened);
+                await _popups.WaitForTurn();
                 opened.Add(name);
                 await Show<PlainPopup>();
             });

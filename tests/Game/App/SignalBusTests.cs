@@ -30,6 +30,20 @@ public sealed class SignalBusTests
     }
 
     [Fact]
+    public void A_scene_that_an_earlier_handler_drops_does_not_hear_the_rest_of_that_signal()
+    {
+        var game = new SignalBus();
+        var scene = game.CreateChild();
+        scene.Subscribe<LoadDataServer>(scene.Dispose);
+        scene.Subscribe<LoadDataServer>(() => _heard.Add("scene"));
+        game.Subscribe<LoadDataServer>(() => _heard.Add("game"));
+
+        game.Fire<LoadDataServer>();
+
+        Assert.Equal(["game"], _heard);
+    }
+
+    [Fact]
     public void A_scene_that_has_gone_hears_nothing_but_can_still_ask()
     {
         var game = new SignalBus();

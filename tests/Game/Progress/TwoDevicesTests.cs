@@ -125,7 +125,10 @@ public sealed class TwoDevicesTests : IDisposable
             old.Quit();
         }
 
+        // With the list of chats open: it reloads on the same signal that replaces its scene.
         using var game = _player.Start("new");
+        game.Get<ProgressManager>().AddMatchProfile(game.Get<ProgressManager>().GetProfileCard("loc_profile_name_mateo")!);
+        game.Tap("Messages tab");
         Player.SignIn(game);
         game.Tap(FromAccount);
         game.Advance(seconds: 3);

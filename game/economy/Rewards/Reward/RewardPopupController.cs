@@ -30,7 +30,7 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
     private async Task ShowPopup(ShowRewardPopupSignal signal, List<CurrencySpanData> balances)
     {
         // It opens above others, but never above one of its own.
-        if (!await frames.Until(() => !PopupManager.Contains<RewardsViewPopup>()) || await GetView<RewardsViewPopup>() is not { } view)
+        if (!await PopupManager.WaitForTurnOnTop(() => !PopupManager.Contains<RewardsViewPopup>()) || await GetView<RewardsViewPopup>() is not { } view)
             return;
 
         var isNewPlayer = signal.RewardType == RewardType.NewPlayer;

@@ -56,8 +56,13 @@ public abstract class BaseChatActionController(ChatAction chatAction) : ILateDis
         ChatMessageView = null;
     }
 
-    /// <summary>Ends when the action is done, with what plays next, in order. Stopped early, nothing follows.</summary>
+    /// <summary>Ends when the action is done and returns the actions to play next, in order.</summary>
+    /// <param name="stop">Cancelled when the player leaves or the action is interrupted. The result is then ignored.</param>
     public virtual Task<List<ChatAction>> WaitForAction(CancellationToken stop) => Task.FromResult<List<ChatAction>>([]);
+
+    /// <summary>The form that the play loop calls. Override it for an action that a tap ends early, such as a line or a pause on a date.</summary>
+    /// <param name="advance">Cancelled by the player's tap to go on, and together with <paramref name="stop"/>.</param>
+    public virtual Task<List<ChatAction>> WaitForAction(CancellationToken advance, CancellationToken stop) => WaitForAction(stop);
 
     public virtual void LateDispose()
     {
@@ -68,7 +73,7 @@ public abstract class BaseChatActionController(ChatAction chatAction) : ILateDis
     {
     }
 
-    /// <summary>The story has moved on, or something pushed in before the action.</summary>
+    /// <summary>Called once when the play loop is done with the action: finished, cancelled or failed. The place to unsubscribe from input.</summary>
     public virtual void ReleaseController()
     {
     }

@@ -32,23 +32,19 @@ public sealed class ChatEndChapterController(
 
     private string CharacterName => Localization.Get(progressManager.CurrentProfile?.ProfileName ?? "");
 
-    /// <summary>Whoever comes back too early hears how long it still takes, once.</summary>
-    public override void UpdateInputView()
-    {
-        FillSkipPanel();
-        var isBack = clock.Local() >= Record.NextChapterUnlockDateTime && progressManager.CurrentBook?.HasChapter(Chapter + 1) == true;
-        if (!_chapterEndData.NoDelayFinished || _chapterEndData.HideOfflinePopup || isBack || storyReward.IsDue(_chapterEndData)
-            || assetBundleManager.PreloadBundlesInProgress(progressManager.CurrentBookId ?? ""))
-        {
-            return;
-        }
+    private bool IsCharacterBack => clock.Local() >= Record.NextChapterUnlockDateTime && progressManager.CurrentBook?.HasChapter(Chapter + 1) == true;
 
-        _chapterEndData.HideOfflinePopup = true;
-        signalBus.Fire(new ShowUserOfflinePopupSignal { ProfileName = CharacterName });
-    }
+    /// <summary>A player who reopens the chat too early is told once how long the wait still is.</summary>
+    private bool IsOfflinePopupDue => _chapterEndData is { NoDelayFinished: true, HideOfflinePopup: false } && !IsCharacterBack
+        && !storyReward.IsDue(_chapterEndData) && !assetBundleManager.PreloadBundlesInProgress(progressManager.CurrentBookId ?? "");
+
+    public override void UpdateInputView() => FillSkipPanel();
 
     public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
     {
+        if (IsOfflinePopupDue && !await ShowOfflinePopup(stop))
+            return [];
+
         progressManager.SetNextChapterMessage(_chapterEndData.Index);
         if (Record.UnlockedChapterIndex <= Chapter)
             progressManager.ChapterFinished(Chapter + 1);
@@ -66,6 +62,8 @@ public sealed class ChatEndChapterController(
 
         if (await LoadBookAssets() is { } download)
             return download;
+        if (stop.IsCancellationRequested)
+            return [];
 
         chatView.ShowStoryEnd(!Record.HasNextChapter);
         if (!await frames.Until(() => Record.HasNextChapter, stop))
@@ -89,6 +87,21 @@ public sealed class ChatEndChapterController(
         chatView.ShowStoryEnd(false);
     }
 
+    private async Task<bool> ShowOfflinePopup(CancellationToken stop)
+    {
+        if (!await popupManager.WaitForTurn(stop))
+            return false;
+
+        // The character may have come back during the wait.
+        if (IsOfflinePopupDue)
+        {
+            _chapterEndData.HideOfflinePopup = true;
+            signalBus.Fire(new ShowUserOfflinePopupSignal { ProfileName = CharacterName });
+        }
+
+        return true;
+    }
+
     /// <summary>What happens once, when the player reads the last line.</summary>
     private void FinishChapter()
     {
@@ -104,11 +117,11 @@ public sealed class ChatEndChapterController(
 
     private async Task<bool> GiveReward(CancellationToken stop)
     {
-        // That the character is gone needs no telling to whoever is there when it goes.
+        // A player who sees the character leave needs no popup about it.
         _chapterEndData.HideOfflinePopup = true;
 
-        // Nothing else can be opened while the bar fills. Whoever is scratching a photo free finishes that first.
-        if (!await frames.Until(() => !popupManager.IsPopupOpened, stop))
+        // Nothing else can be opened while the bar fills. An open popup, such as a photo being scratched, is finished first.
+        if (!await popupManager.WaitForTurn(stop))
             return false;
 
         popupManager.LockEventSystem(true);

@@ -12,38 +12,24 @@ public sealed class ChatInputController(
     IFrames frames) : BaseChatInputActionController(chatAction)
 {
     private readonly MessageVariant _inputMessage = (MessageVariant)chatAction;
-    private bool _waitLock = true;
+    private readonly AnswerPrompt _prompt = new(chatView.InputView, frames, keepPlace: true);
 
     public override void Initialize() => _inputMessage.Message = progressManager.GetAnswerText(_inputMessage);
 
-    public override void UpdateInputView()
-    {
-        chatView.InputView.SetInputData(_inputMessage);
-        chatView.InputView.InputTapEvent += InputViewOnInputTapEvent;
-    }
+    public override void UpdateInputView() => _prompt.Open(_inputMessage, InputViewOnInputTapEvent);
 
     public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
     {
-        if (await frames.Until(() => !_waitLock, stop))
+        if (await _prompt.WaitUntilClosed(stop))
             progressManager.AddSympathy(_inputMessage.SympathyProgress, _inputMessage.SympathyTotal);
         return [];
     }
 
-    public override void ReleaseController() => Finish();
+    public override void ReleaseController() => _prompt.Close();
 
     private void InputViewOnInputTapEvent(int position, MessageVariant variant)
     {
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
-        Finish();
-    }
-
-    private void Finish()
-    {
-        if (!_waitLock)
-            return;
-
-        _waitLock = false;
-        chatView.InputView.InputTapEvent -= InputViewOnInputTapEvent;
-        chatView.InputView.HideAll(keepPlace: true);
+        _prompt.Close();
     }
 }

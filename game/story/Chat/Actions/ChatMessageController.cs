@@ -57,8 +57,8 @@ public class ChatMessageController(
 
         SaveActions();
 
-        // Whoever looks at a photo or collects a reward misses nothing.
-        if (await frames.Until(() => !popupManager.IsPopupOpened, stop) && _isTyping)
+        // The character does not type on behind a photo or a reward.
+        if (await popupManager.WaitForTurn(stop) && _isTyping)
             await frames.Delay(Math.Max(chatParams.MinimumChatMessageTypingDelay, Line.MessageText.Length * TypingSpeed) / 1000.0, stop);
 
         ShowText();

@@ -8,15 +8,15 @@ public sealed class ChatMultipleInputController(
     ChatAction chatAction,
     GameDataManager gameDataManager,
     ProgressManager progressManager,
-    PopupManager popupManager,
+    AnswerPayment payment,
     AnalyticsManager analyticsManager,
     SignalBus signalBus,
     ChatView chatView,
     IFrames frames) : BaseChatInputActionController(chatAction)
 {
     private readonly MessageVariantsLists _messageVariants = (MessageVariantsLists)chatAction;
+    private readonly AnswerPrompt _prompt = new(chatView.InputView, frames, keepPlace: true);
     private MessageVariant? _selectedMessageVariant;
-    private bool _waitLock = true;
 
     public override void Initialize()
     {
@@ -25,39 +25,32 @@ public sealed class ChatMultipleInputController(
 
         // The player had answered, perhaps paid, and left before anything followed.
         if (progressManager.FindSelectedVariant(_messageVariants.UID) is { } answered)
-        {
             _selectedMessageVariant = _messageVariants.MessageVariantsList.ElementAtOrDefault(answered);
-            _waitLock = _selectedMessageVariant is null;
-        }
     }
 
     public override void UpdateInputView()
     {
-        if (!_waitLock)
+        if (_selectedMessageVariant is not null)
             return;
 
-        chatView.InputView.SetInputData(_messageVariants);
-        chatView.InputView.InputTapEvent += InputViewOnInputTapEvent;
+        _prompt.Open(_messageVariants, InputViewOnInputTapEvent);
         ShowReaction(ReactionType.StimulateReaction);
     }
 
     public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
     {
-        if ((_waitLock && !await frames.Until(() => !_waitLock, stop)) || _selectedMessageVariant is not { } answer)
+        if (!await _prompt.WaitUntilClosed(stop) || _selectedMessageVariant is not { } answer)
             return [];
 
         progressManager.AddSympathy(answer.SympathyProgress, answer.SympathyTotal);
         return answer.ActionsList;
     }
 
-    public override void ReleaseController() => Close();
+    public override void ReleaseController() => _prompt.Close();
 
     private void InputViewOnInputTapEvent(int position, MessageVariant variant)
     {
-        var price = variant.CurrencyPrice;
-        if (price.Price > 0 && !progressManager.CanSpendCurrency(price))
-            signalBus.Fire(new ShowShopPopupSignal { Currency = price.CurrentCurrency });
-        else
+        if (payment.CheckBalance(variant, AnalyticsChapterType.chat))
             OnInputTap(variant, position);
     }
 
@@ -71,7 +64,7 @@ public sealed class ChatMultipleInputController(
             Pay(variant);
         if (progressManager.CurrentProfile is { } profile)
             analyticsManager.ChatFb(ChatEventType.choise, profile, progressManager.GetCurrentChapterIndex(), isPaid ? variant.ChatActionUid : _messageVariants.UID);
-        Close();
+        _prompt.Close();
 
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
         if (ShowReaction(isPaid ? ReactionType.PositiveReaction : ReactionType.NegativeReaction))
@@ -80,16 +73,8 @@ public sealed class ChatMultipleInputController(
 
     private void Pay(MessageVariant variant)
     {
-        progressManager.SpendCurrency(
-            variant.CurrencyPrice.CurrentCurrency,
-            variant.CurrencyPrice.Price,
-            ResourceTargetPlacement.chat_post,
-            "",
-            progressManager.StoryParameters(progressManager.GetCurrentChapterIndex(), "chat", variant.UID));
         chatView.SendExperience(chatView.InputView.GetInputView(variant)?.ExperienceMark);
-        progressManager.AddExperience(ExperienceSource.ChatPaidAnswer, delayed: false);
-        popupManager.Effects.PlayReaction();
-        AnalyticsManager.MessageSpentEvent(progressManager.CurrentProfile, variant, AnalyticsChapterType.chat);
+        payment.Pay(variant, AnalyticsChapterType.chat);
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_purchase_messages, TrophyValue = 1 });
     }
 
@@ -101,15 +86,5 @@ public sealed class ChatMultipleInputController(
 
         chatView.ShowReaction(reaction);
         return true;
-    }
-
-    private void Close()
-    {
-        if (!_waitLock)
-            return;
-
-        _waitLock = false;
-        chatView.InputView.InputTapEvent -= InputViewOnInputTapEvent;
-        chatView.InputView.HideAll(keepPlace: true);
     }
 }

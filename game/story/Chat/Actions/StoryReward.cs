@@ -3,10 +3,9 @@ using Kestrune.Manager;
 namespace Kestrune.Controllers.ChatControllers;
 
 /// <summary>
-/// Gives a reward that belongs to a place in the story, once: whoever leaves before it was collected finds it again,
-/// whoever leaves right after it does not.
+/// Gives a reward that belongs to a place in the story exactly once, also when the player leaves the chat before or right after collecting it.
 /// </summary>
-public sealed class StoryReward(ProgressManager progressManager, PopupManager popupManager, SignalBus signalBus, IFrames frames)
+public sealed class StoryReward(ProgressManager progressManager, PopupManager popupManager, SignalBus signalBus)
 {
     public bool IsDue(ChatAction action) => progressManager.GetCurrentBookProgress()?.LastRewardUid != action.UID;
 
@@ -14,7 +13,7 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
     public async Task<bool> Give(ChatAction action, ShowSympathyRewardPopupSignal request, CancellationToken stop)
     {
         // A request cannot be taken back. One that queued behind another popup would outlive a reload of the chat, which asks again.
-        if (popupManager.IsPopupOpened && !await WaitForPopups(stop))
+        if (!await popupManager.WaitForTurn(stop))
             return false;
         if (!IsDue(action))
             return true;
@@ -32,8 +31,8 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
         }
 
         signalBus.Fire(request);
-        return await WaitForPopups(stop);
-    }
 
-    private Task<bool> WaitForPopups(CancellationToken stop) => frames.Until(() => !popupManager.IsPopupOpened, stop);
+        // The popup asked for its turn first, so this one comes when it has closed.
+        return await popupManager.WaitForTurn(stop);
+    }
 }
