@@ -4,7 +4,7 @@ using Kestrune.Views;
 
 namespace Kestrune;
 
-/// <summary>What the shell itself adds to the run.</summary>
+/// <summary>The app shell's project-wide bindings.</summary>
 internal static class AppBindings
 {
     public static void Project(Bindings bindings)

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>For developers: a red edge flashes when something has gone wrong. What it was stands in the log.</summary>
+/// <summary>A developer aid: flashes a red bar when an error is logged.</summary>
 internal sealed class ErrorMarker : Box
 {
     public ErrorMarker(GameLog log, IFrames frames)

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Keeps what went wrong in a file of the data folder, for whoever has to find out why.</summary>
+/// <summary>Writes warnings and errors to errors.log in the data folder.</summary>
 public sealed class GameLog(GameEnvironment environment)
 {
     public const string FileName = "errors.log";
@@ -10,7 +10,7 @@ public sealed class GameLog(GameEnvironment environment)
     private readonly Lock _gate = new();
     private readonly List<string> _errors = [];
 
-    /// <summary>Since the start of the program. May come from any thread.</summary>
+    /// <summary>Raised for each logged error, on any thread.</summary>
     public event Action? ErrorEvent;
 
     public IReadOnlyList<string> Errors

@@ -6,8 +6,7 @@ using Kestrune.Views;
 namespace Kestrune;
 
 /// <summary>
-/// One run of the whole game, whoever hosts it: the window on a player's desk or a test.
-/// The host moves the stage's frames and says when the game is paused, resumed and closed.
+/// One instance of the whole game, hosted by the window or by a test. The host runs the stage's frames and reports pause, resume and quit.
 /// </summary>
 public sealed class KestruneGame : IDisposable
 {
@@ -48,14 +47,14 @@ public sealed class KestruneGame : IDisposable
     /// <summary>The screen shows why the game has not started.</summary>
     public bool HasFailedToStart => _startFailure is not null;
 
-    /// <summary>A service of the run or else of a loaded scene, once the game has been started.</summary>
+    /// <summary>Resolves a service from the project scope, or else from a loaded scene. The game must have been started.</summary>
     public T Get<T>() where T : notnull
     {
         var run = _scope ?? throw new InvalidOperationException("The game has not been started.");
         return (run.Has<T>() ? run : run.Get<SceneLoader>().FindScope<T>() ?? run).Get<T>();
     }
 
-    /// <summary>From now on the log and the static entry points mean this game, in this flow. Numbers are written alike on every machine.</summary>
+    /// <summary>Points the log and the static entry points at this game for the current async flow, and sets the invariant culture.</summary>
     public void Enter()
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -64,7 +63,7 @@ public sealed class KestruneGame : IDisposable
             RunningGame.Enter(_scope.Get<IComponentContext>());
     }
 
-    /// <summary>Builds everything and brings it to life, on the game's thread. No scene is loaded yet.</summary>
+    /// <summary>Builds and initialises the project scope, on the game thread. Loads no scene.</summary>
     public void Build()
     {
         GameLook.Load(_environment.ContentFolder);
@@ -75,7 +74,7 @@ public sealed class KestruneGame : IDisposable
         _scope.Initialize();
     }
 
-    /// <summary>Builds everything and goes to the boot screen. The first picture can be seen by then.</summary>
+    /// <summary>Builds the project scope and loads the boot scene.</summary>
     /// <remarks>If that fails, the screen says why. While a save cannot be read, nothing is built or written, and the start is retried.</remarks>
     public void Start()
     {
@@ -99,21 +98,21 @@ public sealed class KestruneGame : IDisposable
         }
     }
 
-    /// <summary>For developers: the screen tells when something goes wrong.</summary>
+    /// <summary>A developer aid: flashes the screen's edge on every logged error.</summary>
     public void ShowErrors() => Stage.Curtain.Add(new ErrorMarker(_log, Frames));
 
     public void Pause() => _scope?.Get<ApplicationPauseManager>().Pause();
 
     public void Resume() => _scope?.Get<ApplicationPauseManager>().Resume();
 
-    /// <summary>Somebody has followed a link while the game runs, or just before it stood.</summary>
+    /// <summary>Handles a deep link, waiting for start-up if necessary.</summary>
     public void OpenLink(string link) => Frames.Run(async () =>
     {
         if (await Frames.Until(() => _scope is not null))
             Get<DeepLinkController>().OnDynamicLinkReceived(link);
     });
 
-    /// <summary>The player closes the game: everybody saves.</summary>
+    /// <summary>Raises pause and quit, on which all records are saved.</summary>
     public void Quit() => _scope?.Get<ApplicationPauseManager>().Quit();
 
     public void Dispose()

@@ -1,9 +1,9 @@
 namespace Kestrune.Views;
 
-/// <summary>What the player sees first, before anything else of the game exists. The boot screen takes it over.</summary>
+/// <summary>The first picture, shown before the container is built. The boot screen then takes it over.</summary>
 public sealed class BootPicture : Image
 {
-    /// <summary>Read here and not through the game's assets: those come to life behind it.</summary>
+    /// <summary>Loads the file directly, because the asset services do not exist yet.</summary>
     public BootPicture(string contentFolder)
         : this(Decoder.Open(Path.Combine(contentFolder, "pictures", "screens", "boot_background.webp")) is { } picture ? new Sprite(picture) : null)
     {
@@ -18,6 +18,6 @@ public sealed class BootPicture : Image
         Sprite = sprite;
     }
 
-    /// <summary>The same picture on another screen.</summary>
+    /// <summary>A new node with the same sprite.</summary>
     public BootPicture Copy() => new(Sprite);
 }

@@ -2,12 +2,12 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Views;
 
-/// <summary>The first screen: two people who could be anybody's evening, and the way in.</summary>
+/// <summary>The boot screen: title picture, loading tip, and the Play and Sign in buttons.</summary>
 public sealed class BootView : Container
 {
     private const float ButtonWidth = 295;
 
-    /// <summary>It comes from the horizon, between the two.</summary>
+    /// <summary>A flash of light, centred on the picture's horizon.</summary>
     private static readonly Gradient Sunlight = Gradient.Radial(new(0.52f, 0.45f), (0, new(0xFF, 0xF3, 0xD1, 0xC0)), (0.8f, new(0xFF, 0xE0, 0x9C, 0)));
 
     private readonly Random _random;
@@ -80,7 +80,7 @@ public sealed class BootView : Container
 
     public PromoVideoView Video { get; }
 
-    /// <summary>It turns while the player has nothing to do but wait.</summary>
+    /// <summary>Shows or hides the spinning clock.</summary>
     public bool IsWaiting
     {
         set
@@ -98,7 +98,7 @@ public sealed class BootView : Container
         _tipsText.Active = true;
     }
 
-    /// <summary>The sun comes out for a moment before the buttons do.</summary>
+    /// <summary>The flash that plays before the buttons appear.</summary>
     public Tween AnimationScrren()
     {
         IsWaiting = false;

@@ -3,10 +3,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers;
 
-/// <summary>
-/// Leads from the first frame to the menu: language, consent, perhaps the film and the sign-in, and then the load,
-/// once the player's progress is there.
-/// </summary>
+/// <summary>Runs the start-up sequence: language check, consent, optional promo video and sign-in, then loads the menu once progress is loaded.</summary>
 public sealed class Bootstrapper(
     BootView view,
     ProgressManager progressManager,
@@ -32,14 +29,14 @@ public sealed class Bootstrapper(
     private readonly Lifetime _lifetime = new();
     private bool _loading;
 
-    /// <summary>The consent or the way in will follow; otherwise the player only waits and reads a tip.</summary>
+    /// <summary>True if the consent popup or the sign-in screen will follow. Otherwise only a loading tip is shown.</summary>
     private bool IsAnimate => !PreferencesManager.GdprAccepted || authenticationController.IsShowSignBootstrapScreen;
 
     public void Initialize()
     {
         CheckLanguage();
 
-        // Every sign-in ends with this notice, whatever became of the save in the cloud.
+        // Every sign-in ends with this signal, whether or not a cloud save was loaded.
         signalBus.Subscribe<LoadDataServer>(LoadData);
         view.PlayButtonTapEvent += PlayButtonTap;
         view.SignButtonTapEvent += SignButtonTapEvent;
@@ -60,7 +57,7 @@ public sealed class Bootstrapper(
         _lifetime.Dispose();
     }
 
-    /// <summary>Only ever on the first start: later the player may have chosen another one.</summary>
+    /// <summary>Runs on the first launch only, so that it never overrides the player's own choice.</summary>
     private void CheckLanguage()
     {
         if (PreferencesManager.AppLanguageChecked)
@@ -113,7 +110,7 @@ public sealed class Bootstrapper(
         await GoOn();
     }
 
-    /// <summary>The consent notice where the law asks for one, then analytics. False when the screen has closed meanwhile.</summary>
+    /// <summary>Shows the consent notice where required, then starts analytics. Returns false if the scene was unloaded meanwhile.</summary>
     private async Task<bool> CheckAtt()
     {
         didomiManager.Initialize();
@@ -150,13 +147,13 @@ public sealed class Bootstrapper(
 
     private Task GoOn() => authenticationController.IsShowSignBootstrapScreen ? SettingsScreen() : LoadNextScene();
 
-    /// <summary>The way in: play at once, or sign in first.</summary>
+    /// <summary>Shows the Play and Sign in buttons.</summary>
     private async Task SettingsScreen()
     {
         if (!await view.AnimationScrren())
             return;
 
-        // Offered once: who plays without an account finds the sign-in in the profile.
+        // Shown only once. Afterwards, sign-in is available in the settings.
         PreferencesManager.IsShowAuthentication = true;
         view.ShowButtons();
     }
@@ -177,7 +174,7 @@ public sealed class Bootstrapper(
 
     private async Task LoadNextScene()
     {
-        // Play can be tapped while a sign-in still runs, and then both end here.
+        // Play can be tapped during a sign-in, so this may be called twice.
         if (_loading)
             return;
 

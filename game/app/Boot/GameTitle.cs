@@ -1,11 +1,11 @@
 namespace Kestrune.Views;
 
-/// <summary>The game's name with its heart.</summary>
+/// <summary>The game's logo.</summary>
 public sealed class GameTitle : Container
 {
     private static readonly TextStyle Letters = TextStyle.Hero with { Size = 55, LineHeight = 62, LetterSpacing = -0.5f, Color = SKColors.White, Shadow = new(new(0x9E, 0x1B, 0x4F), Blur: 0, Down: 3) };
 
-    /// <summary>From the upper edge: a longer screen has more sky.</summary>
+    /// <summary>The logo's distance from the top, which grows on taller screens.</summary>
     public static AspectDependentAnchoredPosition NewPlace() => new((16 / 9f, 0, 54), (22 / 9f, 0, 96));
 
     public GameTitle()

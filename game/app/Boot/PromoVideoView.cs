@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Plays a film over the whole screen, once.</summary>
+/// <summary>Plays a full-screen video once.</summary>
 public sealed class PromoVideoView : Container
 {
     private readonly Image _image;
@@ -8,7 +8,7 @@ public sealed class PromoVideoView : Container
     private VideoClip? _clip;
     private TimeSpan _time;
 
-    /// <summary>The player has seen all of it, or enough.</summary>
+    /// <summary>Raised when the video ends or is skipped.</summary>
     public event Action? EndEvent;
 
     public PromoVideoView()
@@ -29,7 +29,7 @@ public sealed class PromoVideoView : Container
         _skipButton.ClickEvent += End;
     }
 
-    /// <summary>The clip is the view's from now on.</summary>
+    /// <summary>Takes ownership of the clip and disposes it with the view.</summary>
     public void Play(VideoClip clip)
     {
         _clip = clip;

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A date in the player's own room.</summary>
+/// <summary>The bindings of the room date scene.</summary>
 internal static class ARSceneInstaller
 {
     public static void InstallBindings(Bindings bindings) => DatesBindings.ARScene(bindings);

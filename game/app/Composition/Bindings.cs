@@ -13,7 +13,7 @@ public sealed class Bindings(ContainerBuilder builder)
     private readonly List<(Type Type, Type Earlier)> _followers = [];
     private readonly HashSet<Type> _removed = [];
 
-    /// <summary>In the order of initialising.</summary>
+    /// <summary>The eager singletons, in initialisation order.</summary>
     /// <exception cref="InvalidOperationException">The start order or a removal names a class that is not bound.</exception>
     public IReadOnlyList<Type> Types
     {

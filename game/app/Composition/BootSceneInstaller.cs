@@ -3,7 +3,7 @@ using Kestrune.Views;
 
 namespace Kestrune;
 
-/// <summary>The first screen of every start.</summary>
+/// <summary>The bindings of the boot scene.</summary>
 internal static class BootSceneInstaller
 {
     public static void InstallBindings(Bindings bindings)

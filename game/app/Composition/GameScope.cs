@@ -2,7 +2,9 @@ using Autofac;
 
 namespace Kestrune;
 
-/// <summary>A container and the life of what it holds: one for the whole run, and within it one for each loaded scene.</summary>
+/// <summary>
+/// A dependency-injection scope that calls its members' lifecycle hooks. There is one for the project and a child scope for each loaded scene.
+/// </summary>
 public sealed class GameScope : IDisposable
 {
     private readonly ILifetimeScope _container;
@@ -28,7 +30,7 @@ public sealed class GameScope : IDisposable
         _lateTickables = [.. _members.OfType<ILateTickable>()];
     }
 
-    /// <summary>The scene's own views, as they lie above each other.</summary>
+    /// <summary>The scope's views, in drawing order.</summary>
     public IEnumerable<Node> Views => _members.OfType<Node>();
 
     public static GameScope Create(Action<Bindings> install)
@@ -50,7 +52,7 @@ public sealed class GameScope : IDisposable
 
     public T Get<T>() where T : notnull => _container.Resolve<T>();
 
-    /// <summary>Everything exists now; whoever was bound first hears first.</summary>
+    /// <summary>Initialises all members in registration order.</summary>
     public void Initialize() => Each<IInitializable>(_members, static member => member.Initialize());
 
     public void Tick() => Each<ITickable>(_tickables, static member => member.Tick());
@@ -67,7 +69,7 @@ public sealed class GameScope : IDisposable
         _container.Dispose();
     }
 
-    // One part that fails must not take the others with it.
+    // An exception in one member must not skip the others.
     private static void Each<THook>(IEnumerable<object> members, Action<THook> call)
     {
         foreach (var member in members.OfType<THook>())

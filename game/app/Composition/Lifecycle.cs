@@ -1,12 +1,12 @@
 namespace Kestrune;
 
-/// <summary>Called once by the container when everything it builds exists: the place to subscribe.</summary>
+/// <summary>Called once after all members of the scope are constructed. Subscribe to events here.</summary>
 public interface IInitializable
 {
     void Initialize();
 }
 
-/// <summary>Called when the container (the run's or a scene's) is dropped: the place to unsubscribe.</summary>
+/// <summary>Called when the project's or scene's scope is disposed. Unsubscribe here.</summary>
 public interface ILateDisposable
 {
     void LateDispose();
@@ -18,7 +18,7 @@ public interface ITickable
     void Tick();
 }
 
-/// <summary>Called once a frame when everything has moved and before it is laid out: for what follows something else.</summary>
+/// <summary>Called once per frame after the tweens and before layout, for things that follow an animated node.</summary>
 public interface ILateTickable
 {
     void LateTick();

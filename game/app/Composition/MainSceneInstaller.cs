@@ -4,7 +4,7 @@ using Kestrune.Views;
 
 namespace Kestrune;
 
-/// <summary>The menu: the main screen and its tabs.</summary>
+/// <summary>The bindings of the menu scene: the main screen and its tabs.</summary>
 internal static class MainSceneInstaller
 {
     private static readonly Type[] Order =

@@ -4,7 +4,7 @@ using Kestrune.Views;
 
 namespace Kestrune;
 
-/// <summary>Everything that lives for the whole run: services, watchers and the popup controllers of every feature.</summary>
+/// <summary>The project-wide bindings: services, watchers and every feature's popup controllers.</summary>
 internal static class ProjectInstaller
 {
     // Initialised in this order, so their event handlers run in this order too. All others follow; a feature moves its own with StartAfter.

@@ -2,16 +2,13 @@ using Autofac;
 
 namespace Kestrune;
 
-/// <summary>
-/// The game that runs here. The few static entry points (saves, preferences, analytics) hold nothing themselves
-/// but ask it for the object that does the work.
-/// </summary>
+/// <summary>The service locator behind the static entry points (storage, preferences, analytics), which keep no state of their own.</summary>
 public static class RunningGame
 {
-    // Follows the asynchronous flow, so that two games in one process do not meet.
+    // Async-local, so that games running in one process (parallel tests) stay separate.
     private static readonly AsyncLocal<IComponentContext?> Current = new();
 
-    /// <summary>From now on, in this flow, the static entry points mean the game of this container.</summary>
+    /// <summary>Points the static entry points at this container for the current async flow.</summary>
     public static void Enter(IComponentContext container) => Current.Value = container;
 
     /// <summary>For the static entry points alone; game/BannedSymbols.txt bans it elsewhere in the game.</summary>

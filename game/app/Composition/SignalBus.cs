@@ -1,9 +1,8 @@
 namespace Kestrune;
 
 /// <summary>
-/// Carries requests and notices between parts that do not know each other. Handlers run at once, in the order of subscribing.
-/// A scene gets a bus of its own that reaches everybody; what was subscribed through it ends with the scene, but work that
-/// outlives the scene can still ask for something.
+/// A publish/subscribe bus. Handlers run synchronously in subscription order. Each scene gets a child bus: it shares all handlers, and its own
+/// subscriptions end with the scene. It can still fire after that.
 /// </summary>
 public sealed class SignalBus : IDisposable
 {
@@ -25,14 +24,14 @@ public sealed class SignalBus : IDisposable
 
     public void Subscribe<TSignal>(Action<TSignal> handler) => Add<TSignal>(handler);
 
-    /// <summary>For whoever only needs to know that it came.</summary>
+    /// <summary>Subscribes a handler that does not need the payload.</summary>
     public void Subscribe<TSignal>(Action handler) => Add<TSignal>(handler);
 
     public void Unsubscribe<TSignal>(Action<TSignal> handler) => Remove<TSignal>(handler);
 
     public void Unsubscribe<TSignal>(Action handler) => Remove<TSignal>(handler);
 
-    /// <summary>Whether anybody would react: a button for what does not exist is better hidden.</summary>
+    /// <summary>True if the signal has a subscriber. Used to hide buttons of features that are not bound.</summary>
     public bool IsAnswered<TSignal>() => _handlers.TryGetValue(typeof(TSignal), out var handlers) && handlers.Count > 0;
 
     public void Fire<TSignal>() where TSignal : new() => Fire(new TSignal());

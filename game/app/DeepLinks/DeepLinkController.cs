@@ -1,6 +1,6 @@
 namespace Kestrune.Controllers;
 
-/// <summary>Leads from a link that names a character to the chat with them, or to their card when there is no match yet.</summary>
+/// <summary>Handles deep links to a character: opens the chat, or the profile card if there is no match yet.</summary>
 public sealed class DeepLinkController(
     ProgressManager progressManager,
     GameSceneManager sceneManager,
@@ -17,7 +17,7 @@ public sealed class DeepLinkController(
 
     public void Initialize() => CheckDeepLinks();
 
-    /// <summary>The link that the game was started with.</summary>
+    /// <summary>Handles the link passed at start-up.</summary>
     public void CheckDeepLinks()
     {
         var link = environment.StartLink;
@@ -36,7 +36,7 @@ public sealed class DeepLinkController(
         }
     }
 
-    /// <summary>A link that somebody has followed while the game runs.</summary>
+    /// <summary>Handles a link that arrives while the game is running.</summary>
     public void OnDynamicLinkReceived(string link)
     {
         Log.Info("OnDynamicLinkReceived!");
@@ -46,7 +46,7 @@ public sealed class DeepLinkController(
             Log.Error("OnDynamicLinkReceived::deepLinkEmpty");
     }
 
-    /// <summary>Waits until the player is in the menu and nothing lies over it.</summary>
+    /// <summary>Opens the link once the menu is current and no popup is open.</summary>
     public void OnDeepLinkActivated(string link)
     {
         Log.Info("OnDeepLinkActivated!");
@@ -56,7 +56,7 @@ public sealed class DeepLinkController(
             Log.Warning($"A link names nobody: {link}");
     }
 
-    /// <summary>None when the text is no link or names nobody.</summary>
+    /// <summary>The "person" query parameter, or null if the link is invalid or has none.</summary>
     public static string? GetPersonName(string link)
     {
         if (!Uri.TryCreate(link, UriKind.Absolute, out var uri))
@@ -68,14 +68,14 @@ public sealed class DeepLinkController(
         }
         catch (ArgumentException)
         {
-            // The same parameter twice: nobody can say which one is meant.
+            // A duplicate query parameter is ambiguous.
             return null;
         }
     }
 
     private async Task Open(string profileName)
     {
-        // Before that nobody knows the characters or the matches.
+        // Profiles and matches are only available after progress has loaded.
         if (!await frames.Until(() => progressManager.Initialized))
             return;
 
@@ -88,7 +88,7 @@ public sealed class DeepLinkController(
         await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
         await frames.Delay(MomentInTheMenu);
 
-        // A spin, a popup or another link may have led into a chat meanwhile: its book must stay the open one.
+        // Check again: a spin, a popup or another link may have opened a chat, whose current book must not change.
         await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() == GameScenes.Menu && !_isOpeningChat);
 
         if (progressManager.IsMatched(profile))

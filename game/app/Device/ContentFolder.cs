@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Where the game's content lies: beside the program, or in the checkout that it was built from.</summary>
+/// <summary>Finds the content folder: beside the executable or in a parent folder (the checkout).</summary>
 public static class ContentFolder
 {
     public static string Find()

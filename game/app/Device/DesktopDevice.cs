@@ -3,7 +3,7 @@ using SDL;
 
 namespace Kestrune;
 
-/// <summary>The machine under the game's own window.</summary>
+/// <summary>The desktop implementation of <see cref="IDevice"/>.</summary>
 public sealed class DesktopDevice : IDevice, IDisposable
 {
     private NetworkReachability? _reachability;
@@ -18,7 +18,7 @@ public sealed class DesktopDevice : IDevice, IDisposable
         NetworkChange.NetworkAvailabilityChanged += OnNetworkChanged;
     }
 
-    /// <summary>Kept between changes: it is asked often, and the system takes its time.</summary>
+    /// <summary>Cached until the network changes, because the system call is slow.</summary>
     public NetworkReachability Reachability => _reachability ??= NetworkInterface.GetIsNetworkAvailable()
         ? NetworkReachability.ReachableViaLocalAreaNetwork
         : NetworkReachability.NotReachable;
@@ -31,7 +31,7 @@ public sealed class DesktopDevice : IDevice, IDisposable
 
     public void Vibrate(TimeSpan duration, byte strength)
     {
-        // Nobody holds a desktop in the hand.
+        // Desktops have no vibration motor.
     }
 
     public void Quit() => QuitEvent?.Invoke();

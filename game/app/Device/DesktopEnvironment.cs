@@ -1,12 +1,12 @@
 namespace Kestrune;
 
-/// <summary>Where a player's things lie on a desktop, and which language its system speaks.</summary>
+/// <summary>Finds the data folders and the system language on a desktop.</summary>
 internal static class DesktopEnvironment
 {
-    /// <summary>Names another data folder, for a second player or a trial.</summary>
+    /// <summary>Overrides the data folder, for example to simulate a second device.</summary>
     private const string DataVariable = "KESTRUNE_DATA";
 
-    /// <summary>Names another stand-in for the cloud. Without it all data folders share one, as devices do.</summary>
+    /// <summary>Overrides the folder of the local cloud stand-in. By default all data folders share one.</summary>
     private const string CloudVariable = "KESTRUNE_CLOUD";
 
     public static GameEnvironment Create(string? startLink)

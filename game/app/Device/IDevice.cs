@@ -1,21 +1,21 @@
 namespace Kestrune;
 
-/// <summary>What the game asks of the machine that it runs on.</summary>
+/// <summary>The platform services that the game needs.</summary>
 public interface IDevice
 {
     NetworkReachability Reachability { get; }
 
-    /// <summary>May come from any thread.</summary>
+    /// <summary>May be raised on any thread.</summary>
     event Action? ReachabilityChangedEvent;
 
-    /// <summary>In the system's own browser or mail program.</summary>
+    /// <summary>Opens a URL in the system's browser or mail program.</summary>
     void OpenLink(string link);
 
-    /// <summary>Felt in the hand, where there is a motor for it.</summary>
-    /// <param name="duration">How long it turns.</param>
+    /// <summary>Vibrates, if the device can.</summary>
+    /// <param name="duration">The length of the vibration.</param>
     /// <param name="strength">From 1 to 255.</param>
     void Vibrate(TimeSpan duration, byte strength);
 
-    /// <summary>Ends the program soon, as closing its window does.</summary>
+    /// <summary>Requests a normal shutdown, as closing the window does.</summary>
     void Quit();
 }

@@ -5,8 +5,8 @@ using System.Text;
 namespace Kestrune;
 
 /// <summary>
-/// One game at a time on a data folder: of two, each would save over what was played in the other.
-/// A second start hands its link to the game that runs, and ends.
+/// Allows only one process per data folder, so that two games cannot overwrite each other's saves. A second start passes its link to the running game
+/// and exits.
 /// </summary>
 public sealed class SingleInstance : IDisposable
 {
@@ -20,13 +20,13 @@ public sealed class SingleInstance : IDisposable
 
     private SingleInstance(string lockPath, FileStream? lockFile) => (_lockPath, _lockFile) = (lockPath, lockFile);
 
-    /// <summary>None when another game has the folder. The system frees it however that one ends.</summary>
+    /// <summary>Takes the folder's lock, or returns null if another process holds it. The system releases the lock even after a crash.</summary>
     /// <exception cref="IOException">The lock cannot be taken and no game answers. The message says why.</exception>
     public static SingleInstance? Claim(GameEnvironment environment)
     {
         var path = Path.Combine(Path.GetFullPath(environment.DataFolder), LockFileName);
 
-        // A game that is just starting or ending does not answer: in a moment it will, or it is gone.
+        // Retry: a game that is starting up or shutting down holds the lock but does not answer yet.
         for (var knock = 0; knock < MostKnocks; knock++)
         {
             if (TryLock(path, out var lockFile))
@@ -38,10 +38,10 @@ public sealed class SingleInstance : IDisposable
         throw new IOException($"Another program holds '{path}', or a game that does not answer.");
     }
 
-    /// <param name="started">Called on another thread for each further start, with its link or an empty text.</param>
+    /// <param name="started">Called on a background thread for each later start, with its link or an empty string.</param>
     public void Listen(Action<string> started) => _ = Answer(started);
 
-    /// <summary>The game is closing: whoever starts it now waits for the folder.</summary>
+    /// <summary>Call on shutdown, so that a new start waits for the lock instead of handing over its link.</summary>
     public void StopListening() => _end.Cancel();
 
     public void Dispose()
@@ -50,7 +50,7 @@ public sealed class SingleInstance : IDisposable
         _lockFile?.Dispose();
     }
 
-    /// <summary>The pipe is open before the first wait: a knock is heard also while all other threads are busy.</summary>
+    /// <summary>Opens the pipe before the first await, so that it accepts connections even if the thread pool is busy.</summary>
     private async Task Answer(Action<string> started)
     {
         try
@@ -67,7 +67,7 @@ public sealed class SingleInstance : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // The game ends.
+            // Normal shutdown.
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
         {

@@ -14,7 +14,7 @@ public static class ActionExtension
     public static void SafeInvoke<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? action, T1 param1, T2 param2, T3 param3, T4 param4) =>
         action?.Invoke(param1, param2, param3, param4);
 
-    /// <summary>Calls every subscriber, also after one has failed: its error is logged.</summary>
+    /// <summary>Calls every subscriber. An exception is logged and does not skip the rest.</summary>
     public static void InvokeEach(this Action? action)
     {
         foreach (var subscriber in Delegate.EnumerateInvocationList(action))
@@ -28,7 +28,7 @@ public static class ActionExtension
             Guard(subscriber, () => subscriber(param));
     }
 
-    /// <summary>Never called when the host is switched off or gone before then.</summary>
+    /// <summary>Runs the action after a delay, unless the host is deactivated or disposed first.</summary>
     public static void StartRoutineWithDelay(this Node host, float delay, Action action) => host.Stage?.Frames.Run(async () =>
     {
         using var routine = new Lifetime();
@@ -41,7 +41,7 @@ public static class ActionExtension
         await frames.WaitAndDo(delay, action, routine.Token);
     });
 
-    /// <summary>In seconds of game time, and never before the next frame.</summary>
+    /// <summary>Runs the action after a delay in game seconds, in the next frame at the earliest.</summary>
     public static async Task WaitAndDo(this IFrames frames, float time, Action action, CancellationToken stop = default)
     {
         if (await frames.Delay(time, stop))

@@ -2,7 +2,7 @@ namespace Kestrune.Extensions;
 
 public static class CollectionExtensions
 {
-    /// <summary>Adds what is not there yet; keys that exist keep their values.</summary>
+    /// <summary>Adds missing keys; existing keys keep their values.</summary>
     public static void AddRange<TKey, TValue>(this IDictionary<TKey, TValue> source, IEnumerable<KeyValuePair<TKey, TValue>> collection)
     {
         foreach (var (key, value) in collection ?? throw new ArgumentNullException(nameof(collection), "Collection is null"))
@@ -11,25 +11,25 @@ public static class CollectionExtensions
 
     public static List<T> Clone<T>(this IEnumerable<T> listToClone) => [.. listToClone];
 
-    /// <summary>The element after this one; none after the last.</summary>
+    /// <summary>The element after this one, or default after the last.</summary>
     public static T? FindNext<T>(this IList<T> list, T item)
     {
         var index = list.IndexOf(item);
         return index >= 0 && index + 1 < list.Count ? list[index + 1] : default;
     }
 
-    /// <summary>The element after this one; after the last comes the first.</summary>
+    /// <summary>The element after this one, wrapping around at the end.</summary>
     public static T? FindNextCircled<T>(this IList<T> list, T item)
     {
         var index = list.IndexOf(item);
         return index >= 0 ? list[(index + 1) % list.Count] : default;
     }
 
-    /// <summary>None from an empty collection.</summary>
+    /// <summary>Returns default for an empty collection.</summary>
     public static T? GetRandomValue<T>(this IReadOnlyCollection<T> collection, Random random) =>
         collection.Count > 0 ? collection.ElementAt(random.Next(collection.Count)) : default;
 
-    /// <summary>None from an empty list.</summary>
+    /// <summary>Returns default for an empty list.</summary>
     public static T? Random<T>(this IReadOnlyList<T> list, Random random) => list.Count > 0 ? list.RandomElement(random) : default;
 
     /// <summary>The elements with these ids, in the order of the ids.</summary>
@@ -41,7 +41,7 @@ public static class CollectionExtensions
             yield return elements[id];
     }
 
-    /// <summary>The elements at these places, in this order.</summary>
+    /// <summary>The elements at these indices, in this order.</summary>
     public static IEnumerable<T> OrderBySequence<T>(this IList<T> source, IEnumerable<int> order) => order.Select(index => source[index]);
 
     public static void Shuffle<T>(this IList<T> list, Random random)
@@ -53,7 +53,7 @@ public static class CollectionExtensions
         }
     }
 
-    /// <summary>Of its tint: the colours stay.</summary>
+    /// <summary>Sets the alpha of the image's tint and keeps its colour.</summary>
     public static Image SetAlpha(this Image image, float value)
     {
         image.Tint = image.Tint.WithAlpha((byte)MathF.Round(Math.Clamp(value, 0, 1) * 255));

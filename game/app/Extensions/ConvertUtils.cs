@@ -5,14 +5,14 @@ using System.Text;
 
 namespace Kestrune.Extensions;
 
-/// <summary>Turns raw data into what the game shows, and times into those of servers.</summary>
+/// <summary>Conversions between bytes, images, sounds, hashes and timestamps.</summary>
 public static class ConvertUtils
 {
     private const int FileBuffer = 100_000;
 
     public static string BytesToString(byte[]? bytes) => bytes is null ? "" : Encoding.UTF8.GetString(bytes);
 
-    /// <summary>A fingerprint of plain letters; others count as question marks. Not for secrets.</summary>
+    /// <summary>The MD5 of the ASCII text; other characters hash as '?'. Not for secrets.</summary>
     public static string CreateMD5(string input) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(input)));
 
     public static string GetHashFromFile(string fileName, HashAlgorithm algorithm)
@@ -21,11 +21,11 @@ public static class ConvertUtils
         return Convert.ToHexString(algorithm.ComputeHash(file));
     }
 
-    /// <summary>Bytes that are no picture give an empty one: whoever has to know decodes them on their own.</summary>
+    /// <summary>Invalid image data gives a transparent 1 x 1 image rather than an error.</summary>
     public static SKImage? BytesAsTexture(byte[]? bytes) =>
         bytes is null ? null : SKImage.FromEncodedData(bytes) ?? ToTexture([SKColors.Transparent], 1, 1);
 
-    /// <summary>The same without transparency.</summary>
+    /// <summary>Decodes an image into an opaque sprite.</summary>
     public static Sprite? BytesAsSprite(byte[]? bytes)
     {
         using var texture = BytesAsTexture(bytes);
@@ -34,16 +34,16 @@ public static class ConvertUtils
 
     public static Sprite AsSprite(this SKImage texture) => new(texture);
 
-    /// <summary>The first file of a content pack as a picture; none when it is none, or the pack is damaged.</summary>
+    /// <summary>The first file of a content pack as a sprite. Null if it is not an image or the pack is corrupt.</summary>
     public static Task<Sprite?> BytesAsSpriteFromAssetBundle(byte[]? bytes) => Task.FromResult(ReadOrNone(bytes, ToSprite));
 
-    /// <summary>The same beside the game, for large packs. A damaged one fails the task.</summary>
+    /// <summary>The background-thread version, for large packs. A corrupt pack faults the task.</summary>
     public static Task<Sprite?> BytesAsSpriteFromAssetBundleRoutine(byte[]? bytes) => Task.Run(() => Read(bytes, ToSprite));
 
-    /// <summary>The first file of a content pack as a sound; none when it is none, or the pack is damaged.</summary>
+    /// <summary>The first file of a content pack as a sound. Null if it is not a sound or the pack is corrupt.</summary>
     public static Task<AudioClip?> BytesAsAudioClipFromAseetBundle(byte[]? bytes) => Task.FromResult(ReadOrNone(bytes, AudioClip.Decode));
 
-    /// <summary>Fills the new size from the middle of the picture; what sticks out is cut off.</summary>
+    /// <summary>Scales the image to cover the target size and crops it around the centre.</summary>
     public static SKImage ResampleAndCrop(this SKImage source, int targetWidth, int targetHeight)
     {
         var (size, target) = (new Vector2(source.Width, source.Height), new Vector2(targetWidth, targetHeight));
@@ -69,7 +69,7 @@ public static class ConvertUtils
         }
     }
 
-    /// <summary>Moves the point that scaling and turning leave where it is, without moving the node on the screen.</summary>
+    /// <summary>Changes the pivot without moving the node on screen.</summary>
     public static void SetPivot(this Node? target, Vector2 pivot)
     {
         if (target is null || target.Disposed)
@@ -82,7 +82,7 @@ public static class ConvertUtils
             target.Position -= parent.FromCanvas(moved) - parent.FromCanvas(Vector2.Zero);
     }
 
-    /// <summary>In whole milliseconds.</summary>
+    /// <summary>Takes seconds and rounds to whole milliseconds.</summary>
     public static DateTime ConvertFromUnixTimestamp(double timestamp) =>
         DateTime.UnixEpoch.AddMilliseconds(Math.Round(timestamp * 1000, MidpointRounding.AwayFromZero));
 
@@ -124,7 +124,7 @@ public static class ConvertUtils
         }
     }
 
-    /// <summary>For <see cref="GetHashFromFile"/>. They keep a state while they work: one thread at a time.</summary>
+    /// <summary>Shared instances for <see cref="GetHashFromFile"/>. Not thread-safe.</summary>
     public static class Algorithms
     {
         public static readonly HashAlgorithm MD5 = System.Security.Cryptography.MD5.Create();

@@ -1,6 +1,6 @@
 namespace Kestrune.Extensions;
 
-/// <summary>What an event hands over when that deserves no class of its own.</summary>
+/// <summary>Generic event arguments, for payloads that do not need a class of their own.</summary>
 public sealed class EventArgsGeneric<T>(T someObject) : EventArgs
 {
     public T SomeObject { get; } = someObject;

@@ -5,12 +5,12 @@ using SkiaSharp;
 
 namespace Kestrune.Extensions;
 
-/// <summary>Reads typed values out of dictionaries whose values are of mixed kinds, as a JSON reader yields them.</summary>
+/// <summary>Reads typed values from untyped dictionaries, such as parsed JSON.</summary>
 public static class ParseUtils
 {
     private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
 
-    /// <summary>The default counts only when the key is missing. A value that does not fit the wanted type is an error.</summary>
+    /// <summary>Returns the default only if the key is missing. Throws if the value cannot be converted.</summary>
     public static T? Parse<T>(this IReadOnlyDictionary<string, object?> dic, string key, T? defaultValue = default)
     {
         if (!dic.TryGetValue(key, out var value))
@@ -26,11 +26,11 @@ public static class ParseUtils
         return (T)Convert(value, typeof(T));
     }
 
-    /// <summary>By the exact name of the member.</summary>
+    /// <summary>Parses the member's name, case-sensitively.</summary>
     public static T ParseEnum<T>(this IReadOnlyDictionary<string, object?> dic, string key, T defaultValue) where T : struct, Enum =>
         dic.Parse(key, "") is { Length: > 0 } name ? Enum.Parse<T>(name) : defaultValue;
 
-    /// <summary>Real numbers are converted; of other types, elements that do not fit are left out.</summary>
+    /// <summary>Elements are converted for float and double. For other types, elements of the wrong type are skipped.</summary>
     public static List<T> ParseList<T>(this IReadOnlyDictionary<string, object?> dic, string key, List<T> defaultValue)
     {
         if (!dic.TryGetValue(key, out var value) || value is not IEnumerable<object?> elements)
@@ -57,16 +57,16 @@ public static class ParseUtils
     public static void SerializeIntArray(this IDictionary<string, object?> dic, string key, IEnumerable<int> arrData) =>
         dic.Add(key, arrData.Cast<object?>().ToArray());
 
-    /// <summary>What a member is called in content and saves; none when it has no such name.</summary>
+    /// <summary>The member's serialised name from its EnumMember attribute, or null.</summary>
     public static string? GetEnumMemberValue<T>(this T value) where T : struct, Enum =>
         typeof(T).GetField(value.ToString())?.GetCustomAttribute<EnumMemberAttribute>()?.Value;
 
-    /// <summary>As JSON writes it: by its number.</summary>
+    /// <summary>The numeric value as text, as it appears in JSON.</summary>
     public static string StringValue(this ProfileType profileType) => ((int)profileType).ToString(Culture);
 
     public static string ColorToHex(SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
 
-    /// <summary>Opaque black when the text is no colour. Transparency is not read.</summary>
+    /// <summary>Parses #RRGGBB, ignoring any alpha. Invalid text gives opaque black.</summary>
     public static SKColor HexToColor(string? hex) =>
         hex is { Length: >= 7 } && uint.TryParse(hex.AsSpan(1, 6), NumberStyles.AllowHexSpecifier, Culture, out var rgb)
             ? new SKColor(0xFF000000 | rgb)

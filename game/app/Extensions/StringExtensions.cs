@@ -7,7 +7,7 @@ public static partial class StringExtensions
 {
     public static string FirstCharToUpper(this string input) => input.Length == 0 ? input : char.ToUpperInvariant(input[0]) + input[1..];
 
-    /// <summary>Drops each part in square brackets with all that is nested in it. A bracket without a partner stays.</summary>
+    /// <summary>Removes bracketed sections, including nested ones. An unmatched bracket is kept.</summary>
     public static string RemoveBrackets(this string input)
     {
         var text = new StringBuilder(input.Length);
@@ -22,13 +22,13 @@ public static partial class StringExtensions
         return text.ToString();
     }
 
-    /// <summary>"2b Hello" is the text "Hello" of the variant 2b.</summary>
+    /// <summary>Strips a leading variant id: "2b Hello" becomes "Hello".</summary>
     public static string RemoveVariantId(this string input) => VariantId().Replace(input, "");
 
     public static T Clamp<T>(this T value, T min, T max) where T : IComparable<T> =>
         value.CompareTo(min) < 0 ? min : value.CompareTo(max) > 0 ? max : value;
 
-    /// <summary>The same number on every axis.</summary>
+    /// <summary>A vector with this value in all components.</summary>
     public static Vector3 Single(this Vector3 vector3, float value) => new(value);
 
     private static int FindPartner(string text, int open)

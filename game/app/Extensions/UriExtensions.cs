@@ -4,7 +4,7 @@ namespace Kestrune.Extensions;
 
 public static partial class UriExtensions
 {
-    /// <summary>The parameters of a link as they are written. A name that comes twice is an error; one without a value is passed over.</summary>
+    /// <summary>The query parameters, not URL-decoded. Throws on a duplicate name and skips parameters without a value.</summary>
     public static IReadOnlyDictionary<string, string> ParseQueryString(this Uri uri) =>
         Parameter().Matches(uri.PathAndQuery).ToDictionary(static match => match.Groups[1].Value, static match => match.Groups[2].Value);
 

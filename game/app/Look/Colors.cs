@@ -1,8 +1,6 @@
 namespace Kestrune;
 
-/// <summary>
-/// The game's colours. They have meaning: rose goes on and counts, gold costs coins, violet costs gifts, mint is online or done.
-/// </summary>
+/// <summary>The palette. Rose is the main action, gold costs coins, violet costs gifts, mint means online or done.</summary>
 public static class Colors
 {
     public static readonly SKColor Ink = new(0x3A, 0x12, 0x31);
@@ -26,7 +24,7 @@ public static class Colors
     public static readonly SKColor MintText = new(0x12, 0x70, 0x4D);
     public static readonly SKColor MintTint = new(0xDC, 0xF6, 0xEB);
 
-    /// <summary>Only for what is deleted.</summary>
+    /// <summary>For destructive actions and warnings.</summary>
     public static readonly SKColor Red = new(0xC6, 0x28, 0x28);
 
     public static readonly SKColor Off = new(0xEA, 0xDD, 0xE3);
@@ -35,6 +33,6 @@ public static class Colors
     public static readonly SKColor TabIcon = new(0x8D, 0x6A, 0x82);
     public static readonly SKColor Away = new(0xB9, 0xA4, 0xB1);
 
-    /// <summary>The veil between a popup and the screen under it.</summary>
+    /// <summary>The overlay behind popups.</summary>
     public static readonly SKColor Scrim = new(0x40, 0x0C, 0x3A, 0xB8);
 }

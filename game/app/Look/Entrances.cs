@@ -1,9 +1,9 @@
 namespace Kestrune;
 
-/// <summary>How things come onto a screen.</summary>
+/// <summary>Entrance animations.</summary>
 public static class Entrances
 {
-    /// <summary>Grows out of nothing with a little overshoot; several do it not quite at once. It takes no tap until it stands.</summary>
+    /// <summary>Scales up from zero with an overshoot, after a small random delay. Ignores taps until it has finished.</summary>
     public static Tween PopIn(this Node node, Random random)
     {
         node.Interactable = false;

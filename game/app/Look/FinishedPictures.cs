@@ -1,10 +1,10 @@
 namespace Kestrune;
 
-/// <summary>Draws pictures that were made for the pixels of the window.</summary>
+/// <summary>Draws bitmaps that were rendered at the window's resolution.</summary>
 internal static class FinishedPictures
 {
-    /// <summary>Copied pixel for pixel, many times quicker than scaled; scaled only where the canvas is.</summary>
-    /// <param name="left">In pixels, like the top.</param>
+    /// <summary>Copies the bitmap pixel for pixel, which is much faster than scaling, unless the canvas is transformed.</summary>
+    /// <param name="left">In pixels, as is top.</param>
     public static void DrawFinished(this SKCanvas canvas, SKImage picture, float left, float top, float pixelsPerUnit, SKPaint? paint = null)
     {
         var matrix = canvas.TotalMatrix;

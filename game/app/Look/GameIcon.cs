@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>The game among other programs: the heart of its title.</summary>
+/// <summary>The window icon: the logo's heart.</summary>
 internal static class GameIcon
 {
     private const int Side = 128;

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Reads what every screen is drawn with: fonts, interface icons and the pictures that stand in texts.</summary>
+/// <summary>Loads fonts, interface icons and inline sprites.</summary>
 public static class GameLook
 {
     private const int InlinePixels = 128;
@@ -8,7 +8,7 @@ public static class GameLook
     private static readonly Lock Gate = new();
     private static string? _loadedFrom;
 
-    /// <summary>Call it before the first text is shown; again with the same folder it does nothing. Can run beside the main thread.</summary>
+    /// <summary>Call before the first text is shown. Thread-safe, and a no-op for the folder that is already loaded.</summary>
     public static void Load(string contentFolder)
     {
         lock (Gate)
@@ -43,7 +43,7 @@ public static class GameLook
             InlineSprites.Add(Path.GetFileNameWithoutExtension(file), () => LoadSmall(file));
     }
 
-    /// <summary>Between letters they are small: kept at that size they are sharper, and a quarter of the memory.</summary>
+    /// <summary>Inline sprites are drawn small. Downscaling them once makes them sharper and takes a quarter of the memory.</summary>
     private static Sprite? LoadSmall(string file)
     {
         using var picture = SKBitmap.Decode(file);

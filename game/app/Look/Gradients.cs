@@ -15,10 +15,10 @@ public static class Gradients
     public static readonly Gradient VioletBubble = Gradient.Linear(100, (0, new(0x7F, 0x50, 0xDC)), (1, new(0x65, 0x38, 0xC2)));
     public static readonly Gradient NewChapter = Gradient.Linear(100, (0, Colors.Ink), (1, new(0x7C, 0x24, 0x68)));
 
-    /// <summary>Gold that glows: today's prize, the free gift.</summary>
+    /// <summary>For highlighted cards: today's prize, the free gift.</summary>
     public static readonly Gradient GoldCard = Gradient.Linear(180, (0, new(0xFF, 0xF3, 0xD1)), (1, new(0xFF, 0xE0, 0x9C)));
 
-    /// <summary>The raspberry night behind celebrations.</summary>
+    /// <summary>The dark background of reward and match popups.</summary>
     public static readonly Gradient Party = Gradient.Radial(new(0.5f, 0.28f),
         (0, new(0xB0, 0x22, 0x68, 0xE6)), (0.48f, new(0x4A, 0x10, 0x4E, 0xF0)), (0.9f, new(0x2A, 0x0E, 0x2C, 0xF5)));
 }

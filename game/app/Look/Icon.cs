@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>An interface icon, 24 units large unless told otherwise: <c>new Icon(Icons.Back)</c>.</summary>
+/// <summary>An interface icon, 24 units by default: <c>new Icon(Icons.Back)</c>.</summary>
 public sealed class Icon : VectorIcon
 {
     private string _name = "";

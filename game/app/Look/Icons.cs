@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Kestrune;
 
-/// <summary>The one-colour pictures of controls, by name. Their outlines are read once for the whole process and never change.</summary>
+/// <summary>The names of the single-colour interface icons. Their paths are loaded once per process.</summary>
 public static class Icons
 {
     public const string Back = "arrow-left-bold";

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>How long things take. Where no easing is named, the default fits.</summary>
+/// <summary>Standard animation durations, in seconds. Use the default easing unless one is named.</summary>
 public static class Motion
 {
     public const double Press = Button.PressSeconds;
@@ -12,21 +12,21 @@ public static class Motion
     public const double Count = 0.5;
     public const double ShineEvery = 4;
 
-    /// <summary>Buttons that arrive late, each after a random part of <see cref="PopInDelay"/>. With <see cref="Easing.OutBack"/>.</summary>
+    /// <summary>Buttons popping in, each after a random delay of up to <see cref="PopInDelay"/>. Use <see cref="Easing.OutBack"/>.</summary>
     public const double PopIn = 0.35;
     public const double PopInDelay = 0.175;
 
-    /// <summary>From its tail, with <see cref="Easing.OutBack"/>.</summary>
+    /// <summary>A chat bubble growing from its tail. Use <see cref="Easing.OutBack"/>.</summary>
     public const double Bubble = 0.25;
 
-    /// <summary>With <see cref="Easing.OutQuint"/>.</summary>
+    /// <summary>A sliding panel. Use <see cref="Easing.OutQuint"/>.</summary>
     public const double Panel = 0.75;
 
-    /// <summary>Each prize, and the time to the next. With <see cref="Easing.OutBack"/>.</summary>
+    /// <summary>One prize popping in, and the interval between prizes. Use <see cref="Easing.OutBack"/>.</summary>
     public const double Prize = 0.25;
     public const double PrizesApart = 0.1;
 
-    /// <summary>To the balance that counts it, which then pulses to <see cref="PulseScale"/>.</summary>
+    /// <summary>A reward flying to its balance, which then pulses to <see cref="PulseScale"/>.</summary>
     public const double Fly = 1;
     public const float PulseScale = 1.1f;
 }

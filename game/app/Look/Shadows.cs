@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Plum, never black.</summary>
+/// <summary>The standard shadows, tinted plum rather than black.</summary>
 public static class Shadows
 {
     public static readonly Shadow Card = new(new(0x5A, 0x14, 0x3C, 0x1A), 8, 2);

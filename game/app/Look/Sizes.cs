@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Distances and corners that return on every screen. Steps between things: 4, 8, 12, 16, 24, 32.</summary>
+/// <summary>Standard sizes and corner radii. Spacing uses the steps 4, 8, 12, 16, 24 and 32.</summary>
 public static class Sizes
 {
     public const float PageMargin = 16;

@@ -24,7 +24,7 @@ public static class TextStyles
 
         public static TextStyle Body => BodyStyle;
 
-        /// <summary>Body size for what can be chosen: rows of settings, menus.</summary>
+        /// <summary>Body size for selectable items: menu and settings rows.</summary>
         public static TextStyle Strong => StrongStyle;
 
         /// <summary>Body size for balances and prices.</summary>

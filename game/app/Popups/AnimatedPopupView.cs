@@ -15,7 +15,7 @@ public abstract class AnimatedPopupView : BasePopupView
 
     protected PopupShowAnimation AnimationType { get; set; } = PopupShowAnimation.Fade;
 
-    /// <summary>What slides. The whole view unless it names its body.</summary>
+    /// <summary>The node that slides. Defaults to the whole view.</summary>
     protected Node PopupTransform { get; set; }
 
     protected AnimatedPopupView()
@@ -26,7 +26,7 @@ public abstract class AnimatedPopupView : BasePopupView
 
     public override void ShowPopup(bool instant)
     {
-        // Nobody hits what slides away under the finger.
+        // A sliding popup ignores taps until it has stopped.
         Interactable = AnimationType is PopupShowAnimation.None or PopupShowAnimation.Fade;
         Active = true;
         Stage!.Frames.Run(Enter);
@@ -109,7 +109,7 @@ public abstract class AnimatedPopupView : BasePopupView
         OnPopupShowAnimationFinished();
     }
 
-    /// <summary>Where only the body slides, what lies behind it fades.</summary>
+    /// <summary>The backdrop, which fades when only the body slides.</summary>
     private PopupVeil? SlidingVeil =>
         AnimationType > PopupShowAnimation.Fade && PopupTransform != this ? Children.OfType<PopupVeil>().FirstOrDefault() : null;
 

@@ -3,7 +3,7 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Shows one kind of popup and decides what happens in it. Most answer one signal with one popup: <see cref="PopupController{TSignal, TView}"/>.
+/// The base of popup controllers. For the usual case of one signal and one view, derive from <see cref="PopupController{TSignal, TView}"/>.
 /// </summary>
 public abstract class BasePopupController(SignalBus signalBus, PopupManager popupManager) : IInitializable
 {
@@ -13,13 +13,13 @@ public abstract class BasePopupController(SignalBus signalBus, PopupManager popu
 
     protected PopupManager PopupManager => popupManager;
 
-    /// <summary>The place to subscribe to the show signal.</summary>
+    /// <summary>Subscribe to the show signal here.</summary>
     public abstract void Initialize();
 
-    /// <summary>A view of its own to fill and show, or none when the popup is open, closing or being made.</summary>
+    /// <summary>Creates the view for the caller to fill and show. Returns null if the popup is already open, opening or closing.</summary>
     protected async Task<TView?> GetView<TView>() where TView : BasePopupView, new()
     {
-        // Asked first: a second view that nobody fills would lie over the game unseen.
+        // Check first: a second, unfilled view would stay on the stack invisibly.
         if (_basePopupView is not null || await popupManager.GetView<TView>() is not { } view)
             return null;
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Kestrune.Views.Popups;
 
 /// <summary>
-/// A popup as the player sees it: made for one showing, destroyed when it closes. It reports taps and knows how to come and go;
-/// its controller decides everything else. A view sets its flags in its constructor.
+/// The base of popup views. A view is created for one showing and disposed when it closes. It animates itself and reports taps; its controller holds
+/// the logic. Set the behaviour flags in the constructor.
 /// </summary>
 public abstract class BasePopupView : Container, IPressable
 {
@@ -13,22 +13,22 @@ public abstract class BasePopupView : Container, IPressable
     private Action? _backgroundTap;
     private Tween? _closeTweener;
 
-    /// <summary>The back key while this view is on top; also a tap on the background, with <see cref="EscapeOnBackPressed"/>.</summary>
+    /// <summary>Called on the back key while this view is on top, and on a background tap if <see cref="EscapeOnBackPressed"/> is set.</summary>
     public Action? OnEscape { get; set; }
 
-    /// <summary>The manager takes the view off the stack.</summary>
+    /// <summary>Called when the manager removes the view from the stack.</summary>
     public Action? OnExit { get; set; }
 
-    /// <summary>The view is the top one again, since one above it has closed.</summary>
+    /// <summary>Called when the view is on top again after the one above it has closed.</summary>
     public Action? OnOpenBack { get; set; }
 
-    /// <summary>The view is gone.</summary>
+    /// <summary>Raised after the view has been disposed.</summary>
     public event Action? CloseEvent;
 
-    /// <summary>The view has begun to close. Once in its life, whichever way it closes.</summary>
+    /// <summary>Raised exactly once, when the view begins to close.</summary>
     public event Action? RequestCloseEvent;
 
-    /// <summary>For the popup manager alone.</summary>
+    /// <summary>Only for <see cref="PopupManager"/>.</summary>
     public event Action<BasePopupView>? PopupManagerRequestCloseEvent;
 
     public event Action? PopupStartFinishedEvent;
@@ -39,21 +39,21 @@ public abstract class BasePopupView : Container, IPressable
     /// <summary>Opening this view closes the one on top.</summary>
     public bool hidePreviosWindow { get; protected set; } = true;
 
-    /// <summary>This view closes when any other opens above it.</summary>
+    /// <summary>Closes this view when any other opens above it.</summary>
     public bool hideOnNewPopupOpen { get; protected set; }
 
-    /// <summary>A tap beside the popup acts like the back key.</summary>
+    /// <summary>A tap outside the panel acts as the back key.</summary>
     public bool EscapeOnBackPressed { get; protected set; }
 
-    /// <summary>How many views lay below when this one opened.</summary>
+    /// <summary>The number of views below this one when it opened.</summary>
     public int indexInStack { get; internal set; }
 
-    /// <summary>It has begun to close: nothing in it reacts to taps any longer.</summary>
+    /// <summary>True once the view has begun to close. It then ignores taps.</summary>
     public bool Closing { get; private set; }
 
     bool IPressable.CanPress => _backgroundTap is not null;
 
-    /// <summary>What fades. Without it a plain view is simply there.</summary>
+    /// <summary>The node that fades in and out. Null means no fade.</summary>
     protected Container? CanvasGroup { get; set; }
 
     protected BasePopupView()
@@ -63,7 +63,7 @@ public abstract class BasePopupView : Container, IPressable
         Height = Length.Fill;
         Solid = true;
 
-        // Seen from ShowPopup on, when its controller has filled it.
+        // Hidden until ShowPopup, after the controller has filled it.
         Active = false;
     }
 
@@ -94,12 +94,12 @@ public abstract class BasePopupView : Container, IPressable
             _backgroundTap = () => OnEscape.SafeInvoke();
     }
 
-    /// <summary>Gives a tap beside the popup another meaning.</summary>
+    /// <summary>Replaces the action of a tap outside the panel.</summary>
     public void SubscribeBackgroundButton(Action? action) => _backgroundTap = action;
 
     public void UnsubscribeBackButton() => _backgroundTap = null;
 
-    /// <summary>Lets what lies below shine through, and be tapped, before the view closes.</summary>
+    /// <summary>Fades the view out and lets taps through, ahead of closing it.</summary>
     public void Fade()
     {
         TakesTaps = false;
@@ -113,12 +113,12 @@ public abstract class BasePopupView : Container, IPressable
 
     void IPressable.OnRelease(Vector2 at, bool tapped)
     {
-        // Taps on the popup's own paper arrive here too.
+        // Taps on the panel bubble up to here too, so check the hit target.
         if (tapped && Stage?.Input.TargetAt(at) == this)
             _backgroundTap.SafeInvoke();
     }
 
-    /// <summary>The last step, for the popup manager alone.</summary>
+    /// <summary>Disposes the view. Only for <see cref="PopupManager"/>.</summary>
     internal void CloseAndDestroy()
     {
         if (!Closing)
@@ -127,7 +127,7 @@ public abstract class BasePopupView : Container, IPressable
         CloseEvent?.Invoke();
     }
 
-    /// <summary>Once, before the view's first frame and so before its entrance.</summary>
+    /// <summary>Called once before the view's first frame and entrance animation.</summary>
     protected virtual void Initialize()
     {
         if (DefaultEscape)
@@ -136,7 +136,7 @@ public abstract class BasePopupView : Container, IPressable
 
     protected virtual void OnRequestCloseEvent()
     {
-        // One answer a showing: the buttons stay visible for half a second more.
+        // The buttons stay visible during the closing animation, so disable them to prevent a second answer.
         Closing = true;
         Interactable = false;
         UnsubscribeBackButton();

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Something is being waited for, and the game is alive.</summary>
+/// <summary>The loading indicator: a beating heart.</summary>
 internal sealed class BeatingHeart : Container
 {
     private const double BeatSeconds = 0.45;

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Hearts that rise over whatever is open: after a bold answer, a like, a photo scratched clear.</summary>
+/// <summary>The reaction effect: hearts that rise above everything, for example after a paid answer or a like.</summary>
 public sealed class EffectController : Container
 {
     private readonly Particles _reactionEffect;
@@ -13,6 +13,6 @@ public sealed class EffectController : Container
         Children = [_reactionEffect = new Particles(ParticleStyle.Hearts) { Width = 200, Height = 80, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 190) }];
     }
 
-    /// <summary>From its start, also while the last one still runs.</summary>
+    /// <summary>Restarts the effect if it is still playing.</summary>
     public void PlayReaction() => _reactionEffect.Play();
 }

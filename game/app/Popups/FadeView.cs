@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Hides the whole screen while something changes below.</summary>
+/// <summary>A full-screen cover for transitions.</summary>
 internal sealed class FadeView : Container
 {
     public FadeView()

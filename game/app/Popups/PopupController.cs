@@ -3,21 +3,21 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Opens its popup when its signal comes; while it is open, further signals show nothing. A view lives for one showing and reacts
-/// to nothing once it closes: what follows its events needs no undoing, and what belongs to the showing can stay in <see cref="Prepare"/>.
+/// Opens its popup on its signal and ignores further signals while it is open. Each showing gets a new view, so handlers attached in
+/// <see cref="Prepare"/> need no unsubscribing.
 /// </summary>
 public abstract class PopupController<TSignal, TView>(SignalBus signalBus, PopupManager popupManager) : BasePopupController(signalBus, popupManager)
     where TView : BasePopupView, new()
 {
     public override void Initialize() => SignalBus.Subscribe<TSignal>(OnSignal);
 
-    /// <summary>Follows the view's events and fills it. It is shown right after.</summary>
+    /// <summary>Subscribes to the view's events and fills it. The view is shown immediately afterwards.</summary>
     protected abstract void Prepare(TView view, TSignal signal);
 
-    /// <summary>For those who do not always show it.</summary>
+    /// <summary>Override to show the popup conditionally.</summary>
     protected virtual async void OnSignal(TSignal signal) => await Show(signal);
 
-    /// <summary>False when it is open already.</summary>
+    /// <summary>Returns false if the popup is already open.</summary>
     protected async Task<bool> Show(TSignal signal)
     {
         if (await GetView<TView>() is not { } view)
@@ -29,7 +29,7 @@ public abstract class PopupController<TSignal, TView>(SignalBus signalBus, Popup
         }
         catch
         {
-            // Left unseen on the stack, it would swallow the back key and keep every reward waiting.
+            // An invisible view left on the stack would swallow the back key and block every queued popup.
             PopupManager.Close(view);
             throw;
         }

@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Manager;
 
-/// <summary>What covers the screen while the game is busy: the scene loader, the waiting overlay and the dim behind rewards.</summary>
+/// <summary>Overlays: the scene loader, the waiting indicator and the dim layer behind rewards.</summary>
 public sealed partial class PopupManager
 {
     private const double FadeSeconds = 0.5;
@@ -30,7 +30,7 @@ public sealed partial class PopupManager
         _showSceneLoaderDateTime = _clock.Now;
     }
 
-    /// <summary>Hides it when it has been up for a second at least, so that nothing flashes.</summary>
+    /// <summary>Hides the loader once it has been visible for at least a second, to avoid flicker.</summary>
     public async Task HideSceneLoader()
     {
         var shown = (_clock.Now - _showSceneLoaderDateTime).TotalMilliseconds;
@@ -66,13 +66,13 @@ public sealed partial class PopupManager
         _fadeForPopup.Active = false;
     }
 
-    /// <summary>Covers the whole screen. The action is the moment to change what lies below.</summary>
+    /// <summary>Fades the full-screen cover in, then calls the action.</summary>
     public void FadeIn(Action? action = null) => _frames.Run(() => FadeScreen(1, action));
 
-    /// <summary>Uncovers it. Of several fades one follows the other.</summary>
+    /// <summary>Fades the cover out, then calls the action. Fades are queued.</summary>
     public void FadeOut(Action? action = null) => _frames.Run(() => FadeScreen(0, action));
 
-    /// <summary>Says that something is waited for; the action comes when that is done. The sign stays until it is taken away.</summary>
+    /// <summary>Shows the waiting indicator and calls the action when the task completes. The indicator stays until it is hidden.</summary>
     public void SplashFadeIn(Action? action = null, Task? task = null) => _frames.Run(async () =>
     {
         ShowShopLoader();
@@ -81,7 +81,7 @@ public sealed partial class PopupManager
         action?.Invoke();
     });
 
-    /// <summary>Takes the sign away softly, after a moment.</summary>
+    /// <summary>Fades the waiting indicator out after a short delay.</summary>
     public void SplashFadeOut(Action? action = null)
     {
         _splashTweener?.Stop();

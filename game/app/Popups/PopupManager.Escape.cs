@@ -2,26 +2,26 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Manager;
 
-/// <summary>The back key: it belongs to the popup on top, and what happens without one can be chosen here.</summary>
+/// <summary>Back key handling. The top popup gets the key; the behaviour without a popup is configurable.</summary>
 public sealed partial class PopupManager
 {
     private Action? _showEscapeWindow;
 
-    /// <summary>The back key while no popup is open. The scene hears of it too, unless a popup opens.</summary>
+    /// <summary>Called on the back key while no popup is open. The scene gets the key as well, unless this opens a popup.</summary>
     public Action? OnEscape { get; set; }
 
     /// <summary>The back key opens the escape window while nothing else is open.</summary>
     public bool DefaultEscape { get; set; } = true;
 
-    /// <summary>Nothing lies over the scene, and nothing is about to.</summary>
+    /// <summary>True if no popup is open and no screen fade is running.</summary>
     public bool BackAvailable => _tweener is null && _windows.Count == 0;
 
     public void SetEscapeWindow<TView>() where TView : BasePopupView, new() => _showEscapeWindow = () => OpenWindow<TView>();
 
-    /// <summary>Does nothing before there is one.</summary>
+    /// <summary>Does nothing unless an escape window has been set.</summary>
     public void ShowEscapeWindow() => _showEscapeWindow?.Invoke();
 
-    /// <summary>Opens a view that needs nobody to fill it.</summary>
+    /// <summary>Opens a view that needs no controller.</summary>
     public TView? OpenWindow<TView>() where TView : BasePopupView, new()
     {
         var view = OpenView<TView>();
@@ -29,7 +29,7 @@ public sealed partial class PopupManager
         return view;
     }
 
-    /// <summary>False: no popup has to do with the key, it is the scene's.</summary>
+    /// <summary>Returns false if the key should go to the scene.</summary>
     public bool OnBackPressed()
     {
         if (LockControls)

@@ -4,8 +4,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Owns the popups above all scenes: makes them, stacks them, closes them and gives them the back key.
-/// Popups are opened by their signal; their controller asks here for the view.
+/// Creates, stacks and closes popup views and routes the back key to them. Popups are opened by firing their signal; the controller then gets its
+/// view here.
 /// </summary>
 public sealed partial class PopupManager : IInitializable
 {
@@ -15,7 +15,7 @@ public sealed partial class PopupManager : IInitializable
     private readonly List<BasePopupView> _windows = [];
     private readonly HashSet<Type> _loadPopupList = [];
 
-    /// <summary>The class of a view that has just opened.</summary>
+    /// <summary>Raised with the view's type after it has opened.</summary>
     public event Action<Type>? PopupOpenEvent;
 
     public event Action? PopupCloseEvent;
@@ -50,12 +50,11 @@ public sealed partial class PopupManager : IInitializable
     public bool Contains<TView>() where TView : BasePopupView => _windows.Exists(static window => window.GetType() == typeof(TView));
 
     /// <summary>
-    /// The view of this class: the top one if it is one already, else a new one. None while one is just being made.
-    /// The manager opens it; whoever asked fills it and shows it.
+    /// Returns the top view if it is of this type, otherwise pushes a new one; null while one is being pushed. The caller fills and shows it.
     /// </summary>
     public Task<TView?> GetView<TView>() where TView : BasePopupView, new() => Task.FromResult(OpenView<TView>());
 
-    /// <summary>Closes a view wherever it lies; those above it stay.</summary>
+    /// <summary>Closes a view at any position in the stack.</summary>
     public void Close(BasePopupView? window)
     {
         if (window is null || window.Disposed)
@@ -78,7 +77,7 @@ public sealed partial class PopupManager : IInitializable
             FocusChangeEvent?.Invoke(true);
     }
 
-    /// <summary>Takes the top view away without telling anybody.</summary>
+    /// <summary>Removes the top view without analytics or the manager's events.</summary>
     public void Close1()
     {
         if (GetCurrentPopupView() is not { } window)
@@ -90,7 +89,7 @@ public sealed partial class PopupManager : IInitializable
         ReactivateTop();
     }
 
-    /// <summary>Takes all views away without telling anybody.</summary>
+    /// <summary>Removes all views without analytics or the manager's events.</summary>
     public void CloseAll()
     {
         while (GetCurrentPopupView() is { } window)
@@ -100,7 +99,7 @@ public sealed partial class PopupManager : IInitializable
         }
     }
 
-    /// <summary>Locks all taps, and the back key for popups. Not counted: the last call wins.</summary>
+    /// <summary>Blocks all taps, and the back key for popups. A plain flag, not a counter.</summary>
     public void LockEventSystem(bool state)
     {
         _stage.Input.Locked = state;
@@ -117,7 +116,7 @@ public sealed partial class PopupManager : IInitializable
 
         var view = new TView();
 
-        // Closing the popup below may bring somebody back here, asking for the same class.
+        // Guard against re-entry: closing the previous popup may request this same type.
         _loadPopupList.Add(typeof(TView));
         try
         {

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>How a popup comes and goes.</summary>
+/// <summary>A popup's entrance and exit animation.</summary>
 public enum PopupShowAnimation
 {
     None = 0,

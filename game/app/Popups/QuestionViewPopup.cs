@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>A question with two answers, the one that most will give on top.</summary>
+/// <summary>A question with two buttons; the likely answer is on top.</summary>
 public abstract class QuestionViewPopup : AnimatedPopupView
 {
     protected QuestionViewPopup()
@@ -25,14 +25,14 @@ public abstract class QuestionViewPopup : AnimatedPopupView
 
     protected WhiteButton SecondAnswer { get; }
 
-    /// <summary>For answers that cannot be taken back: a tap that was meant for what stood there before gives none.</summary>
+    /// <summary>For irreversible choices: ignores taps until the popup is fully shown, so that a double tap cannot answer it.</summary>
     protected void AnswerOnlyOnceSeen()
     {
         FirstAnswer.Interactable = SecondAnswer.Interactable = false;
         PopupShowAnimationFinished += () => FirstAnswer.Interactable = SecondAnswer.Interactable = true;
     }
 
-    /// <summary>For questions that can be left open.</summary>
+    /// <summary>Adds a close button, for questions that need no answer.</summary>
     protected RoundButton AddCross()
     {
         var cross = RoundButton.Cross();

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Covers everything while a scene is made ready, with a tip to read.</summary>
+/// <summary>The full-screen loading view, with a tip.</summary>
 internal sealed class SceneLoaderView : Container
 {
     private readonly Label _tipsText;

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Says that something outside is being waited for. Taps go through it: whoever gets tired of waiting can go on.</summary>
+/// <summary>The waiting indicator for external services. It does not block taps.</summary>
 internal sealed class WaitingView : Container
 {
     public WaitingView()

@@ -3,8 +3,8 @@ using Kestrune.Controllers;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Loads and unloads scenes and knows which one is current. Chats open on top of the menu; the others take the place of all.
-/// A scene's controller is on the stack by the time its load is announced.
+/// Loads and unloads scenes and keeps the stack of scene controllers. A scene is loaded either on top of the others (a chat over the menu) or in
+/// their place. Its controller is on the stack before the loaded event.
 /// </summary>
 public sealed class GameSceneManager : IInitializable, ILateDisposable
 {
@@ -40,7 +40,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
 
     public void LateDispose() => _input.BackEvent -= OnBack;
 
-    /// <summary>In place of all others, with a stack that begins anew.</summary>
+    /// <summary>Replaces all scenes and clears the controller stack.</summary>
     public Task LoadScene(string sceneName)
     {
         var scene = sceneName switch
@@ -53,7 +53,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         return LoadSceneSingle(scene);
     }
 
-    /// <summary>In place of all others.</summary>
+    /// <summary>Replaces all scenes.</summary>
     public async Task LoadSceneSingle(GameScenes scene)
     {
         _loads++;
@@ -69,7 +69,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         }
     }
 
-    /// <summary>On top of the living scenes. Dropped while another one comes or goes: a quick second tap opens nothing twice.</summary>
+    /// <summary>Loads a scene on top. Ignored during another load or unload, so that a double tap cannot open it twice.</summary>
     public Task LoadScene(GameScenes scene) => RunAlone(async () =>
     {
         if (_sceneLoader.IsLoaded(scene))
@@ -80,10 +80,10 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         SceneLoadedEvent?.Invoke();
     });
 
-    /// <summary>Dropped while another scene comes or goes.</summary>
+    /// <summary>Ignored during another load or unload.</summary>
     public Task UnloadScene(GameScenes scene) => RunAlone(async () =>
     {
-        // Asked for once too often, it would take the scene below off the stack.
+        // A second unload would otherwise pop the controller of the scene below.
         if (!_sceneLoader.IsLoaded(scene))
             return;
 
@@ -95,7 +95,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
 
     public Task StartArScene() => LoadScene("ARScene");
 
-    /// <summary>A fresh menu, as after a long time away.</summary>
+    /// <summary>Closes all popups and reloads the menu, for example after a long pause.</summary>
     public async Task RestartSession()
     {
         _gameTaskManager.CancelTask(FinishLeagueTask);
@@ -134,7 +134,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         }
         finally
         {
-            // Also after a failure: the next chat must open.
+            // Reset after a failure too, or no scene could ever be loaded again.
             _taskInProgress = false;
             _loads--;
         }
@@ -142,7 +142,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
 
     private void OnBack()
     {
-        // One press closes one thing: the popup on top, else what the scene makes of it.
+        // The back key goes to the top popup, or else to the current scene; never to both.
         if (!_popupManager.OnBackPressed() && _loads == 0 && _scenes.TryPeek(out var top))
             top.OnBackPressed();
     }

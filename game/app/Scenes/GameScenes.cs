@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>The boot scene has no value: nothing on the scene stack counts as Other.</summary>
+/// <summary>The boot scene has no value of its own: an empty scene stack counts as Other.</summary>
 public enum GameScenes
 {
     Menu = 1,

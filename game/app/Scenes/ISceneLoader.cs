@@ -1,17 +1,17 @@
 namespace Kestrune;
 
-/// <summary>Makes scenes and takes them down. When a load ends, the scene's controllers have been initialised.</summary>
+/// <summary>Builds and disposes scenes. When a load completes, the scene's controllers are initialised.</summary>
 public interface ISceneLoader
 {
-    /// <summary>The one on top; Other for the boot scene.</summary>
+    /// <summary>The top scene; Other for the boot scene.</summary>
     GameScenes Top { get; }
 
     bool IsLoaded(GameScenes scene);
 
-    /// <summary>In place of all scenes that live.</summary>
+    /// <summary>Replaces all loaded scenes.</summary>
     Task LoadSingle(GameScenes scene);
 
-    /// <summary>On top of them.</summary>
+    /// <summary>Loads a scene on top of the others.</summary>
     Task LoadAdditive(GameScenes scene);
 
     Task Unload(GameScenes scene);

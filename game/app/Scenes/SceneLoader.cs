@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Kestrune;
 
-/// <summary>Builds each scene in a container of its own within the run's, and drops it with all it holds.</summary>
+/// <summary>Builds each scene in a child scope of the project's container and disposes that scope on unload.</summary>
 internal sealed class SceneLoader(
     ILifetimeScope project,
     SignalBus signalBus,
@@ -18,10 +18,10 @@ internal sealed class SceneLoader(
 
     public bool IsLoaded(GameScenes scene) => _loaded.Exists(loaded => loaded.Scene == scene);
 
-    /// <summary>The container of the topmost scene that has such a thing.</summary>
+    /// <summary>The scope of the topmost scene that registers this type.</summary>
     public GameScope? FindScope<T>() where T : notnull => _loaded.FindLast(static loaded => loaded.Scope.Has<T>())?.Scope;
 
-    /// <summary>The first one; it takes everything from the run's container.</summary>
+    /// <summary>Loads the boot scene.</summary>
     public void LoadBootScene() => Enter(Build(GameScenes.Other, BootSceneInstaller.InstallBindings));
 
     public async Task LoadSingle(GameScenes scene)
@@ -69,7 +69,7 @@ internal sealed class SceneLoader(
             Drop(_loaded[^1]);
     }
 
-    /// <summary>What was there fades away over what comes, unless a popup hides the change.</summary>
+    /// <summary>Cross-fades from the old scene, unless a popup covers the change.</summary>
     private void Change(Action change)
     {
         var before = stage.Popups.Children.Any(static popup => popup.Active) ? null : Afterimage.Of(stage.Scenes);
@@ -78,7 +78,7 @@ internal sealed class SceneLoader(
         frames.Run(IgnoreTapsWhileFading);
     }
 
-    /// <summary>The second half of a double tap was meant for the scene that has gone.</summary>
+    /// <summary>Keeps the second tap of a double tap from reaching the new scene.</summary>
     private async Task IgnoreTapsWhileFading()
     {
         _runningFades++;

@@ -32,9 +32,9 @@ public sealed record ShowSympathyRewardPopupSignal
 
     public int ChapterIndex { get; set; }
 
-    /// <summary>What the player has had already, when the popup comes a second time.</summary>
+    /// <summary>What has already been granted, when the popup is shown again.</summary>
     public StoryRewardState State { get; set; } = new();
 
-    /// <summary>Call it in the moment the reward is the player's, before anything can be saved: only then the story counts it as given.</summary>
+    /// <summary>Call it together with the grant, before the next save, so that the story records the reward as given.</summary>
     public Action? CollectedCallback { get; set; }
 }

@@ -25,7 +25,7 @@ public sealed record ShowMultipleRewardsPopupSignal
     public List<CurrencyPrice> RewardsList { get; set; } = [];
     public ProfileData? ProfileData { get; set; }
 
-    /// <summary>Run when the player collects.</summary>
+    /// <summary>The main screen, whose buttons are hidden during the popup.</summary>
     public Action? Action { get; set; }
 }
 

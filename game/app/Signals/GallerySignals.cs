@@ -25,7 +25,7 @@ public sealed record ShowFullScreenImagePopupSignal
     /// <summary>The thumbnail that was tapped: the photo grows out of it and goes back into it.</summary>
     public Image? TargetImage { get; set; }
 
-    /// <summary>Small pictures to show until the large one is there.</summary>
+    /// <summary>Thumbnails to show until the full picture has loaded.</summary>
     public Sprite? NormalSpriteMini { get; set; }
 
     public Sprite? BlurredSpriteMini { get; set; }
@@ -35,7 +35,7 @@ public sealed record ShowFullScreenImagePopupSignal
     /// <summary>Whether a photo that is clear already is blurred and scratched again.</summary>
     public ScratchModeType ScratchModeType { get; set; }
 
-    /// <summary>Also show the line that belongs to the photo.</summary>
+    /// <summary>Also shows the photo's caption.</summary>
     public bool IsShowPhase { get; set; }
 
     public bool IsGiftsPhoto { get; set; }

@@ -7,7 +7,7 @@ public sealed record ShowMatchPopupSignal
 
 public sealed record MatchFinishedSignal;
 
-/// <summary>Somebody has been matched without a spin.</summary>
+/// <summary>A match was made without a spin.</summary>
 public sealed record PaidProfileLikeSignal
 {
     public ProfileData? ProfileData { get; set; }

@@ -18,10 +18,10 @@ public sealed record ShowLootBoxRewardPopupSignal
 {
     public List<PhotoGiftsData> Rewards { get; set; } = [];
 
-    /// <summary>Where the flight of the box starts, in the units of the whole canvas.</summary>
+    /// <summary>The start of the box's flight, in canvas units.</summary>
     public Vector2 StartPosition { get; set; }
 
-    /// <summary>The picture of the open box; without one, that of its kind.</summary>
+    /// <summary>The sprite id of the open box; null uses the default for its type.</summary>
     public string? ImageReward { get; set; }
 
     public LootboxType LootboxType { get; set; }
@@ -31,7 +31,7 @@ public sealed record ShowLoveGameRewardsPopupSignal
 {
     public CurrencyReward? Rewards { get; set; }
 
-    /// <summary>Where the flight of the reward starts, in the units of the whole canvas.</summary>
+    /// <summary>The start of the reward's flight, in canvas units.</summary>
     public Vector2 StartPosition { get; set; }
 
     /// <summary>The last stage is done.</summary>

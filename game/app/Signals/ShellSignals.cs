@@ -8,10 +8,10 @@ public sealed record CompletedAuthentication;
 /// <summary>The player or the provider has signed the account out.</summary>
 public sealed record LogOutAuthentication;
 
-/// <summary>The one notice that ends every sign-in load.</summary>
+/// <summary>Fired at the end of every cloud load after a sign-in, whatever its result.</summary>
 public sealed record LoadDataServer
 {
-    /// <summary>True when the cloud save replaced the local progress: reload what you show.</summary>
+    /// <summary>True if the cloud save replaced the local progress. Views must then reload.</summary>
     public bool IsUpdate { get; set; }
 }
 
@@ -19,15 +19,15 @@ public sealed record OpenSettingsTab;
 
 public sealed record ShowIsNeedLoadDataPopupSignal
 {
-    /// <summary>None when it cannot be read.</summary>
+    /// <summary>Null if the cloud save cannot be read.</summary>
     public SaveSummary? InTheCloud { get; set; }
 
     public SaveSummary? OnTheDevice { get; set; }
 
-    /// <summary>True: the cloud's save takes the place of the local progress. False: the other way round.</summary>
+    /// <summary>True keeps the cloud save, false keeps the local one.</summary>
     public Action<bool>? Callback { get; set; }
 
-    /// <summary>The question was closed without an answer.</summary>
+    /// <summary>Called if the popup is closed without an answer.</summary>
     public Action? CloseCallback { get; set; }
 }
 

@@ -1,6 +1,6 @@
 namespace Kestrune.Signals;
 
-/// <summary>Reports progress; whoever counts trophies adds it up.</summary>
+/// <summary>Reports progress on a trophy to the trophy manager.</summary>
 public sealed record UpdateTrophySignal
 {
     public Trophy TrophyId { get; set; }

@@ -1,9 +1,9 @@
 namespace Kestrune.Data;
 
-/// <summary>Something to do once a condition holds; looped ones check again and again.</summary>
+/// <summary>An action that runs once a condition is true. A looped task checks repeatedly.</summary>
 public sealed class GameTask(Func<bool> taskCondition, Action? taskAction, int conditionCheckDelay = 0, bool looped = false, string taskName = "")
 {
-    /// <summary>Single tasks ask every frame: keep it to flags and counts.</summary>
+    /// <summary>Polled every frame for one-shot tasks, so keep it cheap.</summary>
     public bool Condition => taskCondition();
 
     public Action? Action => taskAction;
@@ -13,6 +13,6 @@ public sealed class GameTask(Func<bool> taskCondition, Action? taskAction, int c
 
     public bool IsLooped => looped;
 
-    /// <summary>What it can be cancelled by. May be empty.</summary>
+    /// <summary>The name to cancel it by. May be empty.</summary>
     public string TaskName => taskName;
 }

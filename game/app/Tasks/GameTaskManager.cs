@@ -1,13 +1,13 @@
 namespace Kestrune.Manager;
 
-/// <summary>Runs the game's "when this holds, do that": reward popups that wait for a quiet moment, daily resets, alert badges.</summary>
+/// <summary>Runs conditional tasks: queued reward popups, daily resets, alert badges.</summary>
 public sealed class GameTaskManager(IFrames frames)
 {
     private readonly Dictionary<string, CancellationTokenSource> _gameTasks = [];
     private readonly Dictionary<GameScenes, List<CancellationTokenSource>> _gameSceneTasks = [];
     private readonly Dictionary<MenuTabs, List<CancellationTokenSource>> _menuTabsTasks = [];
 
-    /// <summary>A named task takes the place of a running one of the same name.</summary>
+    /// <summary>A named task cancels a running one of the same name.</summary>
     public void AddTask(GameTask task)
     {
         var stop = new CancellationTokenSource();
@@ -45,7 +45,7 @@ public sealed class GameTaskManager(IFrames frames)
     private void AddTo<TPlace>(Dictionary<TPlace, List<CancellationTokenSource>> tasks, TPlace place, GameTask task)
         where TPlace : notnull
     {
-        // A task of the same name goes on: only its place in the registry is taken.
+        // Unlike in AddTask, a running task of the same name is not cancelled; only its registry entry is replaced.
         var stop = new CancellationTokenSource();
         _gameTasks[task.TaskName] = stop;
         Start(task, stop);

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>One tip after the other, over all starts and loads.</summary>
+/// <summary>Cycles through the loading tips, continuing across launches.</summary>
 internal static class LoadingTips
 {
     private const string Key = "loc_tip_loading_";

@@ -4,7 +4,7 @@ using Kestrune.Compiler;
 
 namespace Kestrune;
 
-/// <summary>The interface's texts in the player's language. What is not translated yet appears in English.</summary>
+/// <summary>The interface texts in the current language, with English as the fallback.</summary>
 public sealed class Translations
 {
     public const string LanguageFile = "language";
@@ -30,10 +30,10 @@ public sealed class Translations
             Read(file);
     }
 
-    /// <summary>What is on the screen is written anew.</summary>
+    /// <summary>Raised so that views can update their texts.</summary>
     public event Action? LanguageChangedEvent;
 
-    /// <summary>By its English name. Before the first start's check it can be one that the game does not speak.</summary>
+    /// <summary>The language's English name. It may be unsupported until the first launch's language check.</summary>
     public string CurrentLanguage
     {
         get => _currentLanguage;
@@ -52,14 +52,14 @@ public sealed class Translations
     public static Translations WithoutGame(GameEnvironment environment) =>
         new(environment, new ContentTables(environment).Read(DataJson.Default.GameLanguages), new(environment), new());
 
-    /// <summary>Later starts begin in this language, whatever the device says by then.</summary>
+    /// <summary>Persists the language, so that later launches ignore the device's.</summary>
     public void StoreCurrentLanguage()
     {
         var language = Encoding.UTF8.GetBytes(_currentLanguage);
         _writer.Write(Path.Combine(_environment.DataFolder, LanguageFile), () => language);
     }
 
-    /// <summary>The text, or the key itself when nobody has written one.</summary>
+    /// <summary>Returns the key itself if there is no text for it.</summary>
     public string Get(string key)
     {
         if (TryGet(key, out var text))
@@ -75,7 +75,7 @@ public sealed class Translations
 
     private bool TryGet(string code, string key, out string text)
     {
-        // Books take a while to read, and the first screens show nobody.
+        // Character texts are loaded lazily: reading the books is slow, and the first screens do not need them.
         if (!_knowsCharacters && key.StartsWith(CharacterKeys, StringComparison.Ordinal))
             ReadCharacters();
 
@@ -94,7 +94,7 @@ public sealed class Translations
         return texts;
     }
 
-    /// <summary>Characters are introduced by their books.</summary>
+    /// <summary>Character names and descriptions come from the books.</summary>
     private void ReadCharacters()
     {
         _knowsCharacters = true;

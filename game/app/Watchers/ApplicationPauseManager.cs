@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Tells the game that it goes to the background, comes back or ends. Saving hangs on it.</summary>
+/// <summary>Raises the application's pause, resume and quit events.</summary>
 public sealed class ApplicationPauseManager
 {
     private bool _paused;
@@ -24,7 +24,7 @@ public sealed class ApplicationPauseManager
         SaveEvent.InvokeEach();
     }
 
-    /// <summary>Never reported without a pause before it.</summary>
+    /// <summary>Ignored unless the game is paused.</summary>
     public void Resume()
     {
         if (!_paused || _quitting)
@@ -34,7 +34,7 @@ public sealed class ApplicationPauseManager
         OnApplicationPauseEvent(false);
     }
 
-    /// <summary>Everybody first does what a pause asks for.</summary>
+    /// <summary>Raises pause first, then quit.</summary>
     public void Quit()
     {
         if (_quitting)
@@ -46,6 +46,6 @@ public sealed class ApplicationPauseManager
         SaveEvent.InvokeEach();
     }
 
-    // One part that fails must not keep the others from saving.
+    // An exception in one subscriber must not keep the others from saving.
     private void OnApplicationPauseEvent(bool paused) => ApplicationPauseEvent.InvokeEach(paused);
 }

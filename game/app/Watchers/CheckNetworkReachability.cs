@@ -1,13 +1,13 @@
 namespace Kestrune.Manager;
 
-/// <summary>Tells whether the device is online, and everybody when that changes.</summary>
+/// <summary>Reports whether the device is online and raises an event when that changes.</summary>
 public sealed class CheckNetworkReachability(IDevice device, IFrames frames) : IInitializable, ILateDisposable
 {
     private NetworkReachability _reported;
 
     public event Action<NetworkReachability>? NetworkReachabilityChanged;
 
-    /// <summary>Any kind of connection; whether a server answers is another question.</summary>
+    /// <summary>True for any connection. It does not mean that a server is reachable.</summary>
     public bool IsNetworkAvailable => device.Reachability != NetworkReachability.NotReachable;
 
     public void Initialize()

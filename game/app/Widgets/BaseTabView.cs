@@ -1,19 +1,19 @@
 namespace Kestrune.Views.Tabs;
 
-/// <summary>A page of the main screen. Its controller follows when it is opened and left.</summary>
+/// <summary>A page of the main screen. Its controller subscribes to its activation events.</summary>
 public abstract class BaseTabView : Container
 {
     public event Action? TabActivateEvent;
 
     public event Action? TabDeactivateEvent;
 
-    /// <summary>The page wants to be filled anew.</summary>
+    /// <summary>Asks the controller to refill the page.</summary>
     public event Action? RequestTabRefreshEvent;
 
     /// <summary>The button that the tutorial's hand points at, if the page has one.</summary>
     public virtual Node? MainButton => null;
 
-    /// <summary>What stands above the page.</summary>
+    /// <summary>The page's header.</summary>
     protected Node? Header { get; init; }
 
     protected BaseTabView()

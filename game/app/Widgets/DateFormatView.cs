@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>How a countdown is written. Those without days drop them: 26 hours are shown as 02.</summary>
+/// <summary>Countdown formats. Formats without days drop them: 26 hours are shown as 02.</summary>
 public enum DateFormatView
 {
     /// <summary>02:03:04</summary>

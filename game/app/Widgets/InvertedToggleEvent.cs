@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Tells the state of a toggle the other way round: for what is there while it is off.</summary>
+/// <summary>Raises a toggle's change event with the inverted value.</summary>
 public sealed class InvertedToggleEvent
 {
     public event Action<bool>? onValueChangedInverse;

@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
-/// <summary>Cards, rows and counters that are made once and filled anew each time somebody looks at them. It grows when all are in use.</summary>
-/// <param name="onCreated">Called once for each of them: the place to subscribe.</param>
+/// <summary>An object pool for views such as cards, rows and counters. It grows on demand.</summary>
+/// <param name="onCreated">Called once per new view. Subscribe to its events here.</param>
 public sealed class MemoryPool<TView>(Action<TView>? onCreated = null)
     where TView : Node, new()
 {
@@ -12,17 +12,17 @@ public sealed class MemoryPool<TView>(Action<TView>? onCreated = null)
 
     public Action<TView>? OnDespawned { get; init; }
 
-    /// <summary>Makes the first ones while nobody waits for them.</summary>
+    /// <summary>Pre-creates views.</summary>
     public void Prepare(int count = 4)
     {
         while (_views.Count < count)
             Create();
     }
 
-    /// <summary>The first one that is free.</summary>
+    /// <summary>Returns the first free view, or a new one.</summary>
     public TView Spawn()
     {
-        // Whoever closes all popups at once takes the views with them.
+        // Pooled views are disposed with their popup, for example by CloseAll.
         _views.RemoveAll(static view => view.Disposed);
         var view = _views.Find(view => !_taken.Contains(view)) ?? Create();
         _taken.Add(view);
@@ -36,7 +36,7 @@ public sealed class MemoryPool<TView>(Action<TView>? onCreated = null)
             OnDespawned?.Invoke(view);
     }
 
-    /// <summary>In place of all that are in use: the same ones each time, from the first on.</summary>
+    /// <summary>Despawns all views, then spawns this many in pool order.</summary>
     public List<TView> Take(int count)
     {
         foreach (var view in _taken.ToArray())

@@ -1,15 +1,15 @@
 namespace Kestrune.Views;
 
-/// <summary>Keeps its content clear of notches and round corners at the top and the sides. It reaches the lower edge in any case.</summary>
+/// <summary>Insets its content by the safe area at the top and sides, but not at the bottom.</summary>
 public sealed class SafeArea : Container
 {
     private Stage? _stage;
     private Edges? _lastSafeArea;
 
-    /// <summary>How much is kept free at the top.</summary>
+    /// <summary>Raised with the top inset.</summary>
     public event Action<float>? SafeAreaHeightEvent;
 
-    /// <summary>The content may lie under notches too.</summary>
+    /// <summary>Turns the insets off.</summary>
     public bool IgnoreSafeArea
     {
         get;

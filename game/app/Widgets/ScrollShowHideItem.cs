@@ -1,8 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// Keeps one item of a list in view: while it is scrolled away, a copy of it stands at the edge that it left by.
-/// Lies over the list, as large as it.
+/// Pins a list item: while it is scrolled out of view, a copy is shown at the top or bottom edge. Place it over the list, at the same size.
 /// </summary>
 public sealed class ScrollShowHideItem : Container
 {
@@ -14,7 +13,7 @@ public sealed class ScrollShowHideItem : Container
     private Tween? _fade;
     private bool _shown;
 
-    /// <param name="copy">Looks like the item; opaque, since other rows pass below it.</param>
+    /// <param name="copy">A copy of the item. It must be opaque, because other rows scroll under it.</param>
     public ScrollShowHideItem(ScrollView scroll, Node copy)
     {
         _scroll = scroll;
@@ -28,24 +27,24 @@ public sealed class ScrollShowHideItem : Container
         Lifetime.OnEnd(() => scroll.ScrollEvent -= OnScroll);
     }
 
-    /// <summary>A part of the copy that is only seen at the lower edge.</summary>
+    /// <summary>A part of the copy that is only shown at the bottom edge.</summary>
     public Node? Shadow { get; init; }
 
-    /// <summary>The item to watch, while the list is being filled.</summary>
+    /// <summary>Sets the item to track. Call while filling the list.</summary>
     public void Init(Node controlItem)
     {
         Reset();
         _controlItem = controlItem;
     }
 
-    /// <summary>Once the list is filled: the copy comes if the item is out of sight from the start.</summary>
+    /// <summary>Call after filling the list. Shows the copy if the item starts out of view.</summary>
     public void InitValue()
     {
         LayoutNow();
         OnScroll();
     }
 
-    /// <summary>Before the list is filled anew.</summary>
+    /// <summary>Call before refilling the list.</summary>
     public void Reset()
     {
         _fade?.Stop();
@@ -64,7 +63,7 @@ public sealed class ScrollShowHideItem : Container
         var (above, below) = (middle < 0, middle > _scroll.Size.Y);
         var hidden = above || below;
 
-        // Also while the copy stands: one jump can take the item from one side to the other.
+        // Update on every scroll: one jump can move the item from above the view to below it.
         if (hidden)
         {
             _copy.Anchor = above ? Anchor.Top : Anchor.Bottom;
@@ -74,7 +73,7 @@ public sealed class ScrollShowHideItem : Container
         if (hidden == _shown)
             return;
 
-        // The two change places: never both, or one row would stand there twice.
+        // Show either the item or its copy, never both.
         _copy.TakesTaps = _shown = hidden;
         _controlItem.Alpha = hidden ? 0 : 1;
         _fade?.Stop();

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Notices swipes anywhere on the screen, whatever lies there.</summary>
+/// <summary>Detects swipes anywhere on the screen, regardless of the nodes under the finger.</summary>
 public sealed class SwipeChecker(Input input) : IInitializable, ILateDisposable
 {
     private readonly Dictionary<int, Vector2> _starts = [];
@@ -13,7 +13,7 @@ public sealed class SwipeChecker(Input input) : IInitializable, ILateDisposable
 
     public event Action? SwipeRightEvent;
 
-    /// <summary>How far a finger has to travel, in units of the canvas.</summary>
+    /// <summary>The minimum swipe distance, in canvas units.</summary>
     public float SwipeThreshold { get; set; } = 50;
 
     public bool IsTracking { get; set; } = true;
@@ -34,7 +34,7 @@ public sealed class SwipeChecker(Input input) : IInitializable, ILateDisposable
             DetectSwipe(touch.Position - start);
     }
 
-    /// <summary>One direction has to be clear: an exact diagonal is no swipe.</summary>
+    /// <summary>An exact diagonal is not a swipe.</summary>
     private void DetectSwipe(Vector2 way)
     {
         var (across, along) = (MathF.Abs(way.X), MathF.Abs(way.Y));

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Counts down to a moment, second by second. Near the end it can warn: another colour and a pulse.</summary>
+/// <summary>A countdown label. Near the end it can warn with a colour change and a pulse.</summary>
 public sealed class TimerView : Label
 {
     private const string HousTimeClearFormat = @"hh\:mm\:ss";
@@ -20,7 +20,7 @@ public sealed class TimerView : Label
     private Tween? _tweenWarning;
     private SKColor _colorText;
 
-    /// <summary>The time is up. Never raised for a countdown that began too late.</summary>
+    /// <summary>Raised when the time is up, but not if it had already passed at the start.</summary>
     public event Action? StopTimer;
 
     /// <summary>The colour near the end.</summary>
@@ -80,7 +80,7 @@ public sealed class TimerView : Label
             return;
         }
 
-        // Seen or not, it shows the right time; it only runs where it can be seen.
+        // Always set the text, but only tick while live.
         Tick(finishTime);
         if (!Live)
             return;
@@ -120,7 +120,7 @@ public sealed class TimerView : Label
 
     private void Show(TimeSpan left)
     {
-        // Without seconds, a begun minute counts as a whole one: nobody waits at zero.
+        // Formats without seconds round up, so that zero is only shown when the time is up.
         if (_dateFormat is not (DateFormatView.HouseClear or DateFormatView.HouseLetter) && left.Seconds >= 1)
             left += TimeSpan.FromMinutes(1);
 

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A round picture of somebody, with a white ring or a dot that tells whether they are there.</summary>
+/// <summary>A round portrait with an optional white ring and online indicator.</summary>
 public sealed class Avatar : Container
 {
     private readonly Box _back;
@@ -29,7 +29,7 @@ public sealed class Avatar : Container
         set => _picture.Sprite = value;
     }
 
-    /// <summary>White, around the picture.</summary>
+    /// <summary>The width of the white ring.</summary>
     public float Ring
     {
         init
@@ -40,7 +40,7 @@ public sealed class Avatar : Container
         }
     }
 
-    /// <summary>Null: no dot.</summary>
+    /// <summary>Null hides the indicator.</summary>
     public bool? Online
     {
         set

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>What the player owns of one currency. A tap leads to where there is more.</summary>
+/// <summary>Shows the balance of one currency, with a plus button for the shop.</summary>
 public sealed class BalancePill : Button
 {
     private readonly Label _icon;
@@ -30,7 +30,7 @@ public sealed class BalancePill : Button
         ];
     }
 
-    /// <summary>The name of the inline picture.</summary>
+    /// <summary>The name of the currency's inline sprite.</summary>
     public string Currency
     {
         set => _icon.Text = RichText.Sprite(value);
@@ -52,9 +52,9 @@ public sealed class BalancePill : Button
         }
     }
 
-    /// <summary>Where prizes that fly here land.</summary>
+    /// <summary>The target of flying rewards.</summary>
     public Node Target => _icon;
 
-    /// <summary>For counting up.</summary>
+    /// <summary>Exposed for count-up animations.</summary>
     public Label AmountLabel => _amount;
 }

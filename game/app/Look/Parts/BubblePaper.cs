@@ -5,15 +5,15 @@ public enum BubbleKind
     Theirs,
     Yours,
 
-    /// <summary>Yours, paid with coins.</summary>
+    /// <summary>The player's answer, paid with coins.</summary>
     Coins,
 
-    /// <summary>Yours, paid with gifts.</summary>
+    /// <summary>The player's answer, paid with gifts.</summary>
     Gifts,
     NewChapter,
 }
 
-/// <summary>What a message is written on; the corner at the speaker is nearly sharp.</summary>
+/// <summary>The background of a chat bubble. The corner nearest the speaker is almost square.</summary>
 public sealed class BubblePaper : Box
 {
     public static readonly Corners YourCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner, Sizes.CardCorner);

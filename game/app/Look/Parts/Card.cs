@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>White paper with round corners and a soft shadow.</summary>
+/// <summary>A white card with round corners and a soft shadow.</summary>
 public class Card : Box
 {
     public Card()

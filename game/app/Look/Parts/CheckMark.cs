@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A tick on a disc: chosen is rose, done is green.</summary>
+/// <summary>A check mark on a disc: rose for selected, green for done.</summary>
 public sealed class CheckMark : Box
 {
     public CheckMark(SKColor color, float size = 22)

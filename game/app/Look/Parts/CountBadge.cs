@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Tells how much is new. Hidden at zero: no badge without news.</summary>
+/// <summary>A notification badge with a count. Hidden at zero.</summary>
 public sealed class CountBadge : Box
 {
     private readonly Label _label;
@@ -16,7 +16,7 @@ public sealed class CountBadge : Box
         Count = 0;
     }
 
-    /// <summary>The white ring that sets it off from what it lies on.</summary>
+    /// <summary>Draws a white ring around the badge.</summary>
     public bool Ringed { get; init; } = true;
 
     public int Count

@@ -14,9 +14,9 @@ public sealed class ExperienceChip : Box
         Children = [_label = new Label { Style = TextStyle.Tiny, Anchor = Anchor.Center, Margin = new(4, 0, 8, 0), MaxLines = 1 }];
     }
 
-    /// <summary>Nothing where nothing is earned.</summary>
-    /// <param name="experience">Points for the level.</param>
-    /// <param name="eventPoints">None while no holiday event pays any.</param>
+    /// <summary>The chip's text; empty if nothing is earned.</summary>
+    /// <param name="experience">The experience points.</param>
+    /// <param name="eventPoints">Null unless a holiday event pays points.</param>
     public static string TextOf(int experience, int? eventPoints = null)
     {
         var text = experience > 0 ? $"{RichText.Sprite(nameof(Currency.Exp))} +{experience}" : "";

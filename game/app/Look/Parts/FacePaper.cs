@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A popup's paper for a notice or a question: a face that tells the mood rises over its top edge, the text below, then what can be done.</summary>
+/// <summary>The panel of a notice or question popup: a character's face over its top edge, then title, text and buttons.</summary>
 public sealed class FacePaper : PopupPaper
 {
     private const string Host = "host";
@@ -80,7 +80,7 @@ public sealed class FacePaper : PopupPaper
         Person = Host;
     }
 
-    /// <summary>Whose face it is, by the name of the drawing. Set it before the mood.</summary>
+    /// <summary>The name of the character's drawing. Set it before <see cref="Mood"/>.</summary>
     public string Person
     {
         get;
@@ -91,13 +91,13 @@ public sealed class FacePaper : PopupPaper
         }
     }
 
-    /// <summary>How the face looks: "sad", "smile", "shy", "surprised" and the other moods that people are drawn in.</summary>
+    /// <summary>The facial expression, such as "sad", "smile", "shy" or "surprised".</summary>
     public string Mood
     {
         set => _mood.SpriteId = $"{Person}_atlas[{Person}_{value}]";
     }
 
-    /// <summary>Instead of the drawn face: a picture by its id.</summary>
+    /// <summary>A sprite id to show instead of the drawn face.</summary>
     public string Photo
     {
         set => _photo.SpriteId = value;
@@ -135,7 +135,7 @@ public sealed class FacePaper : PopupPaper
         }
     }
 
-    /// <summary>Below the text, from top to bottom.</summary>
+    /// <summary>The buttons below the text, from top to bottom.</summary>
     public IReadOnlyList<Node> Actions
     {
         init
@@ -155,7 +155,7 @@ public sealed class FacePaper : PopupPaper
 
     protected override void OnResize() => KeepFaceInView();
 
-    /// <summary>In a low window the paper stands lower, so that nobody loses their hair.</summary>
+    /// <summary>In a short window, lower the panel so that the face stays on screen.</summary>
     private void KeepFaceInView()
     {
         var free = Stage!.Size.Y - Size.Y;

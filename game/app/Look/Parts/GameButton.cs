@@ -9,10 +9,7 @@ public enum ButtonSize
     Small,
 }
 
-/// <summary>
-/// The game's button: a rounded face on a darker lip, which it sinks onto when pressed.
-/// With a price or without, with an icon or a picture before its words.
-/// </summary>
+/// <summary>The game's button: a rounded face that sinks onto a darker lip when pressed. It can have an icon, a price and an experience label.</summary>
 public abstract class GameButton : Button
 {
     private const float LipHeight = 4;
@@ -84,7 +81,7 @@ public abstract class GameButton : Button
         }
     }
 
-    /// <summary>One of <see cref="Icons"/>, before the words. Pictures stand in the text itself, as &lt;sprite name=Ads&gt;.</summary>
+    /// <summary>One of <see cref="Icons"/>, shown before the caption. For a sprite, put &lt;sprite name=Ads&gt; into the text.</summary>
     public string Icon
     {
         get => _icon?.Shape ?? "";
@@ -98,7 +95,7 @@ public abstract class GameButton : Button
         }
     }
 
-    /// <summary>What a tap costs, as "&lt;sprite name=Coins&gt; 15": a white pill at the right end, or in the middle when it stands alone.</summary>
+    /// <summary>The price, such as "&lt;sprite name=Coins&gt; 15". Shown in a white pill at the right end, or centred if there is no caption.</summary>
     public string Price
     {
         get => _price?.Text ?? "";
@@ -120,7 +117,7 @@ public abstract class GameButton : Button
         }
     }
 
-    /// <summary>What a tap earns, as "&lt;sprite name=Exp&gt; +5": between words and price, or on the top edge when there is only one of them.</summary>
+    /// <summary>The reward, such as "&lt;sprite name=Exp&gt; +5". Shown between caption and price, or on the top edge if one of them is missing.</summary>
     public string Experience
     {
         get;
@@ -131,10 +128,10 @@ public abstract class GameButton : Button
         }
     } = "";
 
-    /// <summary>Where that stands; none without it.</summary>
+    /// <summary>The node that shows the experience, or null.</summary>
     public Node? ExperienceMark => Experience.Length == 0 ? null : _experience is { Active: true } ? _experience : _chip;
 
-    /// <summary>With a price: the words stand in the middle of the button, not at its left end.</summary>
+    /// <summary>Centres the caption of a button with a price instead of left-aligning it.</summary>
     public bool CentersWords
     {
         get;
@@ -156,7 +153,7 @@ public abstract class GameButton : Button
 
     protected override Vector2 Measure(Vector2 room)
     {
-        // Free to choose, it leaves more room at its ends than it needs.
+        // Add side padding when the width is not fixed.
         var ends = WidthIsGiven || _colors.Lip.Alpha == 0 ? 0 : _size == ButtonSize.Large ? 28 : 20;
         return base.Measure(room - new Vector2(ends, 0)) + new Vector2(ends, 0);
     }
@@ -205,7 +202,7 @@ public abstract class GameButton : Button
         var worded = _label.Active && Text.Length > 0;
         ShowExperience(spread: priced && worded);
 
-        // With a price the words begin at the left end, so that those of several buttons stand below each other.
+        // With a price the caption is left-aligned, so that the captions of stacked buttons line up.
         var spread = priced && worded;
         var pill = _size switch
         {
@@ -245,7 +242,7 @@ public abstract class GameButton : Button
     }
 }
 
-/// <summary>Going on: the one main button of a screen.</summary>
+/// <summary>The primary button; one per screen.</summary>
 public sealed class RoseButton() : GameButton(ButtonColors.Rose);
 
 /// <summary>Costs coins. Never for anything that is free.</summary>
@@ -254,8 +251,8 @@ public sealed class GoldButton() : GameButton(ButtonColors.Gold);
 /// <summary>Costs gifts.</summary>
 public sealed class VioletButton() : GameButton(ButtonColors.Violet);
 
-/// <summary>The second choice.</summary>
+/// <summary>The secondary button.</summary>
 public sealed class WhiteButton() : GameButton(ButtonColors.White);
 
-/// <summary>The third choice: words alone.</summary>
+/// <summary>The tertiary button: a caption without a background.</summary>
 public sealed class TextButton() : GameButton(ButtonColors.Bare);

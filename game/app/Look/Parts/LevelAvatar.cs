@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>The player's face in a golden ring that fills towards the next level, with the level below.</summary>
+/// <summary>The player's avatar with a level badge, in a ring that shows the progress to the next level.</summary>
 public sealed class LevelAvatar : Container
 {
     private readonly Avatar _avatar;
@@ -41,9 +41,9 @@ public sealed class LevelAvatar : Container
         set => _level.Text = $"{value}";
     }
 
-    /// <summary>The level's golden pill.</summary>
+    /// <summary>The level badge.</summary>
     public Node Badge { get; }
 
-    /// <summary>The way to the next level, from 0 to 1.</summary>
+    /// <summary>The progress to the next level, from 0 to 1.</summary>
     public ProgressRing Ring => _ring;
 }

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Lines of a menu on one card, with thin rules between them.</summary>
+/// <summary>A card of menu rows with separators.</summary>
 public sealed class MenuCard : Card
 {
     private readonly Lines _lines;

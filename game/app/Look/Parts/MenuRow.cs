@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A line of a menu: an icon, words, and at the right end a value, a count, a switch or the arrow that leads on.</summary>
+/// <summary>A menu row: icon, caption, and at the right a value, badge, switch or arrow.</summary>
 public sealed class MenuRow : Button
 {
     private readonly Label _label;
@@ -36,7 +36,7 @@ public sealed class MenuRow : Button
         set => _label.Text = value;
     }
 
-    /// <summary>What is chosen now, before the arrow.</summary>
+    /// <summary>The current value, shown before the arrow.</summary>
     public string Value
     {
         get => _value.Text;
@@ -53,7 +53,7 @@ public sealed class MenuRow : Button
         set => _badge.Count = value;
     }
 
-    /// <summary>Instead of the arrow. A tap anywhere on the line changes it.</summary>
+    /// <summary>Replaces the arrow. A tap anywhere on the row toggles it.</summary>
     public Switch? Switch
     {
         get;

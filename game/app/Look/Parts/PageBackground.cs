@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Cream to blush, behind every page.</summary>
+/// <summary>The gradient background of every page.</summary>
 public sealed class PageBackground : Box
 {
     public PageBackground()
@@ -9,7 +9,7 @@ public sealed class PageBackground : Box
         Height = Length.Fill;
         Gradient = Gradients.Page;
 
-        // A gradient over the whole screen costs more than everything that lies on it.
+        // A full-screen gradient is the most expensive thing on a page, so cache it.
         CacheAsPicture = true;
     }
 }

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Lets a list fade out below the button that floats over its end.</summary>
+/// <summary>A gradient that fades out a list behind a button floating over its end.</summary>
 public sealed class PageFade : Box
 {
     public PageFade()

@@ -2,15 +2,15 @@ using System.Collections.Concurrent;
 
 namespace Kestrune;
 
-/// <summary>The raspberry night with rays. It lies below a celebration, whose parts are its neighbours, not its children.</summary>
+/// <summary>The dark background with rays behind celebration popups. Add the content as siblings, not as children.</summary>
 public sealed class PartyBackground : Node
 {
-    /// <summary>Where love is celebrated. All else has golden rays.</summary>
+    /// <summary>The ray colour for romantic popups. The others use gold.</summary>
     public static readonly SKColor RosyRays = new(0xFF, 0xB4, 0xD2, 0x90);
 
     private const int MostNights = 4;
 
-    // All celebrations share it: painting it takes longer than a few frames last.
+    // A shared cache: rendering one background takes several frames.
     private static readonly ConcurrentDictionary<Night, Lazy<SKImage>> Nights = new();
 
     private readonly SKColor? _rays;
@@ -28,7 +28,7 @@ public sealed class PartyBackground : Node
         Solid = true;
     }
 
-    /// <summary>There may soon be something to celebrate: paints the night beside the game, so that nothing stalls when it comes.</summary>
+    /// <summary>Renders the background on a worker thread in advance, so that the popup opens without a hitch.</summary>
     public static void Prepare(Stage stage, SKColor? rays)
     {
         var night = new Night(stage.Size, stage.PixelsPerUnit, rays);

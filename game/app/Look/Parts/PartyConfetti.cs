@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Hearts and dots that burst out from behind whoever is celebrated and float where they come to rest. At rest they cost nothing.</summary>
+/// <summary>Confetti that bursts from a point and then hangs still, without further redraws.</summary>
 public sealed class PartyConfetti : Node
 {
     private const int Columns = 4;
@@ -22,7 +22,7 @@ public sealed class PartyConfetti : Node
         TakesTaps = false;
     }
 
-    /// <summary>Nothing comes to rest here: there is something to read.</summary>
+    /// <summary>An area that pieces avoid, to keep text readable.</summary>
     public SKRect KeepsFree { get; set; }
 
     public Tween Burst(Vector2 from, double seconds, Random random)
@@ -40,7 +40,7 @@ public sealed class PartyConfetti : Node
         return this.ValueTo(static () => 0, 1, value => Show(value, _fallen), seconds).Ease(Easing.OutQuint);
     }
 
-    /// <summary>They sink out of the picture.</summary>
+    /// <summary>Drops the pieces off the screen.</summary>
     public Tween Fall(double seconds) => this.ValueTo(static () => 0, 1, value => Show(_flown, value), seconds).Ease(Easing.InQuad);
 
     protected override void Draw(SKCanvas canvas)
@@ -58,7 +58,7 @@ public sealed class PartyConfetti : Node
 
     private void Draw(SKCanvas canvas, Piece piece, SKPaint paint)
     {
-        // Large ones are nearer, so they fall faster.
+        // Larger pieces fall faster, for parallax.
         var place = Vector2.Lerp(piece.From, piece.To, _flown) + new Vector2(0, _fallen * Size.Y * (0.7f + (piece.Size / MostSize)));
         var size = piece.Size * Math.Min(1, _flown / OpeningShare);
         paint.Color = piece.Color;

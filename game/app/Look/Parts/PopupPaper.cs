@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>What a popup is written on. Keeps taps from the veil behind it.</summary>
+/// <summary>The panel of a popup. It blocks taps to the background behind it.</summary>
 public class PopupPaper : Box
 {
     public PopupPaper()

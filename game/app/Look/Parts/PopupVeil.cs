@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Between a popup and the screen under it: blurred and plum. The first child of a popup view.</summary>
+/// <summary>The blurred, tinted backdrop of a popup. Add it as the view's first child.</summary>
 public sealed class PopupVeil : Backdrop
 {
     public PopupVeil()

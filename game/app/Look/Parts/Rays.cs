@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Soft beams from the middle, behind whoever is celebrated.</summary>
+/// <summary>Soft light rays behind a reward or character.</summary>
 public sealed class Rays : Node
 {
     private const int Beams = 12;
@@ -11,16 +11,16 @@ public sealed class Rays : Node
         Height = Length.Fill;
         TakesTaps = false;
 
-        // Turned, the finished picture is cheaper than so much blending.
+        // Rotating the cached bitmap is cheaper than redrawing the gradients.
         CacheAsPicture = true;
     }
 
     public SKColor Color { get; init; } = new(0xFF, 0xD0, 0x8C, 0xA0);
 
-    /// <summary>Where the beams come from, from 0 to 1.</summary>
+    /// <summary>The origin of the rays, from 0 to 1.</summary>
     public Vector2 Center { get; init; } = new(0.5f, 0.28f);
 
-    /// <summary>How far they reach, in units.</summary>
+    /// <summary>The length of the rays, in units.</summary>
     public float Reach { get; init; } = 260;
 
     protected override void Draw(SKCanvas canvas) => Paint(canvas, Size);

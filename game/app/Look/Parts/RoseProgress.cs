@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>The way to a goal.</summary>
+/// <summary>The standard progress bar.</summary>
 public sealed class RoseProgress : ProgressBar
 {
     public RoseProgress()

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A round button with an icon, white or tinted, with room for a badge.</summary>
+/// <summary>A round icon button with an optional badge.</summary>
 public sealed class RoundButton : Button
 {
     private readonly Box _disc;
@@ -36,7 +36,7 @@ public sealed class RoundButton : Button
         set => _icon.Color = value;
     }
 
-    /// <summary>The disc; a tinted one lies flat, without a shadow.</summary>
+    /// <summary>The disc's colour. Only a white disc has a shadow.</summary>
     public SKColor Color
     {
         get => _disc.Color;
@@ -53,7 +53,7 @@ public sealed class RoundButton : Button
         set => _badge.Count = value;
     }
 
-    /// <summary>The cross in the corner of popups.</summary>
+    /// <summary>The close button in the corner of popups.</summary>
     public static RoundButton Cross() => new(Icons.Close)
     {
         Name = "Close", Width = 34, Height = 34, Anchor = Anchor.TopRight, Margin = new(0, 17, 17, 0),

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Two or three pages of one screen; a white pill slides under the open one.</summary>
+/// <summary>A segmented control. A white pill slides to the selected segment.</summary>
 public sealed class Segments : Box
 {
     private readonly Box _pill;
@@ -52,7 +52,7 @@ public sealed class Segments : Box
             _selected = value;
             ShowColors();
 
-            // Before the first layout there is no way to slide: the pill is laid where it belongs.
+            // Before the first layout there is no width to animate over; OnResize positions the pill.
             if (Size.X > 0)
                 _pill.MoveXTo(PillPlace, Motion.Tab);
             SelectEvent?.Invoke(value);

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A card that can be chosen: white, tinted with a rose border when it is.</summary>
+/// <summary>A selectable card: white, or tinted with a rose border when selected.</summary>
 public class SelectTile : Toggle
 {
     protected static readonly Border Selected = new(Colors.Rose, 3);
@@ -13,7 +13,7 @@ public class SelectTile : Toggle
         Add(_box);
     }
 
-    /// <summary>What lies on it; centred unless it has an anchor.</summary>
+    /// <summary>The tile's content, centred unless it has an anchor.</summary>
     public Node Content
     {
         init

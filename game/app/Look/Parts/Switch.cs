@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>On and off in settings.</summary>
+/// <summary>An on/off switch.</summary>
 public sealed class Switch : Toggle
 {
     private const float Travel = 23;

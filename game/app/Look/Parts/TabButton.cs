@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A tab's icon and name; the open one stands on a tinted pill.</summary>
+/// <summary>A tab bar button. The selected one has a tinted pill behind its icon.</summary>
 public sealed class TabButton : Button
 {
     private readonly Box _pill;
@@ -52,14 +52,14 @@ public sealed class TabButton : Button
         }
     }
 
-    /// <summary>How much is new behind it.</summary>
+    /// <summary>The badge count.</summary>
     public int Count
     {
         get => _badge.Count;
         set => _badge.Count = value;
     }
 
-    /// <summary>Something is new, without a number.</summary>
+    /// <summary>Shows a notification dot.</summary>
     public bool Marked
     {
         get => _dot.Active;

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A finger on a round paper: it shows newcomers where to tap.</summary>
+/// <summary>The tutorial hand that shows where to tap.</summary>
 public sealed class TapHand : Box
 {
     private const float HandSize = 48;
@@ -16,7 +16,7 @@ public sealed class TapHand : Box
         Children = [new Icon(Icons.Tap) { Color = finger, Width = 30, Height = 30, Anchor = Anchor.Center }];
     }
 
-    /// <summary>Taps at the target's lower right corner: what stands on it can still be read.</summary>
+    /// <summary>Points at the target's lower right corner, so that its caption stays readable.</summary>
     public void PointAt(Node target)
     {
         Position = Parent!.FromCanvas(target.ToCanvas(target.Size - new Vector2(HandSize * 0.8f)));

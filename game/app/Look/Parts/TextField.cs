@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A field to write in, with a rose border while it has the focus.</summary>
+/// <summary>A styled text field, with a rose border while focused.</summary>
 public sealed class TextField : Box
 {
     private static readonly Border Resting = new(Colors.Line, 2);

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>The way back and the name of a page, with room for more at its right end.</summary>
+/// <summary>A page's top bar: back button, title and optional extra items.</summary>
 public sealed class TopBar : Row
 {
     private readonly Button _back;
@@ -27,7 +27,7 @@ public sealed class TopBar : Row
         set => _title.Text = value;
     }
 
-    /// <summary>Balances and the like, from left to right.</summary>
+    /// <summary>Extra items such as balances, from left to right.</summary>
     public IReadOnlyList<Node> More
     {
         init

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>A short notice or a question, from somebody whose face tells the mood.</summary>
+/// <summary>The view of short notices and questions.</summary>
 public sealed class InfoMessageViewPopup : AnimatedPopupView
 {
     private readonly FacePaper _paper;
@@ -16,7 +16,7 @@ public sealed class InfoMessageViewPopup : AnimatedPopupView
 
     public InfoMessageViewPopup()
     {
-        // What it is about stays open below: a shop, a gallery.
+        // Keep the popup that caused the message open, such as the shop or a gallery.
         hidePreviosWindow = false;
         Children =
         [

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Shows the game's short notices and asks before everything is deleted.</summary>
+/// <summary>Shows the game's short notices and the confirmation before user data is deleted.</summary>
 public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager popupManager)
     : PopupController<ShowMessagePopupSignal, InfoMessageViewPopup>(signalBus, popupManager)
 {
@@ -14,7 +14,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
     {
         if (_viewPopup is { Closing: true })
         {
-            // As when a download that was just tried again fails at once: the player must see it.
+            // Queue a message that arrives during the closing animation, such as a retry that fails at once.
             _next = signal;
             return;
         }
@@ -25,7 +25,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
             return;
         }
 
-        // The open message answers to the latest sender. An answer about deleting is never given to another question.
+        // The latest sender gets the open message's answer, except that a delete confirmation never swaps callbacks.
         if (signal.InfoMessageType != InfoMessageType.DeleteUserData && _signal.InfoMessageType != InfoMessageType.DeleteUserData)
             _signal = signal;
     }
@@ -113,7 +113,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
 
     private void Answer(bool answer)
     {
-        // Closing first: the callback may have something new to say.
+        // Close first, because the callback may show another message.
         var callback = _signal.Callback;
         _viewPopup!.Close();
         callback?.Invoke(answer);
