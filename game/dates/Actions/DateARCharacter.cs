@@ -12,6 +12,10 @@ public sealed class DateARCharacter : ChatAction
 
     public string CharacterAction { get; set; } = "";
 
+    /// <summary>The mood on the character's face.</summary>
+    [JsonPropertyName("emoji_image_id")]
+    public string EmojiId { get; set; } = DateCharacter.NeutralEmotion;
+
     public DateARCharacter()
     {
     }

@@ -4,6 +4,7 @@ namespace Kestrune.Compiler;
 internal sealed partial class BookAssembler
 {
     private const string PlaceSuffix = "_background";
+    private const string EveningRoom = "ar_sex_background";
 
     /// <summary>Stands for the partner's drawing in dates with two partners, whoever they are.</summary>
     private const string Partner = "partner";
@@ -55,6 +56,9 @@ internal sealed partial class BookAssembler
                 _book.AddBackgroundResourceId(place);
                 Add(step.Uid, scene == Scene.Room ? new DateARBackground(place, "", align) : new DateBackground(place, "", align));
                 break;
+            case "dim":
+                Add(step.Uid, new DateARBackgroundSex(EveningRoom, "", "center"));
+                break;
             case "enter":
                 Add(step.Uid, Character(scene, "show" + Side(words), words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2)));
                 break;
@@ -62,7 +66,8 @@ internal sealed partial class BookAssembler
                 Add(step.Uid, Character(scene, "hide" + Side(words), "", words.ElementAtOrDefault(1)));
                 break;
             case "face":
-                Add(step.Uid, Character(scene, scene == Scene.Room ? words[0] : "", words[0], words.ElementAtOrDefault(1)));
+                // A room date knows only "show" and "hide", and resumes with the last "show".
+                Add(step.Uid, Character(scene, scene == Scene.Room ? "show" : "", words[0], words.ElementAtOrDefault(1)));
                 break;
             case "end":
                 Add(step.Uid, scene == Scene.Room ? new DateARChapterEnd() : new DateChapterEnd());
@@ -76,8 +81,8 @@ internal sealed partial class BookAssembler
     {
         if (scene == Scene.Room)
         {
-            _book.AddArDateCharacterAtlasId(_drawings[0]);
-            return new DateARCharacter(_drawings[0], action);
+            _book.AddArDateCharacterAtlasId(_drawings[0] + "_atlas");
+            return new DateARCharacter(_drawings[0], action) { EmojiId = mood.Length > 0 ? mood : DateCharacter.NeutralEmotion };
         }
 
         if (_script.IsBookOfDates)

@@ -5,8 +5,6 @@ namespace Kestrune.Compiler;
 /// <summary>The photos of the gallery, and when each of them has to be there.</summary>
 internal sealed partial class BookAssembler
 {
-    private const int DearestGiftPhoto = 2;
-
     private void AddPhotoLists()
     {
         var sent = _script.Chapters.SelectMany(chapter => BookScript.Nested(chapter.Steps))
@@ -28,15 +26,13 @@ internal sealed partial class BookAssembler
         }
     }
 
-    /// <summary>Each is paid with gifts of its own kind, the second of a kind with more of them.</summary>
+    /// <summary>Each is paid with gifts of its own kind. Its order is its place in its gallery.</summary>
     private void AddGiftPhoto(PhotoLine photo, Step message)
     {
         var line = new Message(Text(message), rightSide: false);
         line.SetIndex([], message.Uid);
         var photos = photo.IsEventGift ? _book.BookGiftEventPhotos : _book.BookGiftPhotos;
-        var ofItsKind = photos.Count(other => other.PhotoGiftsType.ToString() == photo.Gift) + 1;
-        var price = $"photo_{photo.Gift}{Math.Min(ofItsKind, DearestGiftPhoto)}";
-        var gift = new GiftsPhoto(PhotoId(photo.Name), price, photos.Count + 1, line, photo.Gift, photo.Peppers);
+        var gift = new GiftsPhoto(PhotoId(photo.Name), $"photo_{photo.Gift}1", photos.Count + 1, line, photo.Gift, photo.Peppers);
         if (photo.IsEventGift)
             _book.AddPhotoEventGifts(gift);
         else

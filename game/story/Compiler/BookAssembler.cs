@@ -9,6 +9,7 @@ internal sealed partial class BookAssembler
 
     private readonly BookScript _script;
     private readonly bool _playsDates;
+    private readonly bool _playsRoomDates;
     private readonly Book _book;
     private readonly Dictionary<string, int> _textIndexes = [];
     private readonly Dictionary<string, PhotoLine> _photos;
@@ -21,12 +22,13 @@ internal sealed partial class BookAssembler
         Room,
     }
 
-    private BookAssembler(BookScript script, ProfileData profile, IEnumerable<string> languages, bool playsDates)
+    private BookAssembler(BookScript script, ProfileData profile, IEnumerable<string> languages, bool playsDates, bool playsRoomDates)
     {
         _script = script;
         _playsDates = playsDates;
+        _playsRoomDates = playsRoomDates;
         _photos = script.Photos.ToDictionary(photo => photo.Name);
-        _drawings = [.. script.Head("drawing").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+        _drawings = [.. script.Drawings];
         foreach (var text in script.Texts())
             _textIndexes.Add(text.Uid, _textIndexes.Count);
 
@@ -48,9 +50,10 @@ internal sealed partial class BookAssembler
     /// <param name="profile">The card of its character.</param>
     /// <param name="languages">The codes of the languages it can be read in.</param>
     /// <param name="playsDates">Without it the chat does not lead into dates.</param>
-    public static Book Build(BookScript script, ProfileData profile, IEnumerable<string> languages, bool playsDates)
+    /// <param name="playsRoomDates">Without it the chat does not lead into the room date.</param>
+    public static Book Build(BookScript script, ProfileData profile, IEnumerable<string> languages, bool playsDates, bool playsRoomDates)
     {
-        var assembler = new BookAssembler(script, profile, languages, playsDates);
+        var assembler = new BookAssembler(script, profile, languages, playsDates, playsRoomDates);
         assembler.Build();
         return assembler._book;
     }
@@ -206,7 +209,7 @@ internal sealed partial class BookAssembler
                 _book.AddSympathyDateMarker("date");
                 Add(step.Uid, new Date(first) { SympathyProgress = 1, SympathyTotal = total });
                 break;
-            case "room" when _playsDates:
+            case "room" when _playsRoomDates:
                 _book.AddSympathyDateMarker("vip");
                 Add(step.Uid, new DateAR(first));
                 break;

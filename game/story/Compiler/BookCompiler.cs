@@ -6,8 +6,9 @@ namespace Kestrune.Compiler;
 /// <summary>Makes a book out of what its author wrote, or says everything that is wrong with it.</summary>
 /// <param name="vocabulary">The words for pictures; without them they are not checked.</param>
 /// <param name="playsDates">Whether the chat leads into dates.</param>
+/// <param name="playsRoomDates">Whether characters offer their room date.</param>
 /// <param name="release">Whether gaps in a translation are mistakes.</param>
-public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDates = false, bool release = false)
+public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDates = false, bool playsRoomDates = false, bool release = false)
 {
     public const string IdPrefix = "book_";
     public const string OtherAudienceSuffix = "_lgbt";
@@ -39,15 +40,18 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         if (mistakes.All.Exists(mistake => !mistake.IsWarning))
             return new CompiledBook(null, all);
 
-        var book = BookAssembler.Build(script, Profile(script, otherAudience), texts.Keys, playsDates);
+        var book = BookAssembler.Build(script, Profile(script, otherAudience), texts.Keys, playsDates, playsRoomDates);
         return new CompiledBook(new BooksCollectionAsset { Book = book, Translations = texts }, all);
     }
 
-    /// <summary>Only the character's cards, one for each audience: for them the story need not be built.</summary>
+    /// <summary>Only the character's cards, one for each audience: for them the story need not be built. A juice-bar book has none.</summary>
     public IEnumerable<CharacterCard> ReadCards(BookSource source)
     {
         var ignored = new Mistakes(source.File);
         var script = BookScript.Read(source.File, source.Text, ignored);
+        if (script.IsBookOfDates)
+            yield break;
+
         var words = script.Texts().Take(2).ToList();
         var translations = source.Translations.ToDictionary(file => file.Key, file => BookTranslation.Read(file.Value.Text, ignored));
         translations.Add(English, new BookTranslation());
@@ -71,7 +75,8 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         var gifts = script.Photos.Where(photo => photo.Gift.Length > 0 && !photo.IsEventGift).Select(photo => photo.Gift).Distinct().ToList();
         return new ProfileData
         {
-            ProfileName = "loc_profile_name_" + key,
+            // A juice-bar book goes by the name of its left partner.
+            ProfileName = "loc_profile_name_" + (script.IsBookOfDates ? drawing : key),
             ProfilePic = "profile_" + drawing,
             ChatPic = "chat_" + drawing,
             ZodiacSign = script.Head("sign"),
@@ -83,7 +88,7 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             Rarity = int.TryParse(script.Head("rarity"), CultureInfo.InvariantCulture, out var rarity) ? rarity : 0,
             ProfileType = script.Marks.Contains("vip") ? "paid" : "",
             HasBarDate = script.Marks.Contains("bar"),
-            ARDate = playsDates && script.RoomDates.Count > 0 ? "true" : "",
+            ARDate = playsRoomDates && script.RoomDates.Count > 0 ? "true" : "",
             Gifts = gifts.Count > 0 ? "true" : "",
             GiftsEvent = script.Photos.Exists(photo => photo.IsEventGift) ? "true" : "",
             GiftsType = string.Join(", ", gifts),

@@ -4,12 +4,18 @@ namespace Kestrune.Compiler;
 
 /// <summary>
 /// The books of the content, as the game takes them: the cards of all characters at once, a story when it is opened.
-/// Every book is there twice, once for each audience.
+/// Every book is there twice, once for each audience. Juice-bar books are loaded by id like the others, but have no card.
 /// </summary>
 public sealed class BookLibrary
 {
+    /// <summary>Whether chats lead into dates. Without it every [date] is left out.</summary>
+    private const bool PlaysDates = false;
+
+    /// <summary>Whether characters offer their room date. Without it every [room] is left out, and no card has one.</summary>
+    private const bool PlaysRoomDates = false;
+
     private readonly string _folder;
-    private readonly BookCompiler _compiler = new();
+    private readonly BookCompiler _compiler = new(playsDates: PlaysDates, playsRoomDates: PlaysRoomDates);
     private readonly Lazy<Dictionary<string, CharacterCard>> _cards;
 
     public BookLibrary(GameEnvironment environment)
@@ -27,7 +33,7 @@ public sealed class BookLibrary
     /// </summary>
     public BooksCollectionAsset? Load(string bookId)
     {
-        if (!Cards.TryGetValue(bookId, out var card))
+        if (!bookId.StartsWith(BookCompiler.IdPrefix, StringComparison.Ordinal) || !BookSource.Names(_folder).Contains(Name(bookId)))
             return null;
 
         var otherAudience = bookId.EndsWith(BookCompiler.OtherAudienceSuffix, StringComparison.Ordinal);
@@ -39,7 +45,8 @@ public sealed class BookLibrary
         }
 
         // The whole game shares one record of each character.
-        compiled.Asset.Book.ProfileData = card.Profile;
+        if (Cards.TryGetValue(bookId, out var card))
+            compiled.Asset.Book.ProfileData = card.Profile;
         return compiled.Asset;
     }
 

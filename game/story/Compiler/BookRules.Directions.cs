@@ -6,7 +6,7 @@ internal sealed partial class BookRules
     private static readonly string[] ChatDirections =
         ["like", "smiles", "snap", "photo", "evening", "keep", "reward", "date", "room", "end"];
 
-    private static readonly string[] DateDirections = ["place", "enter", "leave", "face", "end"];
+    private static readonly string[] DateDirections = ["place", "enter", "leave", "face", "dim", "end"];
 
     private static readonly string[] PhotoDirections = ["snap", "photo", "evening", "keep"];
 
@@ -39,7 +39,7 @@ internal sealed partial class BookRules
                 break;
             case var photo when PhotoDirections.Contains(photo):
                 Count(1, 1);
-                if (mistakes.Knows(line, "photo", first, script.Photos.Select(listed => listed.Name)) && !_sentPhotos.Add(first))
+                if (mistakes.Knows(line, "photo", first, script.Photos.Where(listed => listed.Gift.Length == 0).Select(listed => listed.Name)) && !_sentPhotos.Add(first))
                     mistakes.Add(line, $"the photo \"{first}\" was sent before");
                 break;
             case "date":
@@ -56,6 +56,9 @@ internal sealed partial class BookRules
                 if (words.Length > 1)
                     mistakes.Knows(line, "word", words[1], ["photo"]);
                 break;
+            case "end" or "dim":
+                Count(0, 0);
+                break;
             case "place":
                 Count(1, 2);
                 if (vocabulary is not null)
@@ -67,14 +70,17 @@ internal sealed partial class BookRules
                 Count(1, 3);
                 mistakes.Knows(line, "side", first, ["left", "right", "center"]);
                 Mood(words.Skip(1));
+                Person(2);
                 break;
             case "leave":
                 Count(0, 2);
                 mistakes.Knows(line, "side", words.FirstOrDefault("center"), ["left", "right", "center"]);
+                Person(1);
                 break;
             case "face":
                 Count(1, 2);
                 Mood(words);
+                Person(1);
                 break;
         }
 
@@ -82,6 +88,14 @@ internal sealed partial class BookRules
         {
             if (words.Length < fewest || words.Length > most)
                 mistakes.Add(line, $"[{step.Direction}] has {(fewest == most ? fewest : $"{fewest} to {most}")} words behind it, here are {words.Length}");
+        }
+
+        void Person(int position)
+        {
+            if (script.IsBookOfDates && words.ElementAtOrDefault(position) is not ("0" or "1"))
+                mistakes.Add(line, $"in the juice bar [{step.Direction}] ends with whom it means: 0 for the left partner, 1 for the right");
+            else if (!script.IsBookOfDates && words.Length > position)
+                mistakes.Add(line, "only the juice bar has a second partner");
         }
 
         void Smile(string smile)

@@ -29,6 +29,14 @@ internal sealed partial class BookRules
         if (date.Steps is not [.., { Direction: "end" }])
             mistakes.Add(date.Line, "the date has no [end]");
         CheckSteps(date.Steps, onDate: true);
+        CheckEnd(date.Steps);
+
+        if (script.Dates.Concat(script.RoomDates).First(other => other.Name == date.Name) != date)
+            mistakes.Add(date.Line, $"there are two dates called \"{date.Name}\"");
+
+        var kissBranches = script.RoomDates.Contains(date) ? Kisses(date).SelectMany(kiss => kiss.Branch).ToList() : [];
+        foreach (var dim in BookScript.Nested(date.Steps).Where(step => step.Direction == "dim").Except(kissBranches))
+            mistakes.Add(dim.Source.Number, "[dim] stands only in the {kiss} branch of a room date");
     }
 
     private void CheckEnd(List<Step> steps)
@@ -63,6 +71,9 @@ internal sealed partial class BookRules
                     break;
                 case StepKind.Narration or StepKind.OtherPersonLine when !onDate:
                     mistakes.Add(line, "only a date has lines like this; a text that begins with a mark gets a \\ in front");
+                    break;
+                case StepKind.OtherPersonLine when !script.IsBookOfDates:
+                    mistakes.Add(line, "only the juice bar has a second partner");
                     break;
                 case StepKind.Line or StepKind.PlayerLine when Price().IsMatch(step.Words):
                     mistakes.Add(line, "only an answer has a price");

@@ -27,6 +27,8 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
         CheckHead();
         CheckIds();
         CheckPhotos();
+        CheckGallery("gift", isEvent: false);
+        CheckGallery("event", isEvent: true);
 
         if (!script.IsBookOfDates && script.Chapters.Count < FewestChapters)
             mistakes.Add(1, $"a book has at least {FewestChapters} chapters, this one has {script.Chapters.Count}");
@@ -34,6 +36,9 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
             CheckChapter(chapter);
         foreach (var date in script.Dates.Concat(script.RoomDates))
             CheckDate(date);
+        CheckRoomDates();
+        if (script.IsBookOfDates)
+            CheckJuiceBar();
 
         foreach (var photo in script.Photos.Where(photo => photo.Gift.Length == 0 && !_sentPhotos.Contains(photo.Name)))
             mistakes.Add(photo.Source.Number, $"nobody sends the photo \"{photo.Name}\"");
@@ -86,9 +91,16 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
             mistakes.Knows(rarity.Number, "rarity", script.Head("rarity"), ["0", "1", "2", "3"]);
         foreach (var mark in script.Marks)
             mistakes.Knows(script.HeadLine("marks")!.Number, "mark", mark, ["vip", "bar"]);
-        if (vocabulary is not null && script.HeadLine("drawing") is { } drawing)
+        if (script.HeadLine("type") is { } type)
+            mistakes.Knows(type.Number, "type", script.Head("type"), [BookScript.DatesType]);
+        if (script.HeadLine("drawing") is not { } drawing)
+            return;
+
+        if (script.Drawings.Length != (script.IsBookOfDates ? 2 : 1))
+            mistakes.Add(drawing.Number, "a book has one drawing; a juice-bar book has two, left first");
+        if (vocabulary is not null)
         {
-            foreach (var name in script.Head("drawing").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            foreach (var name in script.Drawings)
                 mistakes.Knows(drawing.Number, "drawing", name, vocabulary.Drawings);
         }
     }

@@ -5,7 +5,7 @@ namespace Kestrune.Compiler;
 /// <summary>A book as written: understood, but neither checked nor built.</summary>
 internal sealed class BookScript
 {
-    private const string DatesType = "dates";
+    public const string DatesType = "dates";
 
     public sealed record Scene(int Line, string Name, List<Step> Steps);
 
@@ -15,7 +15,6 @@ internal sealed class BookScript
 
     public List<Scene> Chapters { get; } = [];
 
-    /// <summary>Dates, then those in the player's room.</summary>
     public List<Scene> Dates { get; } = [];
 
     public List<Scene> RoomDates { get; } = [];
@@ -72,6 +71,9 @@ internal sealed class BookScript
 
     /// <summary>What is special about the character.</summary>
     public string[] Marks => Head("marks").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>One, or in a juice-bar book the left and the right partner.</summary>
+    public string[] Drawings => Head("drawing").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public string Head(string key) => HeadLine(key) is { } line ? line.Text[key.Length..].Trim() : "";
 

@@ -91,5 +91,8 @@ internal sealed class PhotoLine
             else if (!Details.TryAdd(parts[0], parts.ElementAtOrDefault(1) ?? ""))
                 mistakes.Add(Source.Number, $"\"{parts[0]}\" stands twice");
         }
+
+        if (Details.ContainsKey("peppers"))
+            mistakes.Knows(Source.Number, "number of peppers", Peppers, ["1", "2", "3"]);
     }
 }

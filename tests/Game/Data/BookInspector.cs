@@ -35,9 +35,11 @@ internal sealed class BookInspector : IDisposable
     {
         _asset = asset;
         var book = asset.Book;
-        CheckCharacter(book.ProfileData!);
+        var isJuiceBar = book.Type == Book.DatesBookType;
+        if (!isJuiceBar)
+            CheckCharacter(book.ProfileData!);
         CheckIds(book);
-        foreach (var address in book.GetAllBundlesId().Concat(book.GetChaptersBundlesId(book.Chapters.Count)))
+        foreach (var address in book.GetAllBundlesId().Concat(book.GetChaptersBundlesId(book.ChapterBundlesResources.Count)))
             Expect(_pictures.FilesOf(address.ToLowerInvariant()).Any(), $"no picture {address}");
 
         foreach (var chapter in book.Chapters)
@@ -49,9 +51,18 @@ internal sealed class BookInspector : IDisposable
         foreach (var date in book.Dates)
         {
             Expect(date.ActionsList is [DateChapterStart, .., DateChapterEnd], $"the date {date.DateChapterId} does not end");
-            Expect(book.Chapters.Any(chapter => chapter.ActionsList.OfType<Date>().Any(way => way.DateId == date.DateChapterId)), $"no way to the date {date.DateChapterId}");
+            Expect(isJuiceBar || book.Chapters.Any(chapter => chapter.ActionsList.OfType<Date>().Any(way => way.DateId == date.DateChapterId)), $"no way to the date {date.DateChapterId}");
             Read(date.ActionsList);
         }
+
+        foreach (var date in book.ARDates)
+        {
+            Expect(date.ActionsList is [DateARChapterStart, .., DateARChapterEnd], $"the room date {date.DateChapterId} does not end");
+            Read(date.ActionsList);
+        }
+
+        foreach (var photo in book.BookGiftPhotos.Concat(book.BookGiftEventPhotos))
+            Read([photo, photo.Message!]);
     }
 
     public void Dispose() => _game.Dispose();
@@ -101,6 +112,9 @@ internal sealed class BookInspector : IDisposable
             case DateNarration narration:
                 ExpectText(narration.MessageTranslationIndex);
                 break;
+            case DateOtherPersonMessageData line:
+                ExpectText(line.TranslationIndex);
+                break;
             case MessageVariantsLists choice:
                 Choose(choice.MessageVariantsList, () => _panel.SetInputData(choice));
                 break;
@@ -132,7 +146,16 @@ internal sealed class BookInspector : IDisposable
                 Expect(_asset.Book.GetDate(date.DateId) is not null, $"no date {date.DateId}");
                 break;
             case DateCharacter person:
-                ExpectPictures($"{person.ImageId}_atlas[{person.ImageId}_body]", $"{person.ImageId}_atlas[{person.ImageId}_{person.EmojiId}]");
+                ExpectFigure(_asset.Book.Characters[person.PersonId == "1" ? 1 : 0], person.EmojiId);
+                break;
+            case DateARCharacter guest:
+                ExpectFigure(guest.TemplateId, guest.EmojiId);
+                break;
+            case DateARBackground room:
+                ExpectPictures(room.ImageId);
+                break;
+            case DateARBackgroundSex room:
+                ExpectPictures(room.ImageId);
                 break;
             case DateBackground place:
                 ExpectPictures(place.ImageId);
@@ -168,6 +191,9 @@ internal sealed class BookInspector : IDisposable
         Expect(_asset.Translations.Values.All(texts => !string.IsNullOrWhiteSpace(texts.ElementAtOrDefault(index))), $"no text {index}");
 
     private void ExpectPrice(string id) => Expect(_prices.Contains(id), $"no price {id}");
+
+    private void ExpectFigure(string drawing, string mood) =>
+        ExpectPictures($"{drawing}_atlas[{drawing}_body]", $"{drawing}_atlas[{drawing}_{mood}]");
 
     private void ExpectPictures(params string[] addresses)
     {

@@ -38,7 +38,7 @@ public sealed class BookCompilerTests
         var end = (ChapterEnd)chapter.ActionsList[^1];
         Assert.Equal(("delay1", "", 0), (end.Delay, end.ChapterPhoto!.UID, end.ChapterPhoto.ChapterIndex));
         Assert.Equal(["nora_door", "nora_lamp"], book.BookPhotos.Select(photo => photo.PhotoId));
-        Assert.Equal([(PhotoGiftsType.GiftFlow, "photo_GiftFlow1", 1)], book.BookGiftPhotos.Select(photo => (photo.PhotoGiftsType, photo.Price, photo.Order)));
+        Assert.Equal([("photo_GiftFlow1", 1), ("photo_GiftSweets1", 2), ("photo_GiftLing1", 3), ("photo_GiftCar1", 4)], book.BookGiftPhotos.Select(photo => (photo.Price, photo.Order)));
         Assert.Contains("nora_bow", book.ChapterBundlesResources[1].ChapterResourcesList);
         Assert.Contains("dinner_background", book.ChapterBundlesResources[0].ChapterResourcesList);
     }
@@ -81,7 +81,7 @@ public sealed class BookCompilerTests
         // An old translation is better than none, and English better than nothing; the authors hear of both.
         Assert.Equal(["Eleven years or so", "Zwölf Jahre"], Line(ours, 8));
         Assert.Equal(["Is it yours?", "Is it yours?"], Line(ours, 6));
-        Assert.Equal(["nora.de.txt:1: warning: 17 lines are not translated, the first is \"Repairs clocks.\"", "nora.de.txt:4: warning: the English line now says \"Eleven years or so\""],
+        Assert.Equal(["nora.de.txt:1: warning: 20 lines are not translated, the first is \"Repairs clocks.\"", "nora.de.txt:4: warning: the English line now says \"Eleven years or so\""],
             ours.Mistakes.Where(mistake => mistake.File == "nora.de.txt").Select(mistake => mistake.ToString()));
 
         static IEnumerable<string> Line(CompiledBook book, int position)
@@ -120,6 +120,14 @@ public sealed class BookCompilerTests
     [InlineData("shy    peppers=2", "shy    beside=mug,candl", "48: unknown thing \"candl\"; did you mean \"candle\"?")]
     [InlineData("lamp      dinner", "lump      dinner", "49: nobody sends the photo \"lump\"")]
     [InlineData("== 2  Later", "== 3  Later", "30: chapter 3 stands where chapter 2 should be")]
+    [InlineData("shy    peppers=2", "shy    peppers=4", "48: unknown number of peppers \"4\"; did you mean \"1\"?")]
+    [InlineData("gift GiftCar", "event GiftCar", "50: the gift gallery has exactly 4 photos, here are 3")]
+    [InlineData("gift GiftCar", "event GiftCar", "56: the event gallery begins with GiftFlow or GiftSweets")]
+    [InlineData("gift GiftCar", "gift GiftFlow", "56: GiftFlow stands twice in the gift gallery")]
+    [InlineData(" peppers=3", "", "56: the last two photos of the gift gallery are evening photos: peppers=1 to 3")]
+    [InlineData("[face laugh]", "[dim]", "41: [dim] stands only in the {kiss} branch of a room date")]
+    [InlineData("[face laugh]", "[face laugh 1]", "41: only the juice bar has a second partner")]
+    [InlineData("Yes.  ", "@1 Yes.", "43: only the juice bar has a second partner")]
     public void Mistakes_name_file_line_and_what_was_meant(string words, string instead, string expected)
     {
         Assert.Contains(words, SmallBook.Text);
@@ -141,7 +149,7 @@ public sealed class BookCompilerTests
         Assert.Equal(0, BookStamp.Ids(source with { Text = text }, new Random(2)).Added);
 
         var (german, lines) = BookStamp.Translation(source with { Text = text }, "de");
-        Assert.Equal(18, lines);
+        Assert.Equal(21, lines);
         Assert.Contains("b222  Sorry I'm late\n      Zu spät\nb333  I kept it warm\n", german);
         Assert.DoesNotContain(Compile(SmallBook.Source(text, german)).Mistakes, mistake => !mistake.IsWarning);
     }

@@ -57,6 +57,12 @@ internal static class SmallBook
         lamp      dinner  gown #7c2d8f      flirt  zoom=1.1
         gift GiftFlow bow home tee #7f9fb3 joy
             For your flowers                         ^e222
+        gift GiftSweets box home tee #7f9fb3 joy
+            For your sweets                          ^e333
+        gift GiftLing knot home tee #7f9fb3 joy peppers=1
+            For your ribbon                          ^e444
+        gift GiftCar key home tee #7f9fb3 joy peppers=3
+            For your car                             ^e555
         """;
 
     public static BookSource Source(string text = Text, string? german = null) =>

@@ -1,0 +1,28 @@
+namespace Kestrune.Compiler;
+
+/// <summary>The gift gallery and the event gallery.</summary>
+internal sealed partial class BookRules
+{
+    /// <summary>The gallery screen has exactly this many frames, and its prize opens with the last.</summary>
+    private const int PhotosInGallery = 4;
+
+    private const int DaytimePhotosInGallery = 2;
+
+    private void CheckGallery(string name, bool isEvent)
+    {
+        var photos = script.Photos.FindAll(photo => photo.Gift.Length > 0 && photo.IsEventGift == isEvent);
+        if (photos.Count == 0)
+            return;
+
+        var first = photos[0];
+        if (photos.Count != PhotosInGallery)
+            mistakes.Add(first.Source.Number, $"the {name} gallery has exactly {PhotosInGallery} photos, here are {photos.Count}");
+        if (first.Gift is not (nameof(PhotoGiftsType.GiftFlow) or nameof(PhotoGiftsType.GiftSweets)))
+            mistakes.Add(first.Source.Number, $"the {name} gallery begins with GiftFlow or GiftSweets");
+
+        foreach (var repeat in photos.Except(photos.DistinctBy(photo => photo.Gift)))
+            mistakes.Add(repeat.Source.Number, $"{repeat.Gift} stands twice in the {name} gallery");
+        foreach (var photo in photos.Skip(DaytimePhotosInGallery).Where(photo => photo.Peppers.Length == 0))
+            mistakes.Add(photo.Source.Number, $"the last two photos of the {name} gallery are evening photos: peppers=1 to 3");
+    }
+}
