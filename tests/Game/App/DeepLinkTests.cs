@@ -60,7 +60,7 @@ public sealed class DeepLinkTests
         game.Advance(seconds: 10);
 
         game.Tap("Say hello");
-        game.Advance(seconds: 3);
+        game.Advance(seconds: 6);
         Assert.Equal("Chat", game.Scene);
         Assert.NotEqual(linked, progress.CurrentProfile);
 

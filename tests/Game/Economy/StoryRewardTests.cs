@@ -50,10 +50,9 @@ public sealed class StoryRewardTests
         game.Advance(0.5);
         var progress = game.Get<ProgressManager>();
         var profile = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!;
-        profile.Gifts = "true";
         _ = progress.PrepareBookProgressForGame(profile);
         game.Advance(0.5);
-        progress.GetCurrentBook()!.BookGiftPhotos.AddRange(kinds.Select(static kind => new GiftsPhoto { PhotoGiftsType = kind }));
+        progress.GetCurrentBook()!.BookGiftPhotos = [.. kinds.Select(static kind => new GiftsPhoto { PhotoGiftsType = kind })];
         progress.PlayerProgressData.TrophiesProgressList.Add(new() { Id = nameof(Trophy.trophy_smiles), CurrentProgress = 1 });
         progress.PlayEvent();
         var coins = progress.CoinsCount;

@@ -5,7 +5,15 @@ namespace Kestrune.Tests.Story;
 
 public sealed class ChatTests
 {
-    public static TheoryData<string> AllBooks => [.. BookSource.Names(Path.Combine(Checkout.Content, "books"))];
+    public static TheoryData<string> AllBooks
+    {
+        get
+        {
+            // A juice-bar book has no card and no chat.
+            var folder = Path.Combine(Checkout.Content, "books");
+            return [.. BookSource.Names(folder).Where(name => new BookCompiler().ReadCards(BookSource.Load(folder, name)).Any())];
+        }
+    }
 
     [Theory]
     [MemberData(nameof(AllBooks))]
@@ -293,7 +301,7 @@ public sealed class ChatTests
         var requests = 0;
         player.Game.Get<SignalBus>().Subscribe<ShowPurchaseArDatePopupSignal>(_ => requests++);
         player.PlayTo(place);
-        player.Progress.CurrentProfile!.ARDate = "true";
+        (player.Progress.CurrentProfile!.ARDate, player.Progress.CurrentProfile.Gifts) = ("true", "");
         player.Record.UnlockedChapterIndex = player.Game.Get<GameDataManager>().ProfilesBalanceData.DatesArUnlockChapter;
         player.Game.Get<SignalBus>().Fire<UpdateProfileStatusSignal>();
 

@@ -20,7 +20,9 @@ public sealed class SpinnerTests
         game.Advance(seconds: 1);
         Assert.Contains($"{next} likes you too", game.Texts);
         game.Tap("Say hello");
-        game.Advance(seconds: 3);
+
+        // The match's gifts fly to the header before the chat opens.
+        game.Advance(seconds: 6);
 
         Assert.Equal("Chat", game.Scene);
         Assert.Empty(game.Popups);
