@@ -83,6 +83,10 @@ public sealed class MatchViewPopupController(
             if (before.Count > 0)
                 await view.CollectRewards(before, progressManager.GetBalances(match.PhotoGifts));
 
+            // The game was closed while the gifts flew.
+            if (view.Stage is null)
+                return;
+
             AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_chat_now_btn);
             if (await progressManager.PrepareBookProgressForGame(match.Profile))
                 await gameSceneManager.LoadScene(GameScenes.Chat);

@@ -61,6 +61,8 @@ public sealed class MishapTests : IDisposable
         progress.AddMatchProfile(amelie);
         game.Advance(seconds: 1);
 
+        // The match's own write has to be over before its temporary file can be blocked.
+        StorageManager.Flush();
         var obstacle = Block("book_amelie");
         progress.PurchasePhoto(amelie, new Photo("amelie_dress", "free"), PhotoUnlockSourceType.Gallery, Currency.Coins);
         StorageManager.Flush();
