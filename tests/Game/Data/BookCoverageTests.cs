@@ -10,8 +10,8 @@ public sealed class BookCoverageTests
     private static readonly List<Book> Books = BookSource.Names(Folder).ConvertAll(static name =>
         new BookCompiler(playsDates: true, playsRoomDates: true).Compile(BookSource.Load(Folder, name)).Asset!.Book);
 
-    /// <summary>Not written by authors: the running game makes them.</summary>
-    private static readonly Type[] MadeByTheGame = [typeof(ChatDownloadActionData), typeof(CustomLocalizedMessage)];
+    /// <summary>The running game makes the first two itself; no controller plays the third.</summary>
+    private static readonly Type[] NotForBooks = [typeof(ChatDownloadActionData), typeof(CustomLocalizedMessage), typeof(Sympathy)];
 
     [Fact]
     public void Every_kind_of_action_occurs_in_a_book()
@@ -20,7 +20,7 @@ public sealed class BookCoverageTests
         var actions = Books.SelectMany(static book => Chat(book).Concat(Actions(book.Dates)).Concat(Actions(book.ARDates)).Concat(book.BookGiftPhotos)).ToList();
         var used = actions.Concat(actions.OfType<ChapterEnd>().Select(static end => end.ChapterPhoto).OfType<ChatAction>());
 
-        Assert.Empty(supported.Except(MadeByTheGame).Except(used.Select(static action => action.GetType())).Select(static type => type.Name));
+        Assert.Empty(supported.Except(NotForBooks).Except(used.Select(static action => action.GetType())).Select(static type => type.Name));
     }
 
     /// <summary>A player who meets only women, or only men, sees all of it.</summary>
@@ -82,7 +82,8 @@ public sealed class BookCoverageTests
     }
 
     private static IEnumerable<ChatAction> Chat(Book book) =>
-        book.Chapters.SelectMany(static chapter => chapter.ActionsList).SelectMany(static action => action.GetAllActions());
+        book.Chapters.SelectMany(static chapter => chapter.ActionsList).SelectMany(static action => action.GetAllActions())
+            .SelectMany(static action => action is SmileVariantsLists choice ? [action, .. choice.SmileVariantsList] : new[] { action });
 
     private static IEnumerable<ChatAction> Actions(List<DateChapter> dates) =>
         dates.SelectMany(static date => date.ActionsList).SelectMany(static action => action.GetAllActions());

@@ -125,7 +125,7 @@ internal sealed class BookInspector : IDisposable
                 Choose([answer], () => _panel.SetInputData(answer));
                 break;
             case SmileVariantsLists smiles:
-                foreach (var smile in smiles.GetAllActions().OfType<SmileVariant>())
+                foreach (var smile in smiles.SmileVariantsList)
                 {
                     ExpectPrice(smile.Price);
                     ExpectPictures(smile.SmileId);
