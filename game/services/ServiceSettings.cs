@@ -19,8 +19,11 @@ public sealed class ServiceSettings
     /// <summary>The player cannot be asked for it.</summary>
     public bool ConsentFails { get; set; }
 
-    /// <summary>What the player will not let the game do.</summary>
+    /// <summary>Refused for good from the start, until the player grants them on the settings page.</summary>
     public HashSet<Permission> RefusedPermissions { get; set; } = [];
+
+    /// <summary>Notifications need a prompt, as on newer phones. Otherwise they are granted from the start.</summary>
+    public bool AsksForNotifications { get; set; }
 
     public static ServiceSettings Read(GameEnvironment environment) =>
         SettingsFile.Read<ServiceSettings>(Path.Combine(environment.DataFolder, FileName));

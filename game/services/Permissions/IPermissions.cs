@@ -1,10 +1,19 @@
 namespace Kestrune.Manager;
 
-/// <summary>What the system only lets a game do when the player agrees.</summary>
+/// <summary>The system's runtime permissions.</summary>
 public interface IPermissions
 {
+    /// <summary>The player has answered a prompt or used a switch of the settings page.</summary>
+    event Action<Permission>? ChangedEvent;
+
     bool IsGranted(Permission permission);
 
-    /// <summary>The system's own question, unless it was answered before. True: the game may.</summary>
+    /// <summary><see cref="Ask"/> would show a prompt: the permission is neither granted nor refused for good.</summary>
+    bool CanAsk(Permission permission);
+
+    /// <summary>Shows the system's prompt if <see cref="CanAsk"/>. True when the permission is granted afterwards.</summary>
     Task<bool> Ask(Permission permission);
+
+    /// <summary>Opens the game's page in the system settings. Leaving it pauses and resumes the game.</summary>
+    void OpenSettings();
 }

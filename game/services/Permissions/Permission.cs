@@ -4,4 +4,6 @@ public enum Permission
 {
     Camera,
     Notifications,
+    Storage,
+    Location,
 }

@@ -1,0 +1,31 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+public sealed class RequestCameraPermissionPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    PermissionChecker permissionChecker,
+    ProgressManager progressManager,
+    GameSceneManager sceneManager) : PopupController<ShowRequestCameraPermissionPopupSignal, RequestCameraPermissionViewPopup>(signalBus, popupManager)
+{
+    protected override void Prepare(RequestCameraPermissionViewPopup view, ShowRequestCameraPermissionPopupSignal signal)
+    {
+        progressManager.IsShowNoPermissionCamera = true;
+        view.SettingsButtonTapEvent += OpenSettings;
+        view.CloseButtonTapEvent += () =>
+        {
+            view.Close();
+            signal.Callback?.Invoke();
+        };
+    }
+
+    private void OpenSettings()
+    {
+        // If the game is closed while the settings are open, the player may start the date again without its wait.
+        if (sceneManager.GetCurrentScene() == GameScenes.AR)
+            progressManager.SetResetArTimer(true);
+
+        permissionChecker.GoToSettings();
+    }
+}
