@@ -83,10 +83,6 @@ public sealed partial class ProgressManager
         if (_pendingProfiles.Count == 0)
             RequestProfiles(raiseEvent);
 
-        // Where free faces are rationed, whoever has met them all waits for the next deck or pays for one.
-        if (_gameDataManager.ProfilesBalanceData.FreeStoryCharsPerRefresh > 0)
-            return [.. _pendingProfiles];
-
         for (var steps = Math.Min(FullDeck - _pendingProfiles.Count, _storyProfilesList!.Count); steps > 0; steps--)
         {
             var type = _topUpSteps % FullDeck == 0 ? ProfileType.RandomPaidStory : ProfileType.RandomStory;

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Plays a month of the game with the numbers in content/balance and checks what the economy promises.
+"""Plays a month of the game with the numbers in content/balance and the books in content/books, and checks what the economy promises.
 
     python3 tools/balance/simulate.py            every kind of player day by day, then the checks
     python3 tools/balance/simulate.py --short    the checks alone
@@ -9,6 +9,7 @@ Change a table, run this, read the first line that failed.
 import json
 import math
 import random
+import re
 import statistics
 import sys
 from datetime import datetime, timedelta
@@ -17,9 +18,7 @@ from pathlib import Path
 # ---------------------------------------------------------------- the world we assume
 DAYS = 30
 START = datetime(2027, 1, 9)        # a Saturday inside a holiday event
-CAST = 12                           # characters
-CHAPTERS = 3                        # of each character at the start
-NEW_CHAPTERS = 21                   # a week from the second week on, one character after the other
+LONG_RUN = 120                      # days in which a player without videos must be able to own everything
 RUNS = 15                           # players of each kind; tables show the middle one
 
 # Visits (hour, minutes) of a day, weekdays played, videos a day at most.
@@ -32,13 +31,15 @@ KINDS = {
 }
 
 # Seconds that things take.
-ONBOARDING, LOOK_AROUND, NEW_FACE, WHEEL_SPIN, SHOT, COLLECT, VIDEO, PHOTO, OPEN_BOX = 150, 75, 22, 12, 5, 7, 30, 20, 8
+ONBOARDING, LOOK_AROUND, NEW_FACE, WHEEL_SPIN, SHOT, COLLECT, VIDEO, PHOTO, OPEN_BOX, DATE = 150, 75, 22, 12, 5, 7, 30, 20, 8, 180
 
 
 # ---------------------------------------------------------------- tables
+CONTENT = Path(__file__).parents[2] / "content"
+
+
 def table(name):
-    content = Path(__file__).parents[2] / "content"
-    return json.loads(next(content.glob(f"*/{name}.json")).read_text(encoding="utf-8"))
+    return json.loads(next(CONTENT.glob(f"*/{name}.json")).read_text(encoding="utf-8"))
 
 
 PRICES = table("PriceBalanceData")
@@ -47,6 +48,7 @@ PROFILES = table("OutOfProfilesBalanceData")
 WELCOME = table("ShopAdsBalanceData")
 SYMPATHY = table("RewardsParams")
 CHAT = table("ChatParams")
+VIP = table("VipParams")
 TUTORIAL = table("TutorialParams")
 XP = table("ExpBalanceData")["ExpBalanceDictionary"]
 LEVELS = {row["Level"]: row for row in table("LevelUpRewardsList")["LevelUpRewardsData"]}
@@ -78,14 +80,51 @@ def box_with(kind):
     return next(box for box in BOXES.values() if box["isActive"] and kind in kinds_in(box))
 
 
+# ---------------------------------------------------------------- books
+class Scene:
+    """What a chapter, date or room date offers. Both branches of a choice count, so this errs on the expensive side."""
+
+    def __init__(self, text):
+        self.answers = re.findall(r"\{((?:coins|gift)\d)\}", text)
+        self.photos = text.count("[photo ")
+        self.evening_photos = text.count("[evening ") + text.count("[keep ")
+        self.rewards = text.count("[reward]")
+        self.kisses = text.count("{kiss}")
+        self.delay = next(iter(re.findall(r"\[end (delay\d)", text)), None)
+        self.date = next(iter(re.findall(r"\[date (\w+)", text)), None)
+
+
+class Story:
+    """One file of content/books."""
+
+    def __init__(self, text):
+        head, *parts = re.split(r"^== ", text, flags=re.M)
+        self.id, self.gender = (re.search(rf"^{key} +(\w+)", head, re.M)[1] for key in ("book", "gender"))
+        self.chapters = [Scene(part) for part in parts if part[0].isdigit()]
+        self.dates = {part.split()[1]: Scene(part) for part in parts if part.startswith("date ")}
+        self.room = next((Scene(part) for part in parts if part.startswith("room ")), None)
+        self.gifts, self.event_gifts = (re.findall(rf"^{word} +(Gift\w+)", text, re.M) for word in ("gift", "event"))
+
+
+def read_stories():
+    """The characters in the order in which the spinner deals them."""
+    texts = [file.read_text(encoding="utf-8") for file in CONTENT.glob("books/*.txt") if file.name.count(".") == 1]
+    order = [book.removesuffix("_lgbt") for book in table("TutorialDecks")["MalePopularityUidList"]]
+    stories = [Story(text) for text in texts if not re.search(r"^type +dates", text, re.M)]
+    return sorted(stories, key=lambda story: order.index(story.id))
+
+
+STORIES = read_stories()
+CASTS = {
+    "women": [story for story in STORIES if story.gender == "f"],
+    "men": [story for story in STORIES if story.gender == "m"],
+    "everybody": STORIES,
+}
+
+
 # ---------------------------------------------------------------- rules
 def level_row(level):
     return LEVELS.get(level) or {"Experience": level * 10 + 115, "Rewards": LEVELS[-1]["Rewards"]}
-
-
-def wait_after(chapter):
-    """delay1 follows the first chapter; late chapters share the longest wait."""
-    return timedelta(minutes=DELAYS[f"delay{min(chapter, len(DELAYS))}"])
 
 
 def growing(family, bought):
@@ -113,20 +152,22 @@ def event_season(now):
 class Book:
     """One character's story and what the player owns of it."""
 
-    def __init__(self, number):
-        self.number = number
+    def __init__(self, story):
+        self.story = story
         self.read = 0
         self.unlock = START                             # when the next chapter opens
         self.skips = 0
         self.tickets = 0
         self.photos_seen = self.coin_photos = self.ticket_photos = 0
         self.evening_seen = self.evening_photos = 0
-        # Every second character has a gift gallery, every third a gallery of the holiday event.
-        first = "GiftFlow" if number % 4 == 0 else "GiftSweets"
-        gallery = [f"photo_{first}1", f"photo_{first}2", "photo_GiftLing1", "photo_GiftNecklace1", "photo_GiftCar1"]
-        self.gallery_kind, self.gifts_wanted = (first, gallery) if number % 2 == 0 else (None, [])
-        self.event_wanted = ["GiftFlow", "GiftSweets", "GiftNecklace"] if number % 3 == 0 else []
-        self.gift_photos = self.event_photos = 0
+        self.gift_photos = self.event_photos = self.room_dates = 0
+        self.gallery_kind = story.gifts[0] if story.gifts else None
+
+    def has_chapter(self):
+        return self.read < len(self.story.chapters)
+
+    def room_is_open(self):
+        return self.story.room and (self.read >= PROFILES["DatesArUnlockChapter"] or 0 < len(self.story.gifts) == self.gift_photos)
 
     def price(self):
         return growing("NormalPhoto", self.coin_photos)
@@ -148,8 +189,8 @@ class Book:
 
 
 class Player:
-    def __init__(self, kind, seed, cast=CAST, new_chapters=NEW_CHAPTERS):
-        self.kind, self.habits, self.cast, self.weekly = kind, KINDS[kind], cast, new_chapters
+    def __init__(self, kind, seed, cast=STORIES):
+        self.kind, self.habits, self.cast = kind, KINDS[kind], cast
         self.dice = random.Random(seed)
         self.now = START
         self.balance = {"Coins": WELCOME["NewPlayerCoinsAmount"], "Gifts": WELCOME["NewPlayerGiftsAmount"], "Energy": 5}
@@ -166,7 +207,7 @@ class Player:
         self.daily_count, self.daily_ready = 0, START
         self.gallery_opened = self.skipped_once = False
         self.first_paid_answer = None
-        self.wheel_wins = self.refused = self.granted = 0
+        self.kisses = self.wheel_wins = self.refused = self.granted = 0
         self.income = {}
 
     # ---- balances
@@ -351,7 +392,7 @@ class Player:
 
     # ---- people and stories
     def meet(self):
-        book = Book(len(self.books))
+        book = Book(self.cast[len(self.books)])
         self.wait(NEW_FACE)
         book.tickets += TICKETS["MatchRewardMain"]
         for other in self.dice.sample(self.books, min(2, len(self.books))):
@@ -364,48 +405,66 @@ class Player:
         self.report("trophy_matches")
         self.report("trophy_swipes")
 
-    def added_chapters(self):
-        return max(0, int(((self.now - START) / timedelta(days=1) - 7) * self.weekly / 7))
-
-    def written(self, book):
-        return CHAPTERS + (self.added_chapters() + self.cast - 1 - book.number) // self.cast
-
     def read_chapter(self, book, skipped=False):
         """About 40 lines: 26 of the character, three choice points, eight single answers, a free photo."""
-        chapter = book.read + 1
+        scene, chapter = book.story.chapters[book.read], book.read + 1
         typing = max(CHAT["MinimumChatMessageTypingDelay"], 48 * CHAT["ChatTypingSpeed"])
         self.wait(26 * (typing + CHAT["ChatMessageAfterActionDoneDelay"]) / 1000 + 3 * 12 + 8 * 4 + 15 + 30)
         self.report("trophy_messages", 11)
         self.report("trophy_smiles")
         self.smiled = True
         self.learn(2 * XP["Like"] + XP["Smile"])
-        self.sympathy(book, "Chapter", "Chat", "SympathyCoin", 1)
-        answers = [f"coins{min(chapter, 5)}"]
-        if chapter % 2 == 0:                            # a second paid answer in every other chapter
-            answers.append(f"gift{min(chapter, 5)}" if book.number % 2 else f"coins{min(chapter + 1, 5)}")
-        for answer in answers:
-            if self.dice.random() < 0.8:
-                bought = self.pay(PRICE_OF[answer]["Currency"], PRICE_OF[answer]["Price"])
-                if self.first_paid_answer is None:
-                    self.first_paid_answer = bought
-                if bought:
-                    self.learn(XP["ChatPaidAnswer"])
-                    self.report("trophy_purchase_messages")
-        book.photos_seen += 1
-        self.report("trophy_unlock_photos")
-        self.buy_photo(book)
+        for _ in range(scene.rewards):
+            self.sympathy(book, "Chapter", "Chat", "SympathyCoin", 1)
+        self.answer(scene, "ChatPaidAnswer")
+        for _ in range(scene.photos):
+            book.photos_seen += 1
+            self.report("trophy_unlock_photos")
+            self.buy_photo(book)
+        if scene.date:
+            date = book.story.dates[scene.date]
+            self.play_date(date, "Coins", growing("DateSex", self.kisses))
+            self.kisses += date.kisses
         self.sympathy(book, "EndChapter", "ChapterEnd", "SympathyChapterFinished", self.doubled())
         if book.gallery_kind:
             self.photo_gifts[book.gallery_kind] += 2 * PHOTO_GIFTS["SympathyReward"][book.gallery_kind]
             self.totem_ready = self.totem_ready or self.now
-        if chapter >= 2:                                # the closing photo, for gifts
-            book.evening_seen += 1
-            self.report("trophy_unlock_photos")
+        book.evening_seen += scene.evening_photos
+        self.report("trophy_unlock_photos", scene.evening_photos)
+        if chapter >= PROFILES["HotPhotoUnlockChapter"] and book.evening_waits():
             self.buy_evening_photo(book)
         book.read = chapter
         self.report("trophy_unlock_sympathy_level", chapter)
         if not skipped:                                 # a bought skip keeps the old hour for the chapter after
-            book.unlock = self.now + wait_after(chapter)
+            book.unlock = self.now + timedelta(minutes=DELAYS[scene.delay])
+
+    def answer(self, scene, source):
+        """The player wants every second paid answer."""
+        for answer in scene.answers:
+            if self.dice.random() < 0.5:
+                bought = self.pay(PRICE_OF[answer]["Currency"], PRICE_OF[answer]["Price"])
+                if self.first_paid_answer is None:
+                    self.first_paid_answer = bought
+                if bought:
+                    self.learn(XP[source])
+                    self.report("trophy_purchase_messages")
+
+    def play_date(self, scene, kiss_currency, kiss_price):
+        self.wait(DATE)
+        self.answer(scene, "DatePaidAnswer")
+        if scene.kisses and self.pay(kiss_currency, kiss_price):
+            self.learn(XP["Sex"])
+
+    def visit_room(self):
+        """Buys a new room date, or a repeat when there are gifts to spare; False when none is affordable."""
+        book = min((book for book in self.books if book.room_is_open()), key=lambda book: book.room_dates, default=None)
+        if not book or self.balance["Gifts"] < VIP["ResetArTimerGiftsPrice"] * (6 if book.room_dates else 1):
+            return False
+        self.pay("Gifts", VIP["ResetArTimerGiftsPrice"])
+        self.learn(XP["ArDatePurchase"])
+        book.room_dates += 1
+        self.play_date(book.story.room, "Gifts", PRICES["DateArSexBasePrice"])
+        return True
 
     def sympathy(self, book, coins, tickets, source, times):
         self.gain("Coins", SYMPATHY[f"{coins}SympathyReward"] * times, "story")
@@ -417,7 +476,7 @@ class Player:
 
     def skip_wait(self):
         """Pays gifts for the shortest wait."""
-        waiting = [b for b in self.books if b.read < self.written(b) and b.unlock > self.now]
+        waiting = [b for b in self.books if b.has_chapter() and b.unlock > self.now]
         if not waiting:
             return False
         book = min(waiting, key=lambda b: b.unlock)
@@ -473,12 +532,12 @@ class Player:
         return any(map(self.buy_gift_photo, open_books)) or any(map(self.buy_event_photo, open_books))
 
     def buy_gift_photo(self, book):
-        if book.gift_photos == len(book.gifts_wanted):
+        if book.gift_photos == len(book.story.gifts):
             return False
         if not self.gallery_opened:                     # the first gallery ever brings a present
             self.gallery_opened = True
             self.photo_gifts[book.gallery_kind] += 20
-        price = PRICE_OF[book.gifts_wanted[book.gift_photos]]
+        price = PRICE_OF[f"photo_{book.story.gifts[book.gift_photos]}1"]
         kind = price["GiftsPhotoType"]
         if self.photo_gifts[kind] < price["Price"]:
             return self.buy_box(box_with(kind), 1.5)
@@ -490,9 +549,9 @@ class Player:
         return True
 
     def buy_event_photo(self, book):
-        if self.season is None or book.event_photos == len(book.event_wanted):
+        if self.season is None or book.event_photos == len(book.story.event_gifts):
             return False
-        kind = book.event_wanted[book.event_photos]
+        kind = book.story.event_gifts[book.event_photos]
         points = next(price["count"] for price in EVENT["price"] if price["photoGiftsType"] == kind)
         gifts = PRICE_OF[f"photo_{kind}1"]["Price"]
         if self.event_points < points:
@@ -551,7 +610,7 @@ class Player:
             self.check_event()
             self.collect()
             self.refill_energy()
-            ready = [b for b in self.books if b.read < self.written(b) and b.unlock <= self.now]
+            ready = [b for b in self.books if b.has_chapter() and b.unlock <= self.now]
             if ready and chapters < 1:                  # one chapter first, then the games, then more
                 self.read_chapter(min(ready, key=lambda b: b.unlock))
                 chapters += 1
@@ -559,11 +618,11 @@ class Player:
                 self.spin_wheel()
             elif self.lives:
                 self.shoot()
-            elif self.visit_gallery():
+            elif self.visit_room() or self.visit_gallery():
                 pass
             elif ready:
                 self.read_chapter(min(ready, key=lambda b: b.unlock))
-            elif len(self.books) < self.cast:
+            elif len(self.books) < len(self.cast):
                 self.meet()
             elif not (self.kind == "all videos" and self.free_energy()) and not self.skip_wait():
                 break
@@ -580,9 +639,9 @@ class Player:
         goals += [self.balance["Gifts"] / book.evening_price() for book in self.books if book.evening_waits()]
         return sum(0.5 <= goal < 1 for goal in goals)
 
-    def month(self):
+    def live(self, days=DAYS):
         log = []
-        for number in range(DAYS):
+        for number in range(days):
             today = START + timedelta(days=number)
             self.videos = self.energy_videos = 0
             self.shop_visited = False
@@ -593,7 +652,9 @@ class Player:
             played = [self.play(today + timedelta(hours=hour), length) for hour, length in visits]
             log.append(dict(
                 day=number + 1, coins=self.balance["Coins"], gifts=self.balance["Gifts"], level=self.level,
-                read=sum(book.read for book in self.books), written=self.cast * CHAPTERS + self.added_chapters(),
+                read=sum(book.read for book in self.books), written=sum(len(story.chapters) for story in self.cast),
+                galleries=sum(0 < len(book.story.gifts) == book.gift_photos for book in self.books),
+                rooms=sum(book.room_dates > 0 for book in self.books),
                 photos=sum(book.photos() for book in self.books), videos=self.videos,
                 minutes=sum(minutes for minutes, _ in played), empty=sum(early for _, early in played),
                 nearly=self.nearly_reached(), granted=self.granted - granted, refused=self.refused - refused,
@@ -605,7 +666,7 @@ class Player:
 
 
 # ---------------------------------------------------------------- reports and checks
-COLUMNS = "coins gifts level read written photos videos minutes empty nearly granted refused".split()
+COLUMNS = "coins gifts level read photos galleries rooms videos minutes empty nearly granted refused".split()
 FAILED = []
 
 
@@ -636,7 +697,7 @@ def check_first_evening(logs):
         check(all(day["people"] >= 2 for day in first), f"{kind}: the first chapters of two characters are finished")
         check(all(day["first_paid_answer"] for day in first), f"{kind}: the first paid answer is affordable")
         check(all(day["photos"] and day["wheel_wins"] for day in first), f"{kind}: a photo is revealed, the wheel pays")
-        check(all(3 <= day["level"] <= 4 for day in first), f"{kind}: two or three levels gained")
+        check(all(3 <= day["level"] <= 5 for day in first), f"{kind}: two to four levels gained")
         check(not any(day["empty"] for day in first), f"{kind}: always something to do")
 
 
@@ -648,9 +709,11 @@ def check_month(logs):
     for kind, players in logs.items():
         days = [day for day in range(2, DAYS + 1) if middle(players, day, "minutes")]
         if kind != "weekend":
-            usual = [middle(players, day, "minutes") - middle(players, day, "videos") * VIDEO / 60 for day in days]
-            check(15 <= min(usual) and max(usual) <= 25,
-                  f"{kind}: {min(usual):.0f} to {max(usual):.0f} minutes a day besides the videos")
+            minutes = {day: middle(players, day, "minutes") - middle(players, day, "videos") * VIDEO / 60 for day in days}
+            usual = [minutes[day] for day in days if middle(players, day, "read") < players[0][0]["written"]]
+            check(15 <= min(usual) and max(usual) <= 30,
+                  f"{kind}: {min(usual):.0f} to {max(usual):.0f} minutes a day besides the videos while the story lasts")
+            check(min(minutes.values()) >= 5, f"{kind}: at least {min(minutes.values()):.0f} minutes a day after its end")
         check(min(middle(players, day, "nearly") for day in days) >= 2, f"{kind}: each day ends with two rewards half reached")
         coins, gifts = (max(middle(players, day, currency) for day in days) for currency in ("coins", "gifts"))
         check(coins < middle(players, DAYS, "earned_coins") / DAYS * 7 and gifts < middle(players, DAYS, "earned_gifts") / DAYS * 7,
@@ -688,7 +751,7 @@ def check_exploits():
         cheapest = {
             "ChapterSkip": gift * PRICES["SkipChapterGrace"],
             "ChatPaidAnswer": PRICE_OF["coins1"]["Price"],
-            "ArDatePurchase": gift * table("VipParams")["ResetArTimerGiftsPrice"],
+            "ArDatePurchase": gift * VIP["ResetArTimerGiftsPrice"],
             "PurchaseProfilesSingle": PROFILES["ProfileSinglePurchaseCoinsPrice"],
             "PurchaseProfilesPack": PROFILES["ProfilePackPurchaseCoinsPrice"],
         }
@@ -704,7 +767,7 @@ def check_pace(logs):
     check(waits == sorted(set(waits)) and waits[0] <= 20 and 360 <= waits[-1] < 1440,
           f"waits grow from {waits[0]} minutes to {waits[-1] // 60} hours")
     for kind in ("no videos", "all videos"):
-        week = statistics.median(log[13]["experience"] - log[6]["experience"] for log in logs[kind])
+        week = statistics.median((log[27]["experience"] - log[6]["experience"]) / 3 for log in logs[kind])
         places = [league_place(rules, week) for rules in LEAGUE["BotsSettings"]]
         check(places[0] <= 15 < places[-1], f"{kind}: league places {places} from the lowest tier to the highest")
 
@@ -744,19 +807,25 @@ def check_tables():
                                       for t in TROPHIES.values()), "22 trophies with three paid stages")
 
 
-def show_story_end():
-    print("\nWithout new chapters")
-    for cast in (CAST, CAST // 2):
-        month = [Player("no videos", seed, cast, new_chapters=0).month() for seed in range(RUNS)]
-        last = next(day for day in range(1, DAYS + 1) if middle(month, day, "read") == cast * CHAPTERS)
-        print(f"  {cast} characters: the story ends on day {last}; a day then lasts {middle(month, DAYS, 'minutes'):.0f} minutes")
+def check_everything_is_reachable():
+    print("\nWithout a single video")
+    for name, cast in CASTS.items():
+        logs = [Player("no videos", seed, cast).live(LONG_RUN) for seed in range(RUNS)]
+        goals = {
+            "read": (sum(len(story.chapters) for story in cast), "chapters are read"),
+            "rooms": (sum(bool(story.room) for story in cast), "room dates are afforded"),
+            "galleries": (sum(bool(story.gifts) for story in cast), "gift galleries are complete"),
+        }
+        for column, (goal, what) in goals.items():
+            days = [next((day["day"] for day in log if day[column] == goal), math.inf) for log in logs]
+            check(max(days) <= LONG_RUN, f"{name}: all {goal} {what} on day {statistics.median(days)}, at the latest {max(days)}")
 
 
 def main():
     logs = {}
     for kind in KINDS:
         players = [Player(kind, seed) for seed in range(RUNS)]
-        logs[kind] = [player.month() for player in players]
+        logs[kind] = [player.live() for player in players]
         if "--short" not in sys.argv:
             show(kind, logs[kind], players[0])
     check_first_evening(logs)
@@ -764,7 +833,7 @@ def main():
     check_exploits()
     check_pace(logs)
     check_tables()
-    show_story_end()
+    check_everything_is_reachable()
     assert not FAILED, f"{len(FAILED)} promises broken, the first: {FAILED[0]}"
 
 

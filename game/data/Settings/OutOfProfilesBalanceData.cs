@@ -25,7 +25,6 @@ public sealed class OutOfProfilesBalanceData
 
     public int StoryCharsPerDayWithCoins { get; set; }
 
-    /// <summary>0: the deck is topped up after every match, so that hardly anybody ever waits. Else new faces come with the next deck alone.</summary>
     public int FreeStoryCharsPerRefresh { get; set; }
 
     public int HotPhotoUnlockChapter { get; set; }

@@ -82,7 +82,7 @@ public sealed class VorrinTabView : BaseTabView
     public async Task InitCards(IReadOnlyList<ProfileData> profiles, IEnumerable<ProfileData> met)
     {
         var fill = ++_fills;
-        _profiles = [.. profiles];
+        _profiles = [.. profiles.Take(FaceStrip.Places)];
         var faces = await Task.WhenAll(profiles.Concat(met).Take(FaceStrip.Places).Select(profile => _resources.GetSprite(profile.ChatPic)));
 
         // While they were read, others may have been asked for.

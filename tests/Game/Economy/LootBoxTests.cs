@@ -8,7 +8,7 @@ public sealed class LootBoxTests
     [Fact]
     public void A_box_opens_above_the_shop_and_pays_what_lies_in_it()
     {
-        using var player = Buyer(out var gifts);
+        using var player = Buyer(out var coins);
 
         player.Game.Back();
         player.Game.Tap("Box");
@@ -20,7 +20,7 @@ public sealed class LootBoxTests
         player.Game.Tap("Collect");
         player.Game.Advance(6);
         Assert.Equal(["ShopViewPopup"], player.Game.Popups);
-        Assert.Equal(gifts - 20, player.Progress.GiftsCount);
+        Assert.Equal(coins - 60, player.Progress.CoinsCount);
         Assert.Equal(8, PhotoGifts(player.Progress));
     }
 
@@ -40,7 +40,7 @@ public sealed class LootBoxTests
     public void One_purchase_is_one_box_also_with_a_double_tap_in_a_shop_that_was_open_before()
     {
         using var player = new ShopGame();
-        player.Progress.AddCurrency(Currency.Gifts, 100, ResourceTargetPlacement.bank_adv);
+        player.Progress.AddCurrency(Currency.Coins, 300, ResourceTargetPlacement.bank_adv);
         player.Open();
         player.Game.Tap("Gifts");
         player.Game.Back();
@@ -94,7 +94,7 @@ public sealed class LootBoxTests
     public void A_box_that_a_crash_has_interrupted_is_there_when_the_game_starts_again(params string[] taps)
     {
         using var game = MenuPlayer.Start();
-        game.Get<ProgressManager>().AddCurrency(Currency.Gifts, 20, ResourceTargetPlacement.bank_adv);
+        game.Get<ProgressManager>().AddCurrency(Currency.Coins, 60, ResourceTargetPlacement.bank_adv);
         game.Get<SignalBus>().Fire(new ShowShopPopupSignal());
         game.Tap("Buy Lootbox1");
         foreach (var tap in taps.Where(static tap => tap.Length > 0))
@@ -118,11 +118,11 @@ public sealed class LootBoxTests
         }
     }
 
-    private static ShopGame Buyer(out int gifts)
+    private static ShopGame Buyer(out int coins)
     {
         var player = new ShopGame();
-        player.Progress.AddCurrency(Currency.Gifts, 50, ResourceTargetPlacement.bank_adv);
-        gifts = player.Progress.GiftsCount;
+        player.Progress.AddCurrency(Currency.Coins, 150, ResourceTargetPlacement.bank_adv);
+        coins = player.Progress.CoinsCount;
         player.Open();
         player.Game.Tap("Buy Lootbox1");
         return player;

@@ -20,7 +20,7 @@ public sealed class ShoppingSpreeTests
         using var game = MenuPlayer.Start(new GameOptions { Seed = seed });
         var random = new Random(seed);
         var before = Balances(game);
-        game.Get<ProgressManager>().AddCurrency(Currency.Gifts, 400, ResourceTargetPlacement.bank_adv);
+        game.Get<ProgressManager>().AddCurrency(Currency.Coins, 1200, ResourceTargetPlacement.bank_adv);
         game.Advance(0.1);
 
         for (var step = 0; step < 300; step++)

@@ -1,6 +1,8 @@
+using Kestrune.Controllers;
+
 namespace Kestrune.Tests.Tabs;
 
-/// <summary>Where free faces are rationed: the wait, and the ways around it.</summary>
+/// <summary>The panel of an empty deck: the wait, and the ways around it.</summary>
 public sealed class OutOfProfilesTests
 {
     [Fact]
@@ -21,9 +23,9 @@ public sealed class OutOfProfilesTests
     }
 
     [Theory]
-    [InlineData("Meet one more", 15, 1, ExperienceSource.PurchaseProfilesSingle)]
-    [InlineData("Meet 6 more now", 60, 6, ExperienceSource.PurchaseProfilesPack)]
-    public void Who_does_not_want_to_wait_pays_once_for_each_deck(string offer, int price, int cards, ExperienceSource source)
+    [InlineData("Meet one more", 15, MatchProfilePackType.paid_pack, ExperienceSource.PurchaseProfilesSingle)]
+    [InlineData("Meet 6 more now", 60, MatchProfilePackType.paid_pack_multiple, ExperienceSource.PurchaseProfilesPack)]
+    public void Who_does_not_want_to_wait_pays_once_for_each_deck(string offer, int price, MatchProfilePackType deck, ExperienceSource source)
     {
         using var game = StartWithoutCards(online: false);
         var progress = game.Get<ProgressManager>();
@@ -42,12 +44,11 @@ public sealed class OutOfProfilesTests
         game.Advance(seconds: 0.1);
         game.Kill();
         game.Restart();
-        Ration(game);
         MenuPlayer.EnterMenu(game);
 
         progress = game.Get<ProgressManager>();
         Assert.Equal(200, progress.CoinsCount);
-        Assert.Equal(cards, progress.GetActiveMatchesCardsCount());
+        Assert.Equal(deck, progress.CurrentProfilesPackType);
         Assert.Equal(progress.GetXpCount(source), progress.PlayerLevelProgressExp);
 
         UseUpCards(game);
@@ -72,7 +73,7 @@ public sealed class OutOfProfilesTests
         game.Tap("Video");
         game.Advance(seconds: 12);
 
-        Assert.Equal(comes ? 1 : 0, game.Get<ProgressManager>().GetActiveMatchesCardsCount());
+        Assert.Equal(comes, game.Get<ProgressManager>().CurrentProfilesPackType == MatchProfilePackType.paid_pack);
         game.Tap(comes ? "Spin" : "Video");
         Assert.Empty(game.Errors);
     }
@@ -97,18 +98,18 @@ public sealed class OutOfProfilesTests
     private static GameDriver StartWithoutCards(bool online = true)
     {
         var game = MenuPlayer.Start(new() { Online = online }, prefersOption: 2);
-        Ration(game);
         UseUpCards(game);
         return game;
     }
 
-    private static void Ration(GameDriver game) => game.Get<OutOfProfilesBalanceData>().FreeStoryCharsPerRefresh = 6;
-
+    /// <summary>The top-up refills an empty deck almost always, so the panel is opened by hand.</summary>
     private static void UseUpCards(GameDriver game)
     {
         var progress = game.Get<ProgressManager>();
-        foreach (var card in progress.GetProfileCards(raiseEvent: false))
-            progress.DislikeRemoveProfile(card);
+        if (progress.GetNextCardsRequestTimer() <= game.Get<IClock>().Local())
+            progress.SetNextProfileUpdateTimer();
+        progress.ClearPendingProfiles();
+        game.Get<OutOfProfilesController>().Show();
         game.Advance(seconds: 1);
     }
 }

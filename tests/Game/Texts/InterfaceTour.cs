@@ -1,3 +1,4 @@
+using Kestrune.Controllers;
 using System.Text.Json;
 using Kestrune.Controllers.Popups;
 using Kestrune.Views;
@@ -78,14 +79,13 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
 
     private void SeeWaitForNewFaces()
     {
-        Game.Get<OutOfProfilesBalanceData>().FreeStoryCharsPerRefresh = 6;
-        foreach (var card in Progress.GetProfileCards(raiseEvent: false))
-            Progress.DislikeRemoveProfile(card);
+        Game.Get<OutOfProfilesController>().Show();
         Look();
         Game.Find<OutOfProfilesView>().SetNotificationButtonState(active: true);
         Look();
         Game.Find<OutOfProfilesView>().SetNotificationButtonState(active: false);
         Look();
+        Game.Get<OutOfProfilesController>().Hide();
     }
 
     private void SeeNotices()

@@ -1,0 +1,37 @@
+namespace Kestrune.Tests.Tabs;
+
+/// <summary>The spinner goes on after everybody has been met.</summary>
+public sealed class TicketSpinTests
+{
+    [Theory]
+    [InlineData(Genders.Male, Genders.Female, 0, 6)]
+    [InlineData(Genders.Male, Genders.Male, 1, 6)]
+    [InlineData(Genders.Female, Genders.Male, 1, 6)]
+    [InlineData(Genders.Female, Genders.Female, 0, 6)]
+    [InlineData(Genders.Male, Genders.Female, 2, 12)]
+    [InlineData(Genders.Female, Genders.Female, 2, 12)]
+    public void Each_timed_deck_brings_spins_for_tickets_of_people_the_player_asked_for(Genders gender, Genders prefers, int option, int spins)
+    {
+        using var game = MenuPlayer.Start(gender: gender, prefers: prefers, prefersOption: option);
+        var progress = game.Get<ProgressManager>();
+        var wanted = progress.GetProfilesMyGenderStory();
+        wanted.ForEach(profile => progress.AddMatchProfile(profile));
+        game.Advance(seconds: 1);
+        game.Quit();
+
+        game.Sleep(TimeSpan.FromHours(5));
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        progress = game.Get<ProgressManager>();
+        var deck = progress.GetProfileCards(raiseEvent: false);
+        Assert.Equal(spins, deck.Count);
+        Assert.All(deck, card => Assert.Contains(wanted, profile => profile.BundleId == card.BundleId));
+
+        var tickets = progress.GetTicketsCount(deck[0].BundleId);
+        game.Tap("Spin");
+        game.Advance(seconds: 8);
+        game.Tap("Collect");
+        game.Advance(seconds: 3);
+        Assert.Equal(tickets + 2, progress.GetTicketsCount(deck[0].BundleId));
+    }
+}
