@@ -49,7 +49,7 @@ public sealed class LootBoxTests
         player.Open();
         player.Game.DoubleTap("Buy Lootbox1");
 
-        Assert.Equal((0, 80), player.Gained);
+        Assert.Equal((240, 0), player.Gained);
         Assert.Single(player.Progress.PaidLootBoxes);
     }
 

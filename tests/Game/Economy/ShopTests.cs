@@ -118,21 +118,21 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Whoever_is_short_of_gifts_is_shown_where_there_are_more_and_comes_back_to_the_photo()
+    public void Whoever_is_short_of_coins_is_shown_where_there_are_more_and_comes_back_to_the_photo()
     {
         using var player = new ShopGame();
         player.Game.Get<SignalBus>().Fire(new ShowNotEnoughTicketsSignal
         {
             ProfileData = player.Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie"), PriceCoins = 30,
         });
-        player.Open();
+        player.Open(new() { Currency = Currency.Gifts });
 
         player.Game.Tap("Buy Lootbox1");
         player.Game.Tap("Show me");
         player.Game.Advance(1);
         player.Game.Tap("Get it free");
         player.Game.Advance(1);
-        Assert.Equal((0, 5), player.Gained);
+        Assert.Equal((12, 0), player.Gained);
 
         player.Game.Back();
         player.Game.Advance(1);

@@ -109,6 +109,7 @@ public sealed class OutOfProfilesTests
         if (progress.GetNextCardsRequestTimer() <= game.Get<IClock>().Local())
             progress.SetNextProfileUpdateTimer();
         progress.ClearPendingProfiles();
+        progress.InitProfilesLists();
         game.Get<OutOfProfilesController>().Show();
         game.Advance(seconds: 1);
     }
