@@ -4,7 +4,7 @@ namespace Kestrune.Engine;
 /// The input queue. The window and the test driver both feed it; events are handled in order at the start of the next frame and go to the topmost
 /// node at that point.
 /// </summary>
-public sealed class Input
+public sealed partial class Input
 {
     private readonly Queue<Action> _fed = new();
     private readonly Dictionary<int, Finger> _fingers = [];

@@ -6,6 +6,9 @@ public interface IPressable
     /// <summary>When false, the node still blocks taps to the nodes below it.</summary>
     bool CanPress { get; }
 
+    /// <summary>The mouse pointer over the node. With the hand, the node is also highlighted.</summary>
+    Cursor Cursor => Cursor.Hand;
+
     void OnPress(Vector2 at);
 
     /// <summary>Always follows <see cref="OnPress"/>.</summary>

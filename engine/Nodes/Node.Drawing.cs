@@ -5,6 +5,10 @@ namespace Kestrune.Engine;
 /// </summary>
 public abstract partial class Node
 {
+    /// <summary>Mixes in a little light pink, which shows on white, dark and coloured buttons alike.</summary>
+    private static readonly SKPaint HoverPaint = new() { ColorFilter = SKColorFilter.CreateBlendMode(new(0xFF, 0xB4, 0xC8, 0x34), SKBlendMode.SrcATop) };
+
+    private bool _hovered;
     private float _alpha = 1;
     private SKRect _bounds;
     private bool _boundsValid;
@@ -33,6 +37,13 @@ public abstract partial class Node
             if (value)
                 _picture = new();
         }
+    }
+
+    /// <summary>True while the mouse is over this tappable node. It is then drawn highlighted.</summary>
+    public bool Hovered
+    {
+        get => _hovered;
+        internal set => ChangeLook(ref _hovered, value);
     }
 
     /// <summary>How far the drawing extends beyond the node's edges: shadows, outlines, glows.</summary>
@@ -156,8 +167,12 @@ public abstract partial class Node
         else
             canvas.Translate(_slot.X + _position.X, _slot.Y + _position.Y);
 
+        if (_hovered)
+            canvas.SaveLayer(Bounds, HoverPaint);
         if (_picture is null || !_picture.Paint(this, canvas, _alpha))
             PaintWithAlpha(canvas);
+        if (_hovered)
+            canvas.Restore();
 
         canvas.Restore();
     }

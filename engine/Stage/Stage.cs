@@ -113,6 +113,7 @@ public sealed partial class Stage
         _frames.RunFrameEnds();
         StartNodes();
         Layout();
+        Input.UpdateHover();
     }
 
     /// <summary>Lays out what has changed.</summary>

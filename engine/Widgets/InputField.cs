@@ -83,6 +83,8 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     bool IPressable.CanPress => Enabled;
 
+    Cursor IPressable.Cursor => Cursor.Text;
+
     private int SelectionStart => Math.Min(_caret, _anchor);
 
     private int SelectionEnd => Math.Max(_caret, _anchor);

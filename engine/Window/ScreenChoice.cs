@@ -8,10 +8,6 @@ internal static unsafe class ScreenChoice
 {
     private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
-    // The allowed aspect ratios, from a tall phone to a tablet.
-    private const float Narrowest = 9 / 22f;
-    private const float Widest = 3 / 4f;
-
     public static IScreen Open(WindowOptions options, out SDL_Window* window)
     {
         var forced = options.Renderer?.ToLowerInvariant();
@@ -52,18 +48,10 @@ internal static unsafe class ScreenChoice
 
     private static SDL_Window* CreateWindow(WindowOptions options, SDL_WindowFlags flags)
     {
-        var (width, height) = (options.Width, options.Height);
-        SDL_Rect room;
-        if (SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) && room.h > 0 && room.h < height)
-            (width, height) = (width * room.h / height, room.h);
-
+        var (width, height) = WindowSize.AtStart(options);
         var window = SDL_CreateWindow(options.Title, width, height, Flags | flags);
         if (window is not null)
-        {
-            SDL_SetWindowMinimumSize(window, 270, 480);
-            SDL_SetWindowAspectRatio(window, Narrowest, Widest);
-        }
-
+            WindowSize.Limit(window);
         return window;
     }
 }

@@ -34,6 +34,10 @@ public sealed unsafe class Window : IDisposable
     {
         _stage = stage;
         _frames = frames;
+
+        // Desktops group windows and find their icon by this name, which would otherwise be "dotnet".
+        SDL_SetHint("SDL_APP_ID"u8, options.Title.ToLowerInvariant());
+        SDL_SetHint("SDL_APP_NAME"u8, options.Title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}");
 
@@ -205,6 +209,9 @@ public sealed unsafe class Window : IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     _screen.Resize();
                     Resize();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                    WindowSize.Limit(_window);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     _stage.RedrawAll();

@@ -11,6 +11,7 @@ internal sealed unsafe class WindowInput
 
     private readonly Stage _stage;
     private readonly SDL_Window* _window;
+    private readonly Dictionary<Cursor, nint> _cursors = [];
     private bool _pressed;
 
     public WindowInput(Stage stage, SDL_Window* window)
@@ -21,6 +22,7 @@ internal sealed unsafe class WindowInput
         stage.Input.ReadClipboard = () => SDL_GetClipboardText() ?? "";
         stage.Input.WriteClipboard = text => SDL_SetClipboardText(text);
         stage.Input.FocusChangedEvent += SwitchTextInput;
+        stage.Input.CursorChangedEvent += ShowCursor;
     }
 
     private Input Input => _stage.Input;
@@ -35,10 +37,18 @@ internal sealed unsafe class WindowInput
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when _pressed:
                 FeedMouse(TouchPhase.Moved, item.motion.x, item.motion.y);
+                Input.FeedHover(null);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.FeedHover(FromWindow(item.motion.x, item.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                Input.FeedHover(null);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when item.button.Button == SDLButton.SDL_BUTTON_LEFT && _pressed:
                 _pressed = false;
                 FeedMouse(TouchPhase.Ended, item.button.x, item.button.y);
+                Input.FeedHover(FromWindow(item.button.x, item.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.FeedWheel(FromWindow(item.wheel.mouse_x, item.wheel.mouse_y), new Vector2(item.wheel.x, -item.wheel.y) * WheelStep);
@@ -99,6 +109,10 @@ internal sealed unsafe class WindowInput
             return;
         }
 
+        // A held key must not click through one popup after another.
+        if (item.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER or SDL_Keycode.SDLK_SPACE && item.down && !item.repeat)
+            Input.FeedConfirm();
+
         if (!item.down || Find(item.key) is not { } key)
             return;
 
@@ -109,6 +123,21 @@ internal sealed unsafe class WindowInput
         if ((item.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
             modifiers |= KeyModifiers.Control;
         Input.FeedKey(key, modifiers);
+    }
+
+    private void ShowCursor()
+    {
+        if (!_cursors.TryGetValue(Input.Cursor, out var cursor))
+        {
+            _cursors[Input.Cursor] = cursor = (nint)SDL_CreateSystemCursor(Input.Cursor switch
+            {
+                Cursor.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                Cursor.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+            });
+        }
+
+        SDL_SetCursor((SDL_Cursor*)cursor);
     }
 
     private void FeedMouse(TouchPhase phase, float x, float y) => Input.Feed(new(MouseId, phase, FromWindow(x, y)));

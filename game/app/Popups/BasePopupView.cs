@@ -53,6 +53,8 @@ public abstract class BasePopupView : Container, IPressable
 
     bool IPressable.CanPress => _backgroundTap is not null;
 
+    Cursor IPressable.Cursor => Cursor.Arrow;
+
     /// <summary>The node that fades in and out. Null means no fade.</summary>
     protected Container? CanvasGroup { get; set; }
 

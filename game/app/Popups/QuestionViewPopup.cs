@@ -28,6 +28,7 @@ public abstract class QuestionViewPopup : AnimatedPopupView
     /// <summary>For irreversible choices: ignores taps until the popup is fully shown, so that a double tap cannot answer it.</summary>
     protected void AnswerOnlyOnceSeen()
     {
+        FirstAnswer.IsDefault = false;
         FirstAnswer.Interactable = SecondAnswer.Interactable = false;
         PopupShowAnimationFinished += () => FirstAnswer.Interactable = SecondAnswer.Interactable = true;
     }

@@ -53,6 +53,7 @@ public sealed class VorrinTabView : BaseTabView
             _spinButton = new RoseButton
             {
                 Name = "Spin", Text = Localization.Get("loc_spin"), Width = 247, Anchor = Anchor.Bottom, Margin = button, CentersWords = true,
+                IsDefault = true,
             },
             energy = new Image { Sprite = InlineSprites.Find("Energy"), Width = 20, Height = 20, Anchor = Anchor.Bottom, Margin = new(150, 0, 0, button.Bottom + 18), Alpha = 0 },
             _tutorial = new SpinHint { Width = 247, Height = 56, Anchor = Anchor.Bottom, Margin = button },

@@ -176,8 +176,8 @@ public sealed class ChatTests
         game.Tap("Poor celery");
 
         Load(save);
-        Assert.False(game.Sees("It knew what it signed"));
         game.Tap("What else do you fake?");
+        Assert.False(game.Sees("It knew what it signed"));
         game.Advance(seconds: 3);
         Assert.True(game.Sees("Snow is cornflour in a sock"));
 
@@ -188,10 +188,9 @@ public sealed class ChatTests
 
         void Load(string json)
         {
-            _ = progress.ReplaceProgress(cloud.Read(json)!, null);
-            game.Advance(seconds: 0.5);
-            game.Get<SignalBus>().Fire(new LoadDataServer { IsUpdate = true });
-            game.Advance(seconds: 0.5);
+            var signals = game.Get<SignalBus>();
+            game.Get<IFrames>().Run(async () => signals.Fire(new LoadDataServer { IsUpdate = await progress.ReplaceProgress(cloud.Read(json)!, null) }));
+            game.Advance(seconds: 1);
         }
     }
 

@@ -243,7 +243,17 @@ public abstract class GameButton : Button
 }
 
 /// <summary>The primary button; one per screen.</summary>
-public sealed class RoseButton() : GameButton(ButtonColors.Rose);
+public sealed class RoseButton() : GameButton(ButtonColors.Rose)
+{
+    private bool? _isDefault;
+
+    /// <summary>Unless set, true as long as the button shows neither a price nor a video.</summary>
+    public override bool IsDefault
+    {
+        get => _isDefault ?? (Price.Length == 0 && !Text.Contains("<sprite", StringComparison.Ordinal));
+        set => _isDefault = value;
+    }
+}
 
 /// <summary>Costs coins. Never for anything that is free.</summary>
 public sealed class GoldButton() : GameButton(ButtonColors.Gold);

@@ -74,7 +74,7 @@ public sealed class MenuRow : Button
 
     protected override void Draw(SKCanvas canvas)
     {
-        if (!Pressed)
+        if (!Pressed && !Hovered)
             return;
 
         using var paint = new SKPaint { Color = Colors.Cream };

@@ -1,0 +1,56 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Kestrune.Engine;
+
+/// <summary>Keeps the window in a phone's shape and within its display.</summary>
+internal static unsafe class WindowSize
+{
+    // The allowed aspect ratios, from a tall phone to a tablet.
+    private const float Narrowest = 9 / 22f;
+    private const float Widest = 3 / 4f;
+
+    private const int SmallestWidth = 270;
+    private const int SmallestHeight = 480;
+
+    /// <summary>The height of a typical title bar, in unscaled pixels. The real one is unknown until the window is shown.</summary>
+    private const int TitleBar = 40;
+
+    /// <summary>The wanted size, multiplied by the desktop's scale and reduced to fit the display.</summary>
+    public static (int Width, int Height) AtStart(WindowOptions options)
+    {
+        var display = SDL_GetPrimaryDisplay();
+        var height = Math.Min((int)(options.Height * ScaleOf(display)), TallestOn(display));
+        return (options.Width * height / options.Height, height);
+    }
+
+    /// <summary>Call after creating the window, and whenever its size or display has changed.</summary>
+    public static void Limit(SDL_Window* window)
+    {
+        var tallest = TallestOn(SDL_GetDisplayForWindow(window));
+        var widest = (int)(tallest * Widest);
+        int width, height;
+        SDL_GetWindowMaximumSize(window, &width, &height);
+        if (height != tallest)
+        {
+            SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
+            SDL_SetWindowMaximumSize(window, widest, tallest);
+            SDL_SetWindowAspectRatio(window, Narrowest, Widest);
+        }
+
+        // Some window managers apply the aspect ratio after the maximum, or ignore both.
+        SDL_GetWindowSize(window, &width, &height);
+        var isFree = (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) == 0;
+        if (isFree && height > tallest)
+            SDL_SetWindowSize(window, Math.Min(width, widest), tallest);
+    }
+
+    /// <summary>Above 1 on scaled X11 and Windows desktops. macOS and Wayland scale through the pixel density instead.</summary>
+    private static float ScaleOf(SDL_DisplayID display) => Math.Max(1, SDL_GetDisplayContentScale(display));
+
+    private static int TallestOn(SDL_DisplayID display)
+    {
+        SDL_Rect room;
+        return SDL_GetDisplayUsableBounds(display, &room) && room.h > 0 ? Math.Max(SmallestHeight, room.h - (int)(TitleBar * ScaleOf(display))) : short.MaxValue;
+    }
+}

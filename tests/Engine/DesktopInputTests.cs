@@ -1,0 +1,53 @@
+namespace Kestrune.Tests;
+
+public sealed class DesktopInputTests
+{
+    [Fact]
+    public void The_hand_and_the_highlight_follow_what_can_be_tapped_under_a_resting_mouse()
+    {
+        using var stage = new TestStage();
+        var button = stage.Add(new Button { Width = 100, Height = 50, Children = [new Box { Width = Length.Fill, Height = Length.Fill, Color = SKColors.Blue }] });
+        stage.Stage.Input.FeedHover(new(20, 20));
+        Assert.Equal((Cursor.Hand, true), Look());
+
+        var veil = stage.Add(new Container { Width = Length.Fill, Height = Length.Fill, Solid = true });
+        Assert.Equal((Cursor.Arrow, false), Look());
+
+        veil.Dispose();
+        Assert.Equal((Cursor.Hand, true), Look());
+
+        button.Enabled = false;
+        button.Alpha = 1;
+        Assert.Equal((Cursor.Arrow, false), Look());
+
+        (Cursor Cursor, bool IsHighlighted) Look()
+        {
+            stage.Window.RunFrame();
+            using var picture = stage.Window.TakePicture();
+            return (stage.Stage.Input.Cursor, picture.GetPixel(20, 20) != SKColors.Blue);
+        }
+    }
+
+    [Theory]
+    [InlineData("alone", 1)]
+    [InlineData("covered", 0)]
+    [InlineData("one of two", 0)]
+    [InlineData("locked", 0)]
+    [InlineData("typing", 0)]
+    public void Enter_taps_the_one_default_button_that_can_be_reached(string situation, int taps)
+    {
+        using var stage = new TestStage();
+        var clicks = 0;
+        stage.Add(new Button { Width = 100, Height = 50, IsDefault = true }).ClickEvent += () => clicks++;
+        stage.Add(new Button { Width = 100, Height = 50, Position = new(0, 100), IsDefault = situation == "one of two" }).ClickEvent += () => clicks += 10;
+        stage.Add(new Container { Width = Length.Fill, Height = Length.Fill, Solid = situation == "covered" });
+        stage.Stage.Input.Locked = situation == "locked";
+        if (situation == "typing")
+            stage.Add(new InputField { Position = new(0, 200) }).Focus();
+
+        stage.Stage.Input.FeedConfirm();
+        stage.Window.RunFrame();
+
+        Assert.Equal(taps, clicks);
+    }
+}
