@@ -6,6 +6,7 @@ import {card, eveningCard, portrait, PORTRAIT} from './pictures.mjs';
 import {PLACES, place} from './places.mjs';
 import {CAST} from './cast.mjs';
 import {boxes} from './boxes.mjs';
+import {FIGURES} from './figures.mjs';
 import {frames} from './frames.mjs';
 import {HOST, players} from './players.mjs';
 import {cutOuts, promo, scenes} from './scenes.mjs';
@@ -44,6 +45,9 @@ export function people() {
     ];
   }).concat(dateAtlas('host', HOST, {outfit: 'blouse', color: '#f7f2ea'}));
 }
+
+export const figures = () => Object.entries(FIGURES).map(([address, rig]) => ({file: `figures/${address}.webp`, addresses: [address], quality: 76,
+  get figure() { const made = rig(); return {...made, pieces: made.pieces.map(piece => ({...piece, svg: steady(piece.svg)}))}; }}));
 
 export const avatars = () => players().map(({names, svg}) => drawing(`avatars/${names[0]}.webp`, names, svg, names[0].startsWith('news') ? 400 : 256));
 

@@ -1,6 +1,7 @@
 // One thread that turns drawings into WebP files.
 import {parentPort} from 'node:worker_threads';
 import sharp from 'sharp';
+import {sheet} from './figures/sheet.mjs';
 import {film} from './film.mjs';
 import {icon} from './icon-recipes.mjs';
 import {raster} from './raster.mjs';
@@ -11,6 +12,7 @@ async function draw(job) {
     const {image: moving, delay} = await film(job.film.map(svg => raster(svg, job.width * 1.3)), job.width, job.height);
     [image, timing] = [moving, {delay, loop: 0}];
   } else if (job.svg) image = sharp(raster(job.svg, job.renderWidth ?? job.width));
+  else if (job.figure) image = await sheet(job.figure, job.path);
   else if (job.icon) image = await icon(job.icon, job.width);
   else image = sharp(job.source);
   if (job.crop) image = sharp(await image.extract(job.crop).toBuffer()).resize(job.width);

@@ -92,6 +92,24 @@ public sealed partial class AssetBundleManager : IAssets
         return CheckLocationOperation(address) ? _pictures.LoadAtlas(address) : Task.FromResult<Atlas?>(null);
     }
 
+    /// <summary>A figure for the skeleton player: the sheet at this address and the JSON file beside it.</summary>
+    public async Task<SkeletonData?> GetSkeleton(string address)
+    {
+        if (await GetSprite(address) is not { } sheet)
+            return null;
+
+        var file = Path.ChangeExtension(Path.Combine(_index.Folder, _index.Files[address.ToLowerInvariant()]), ".json");
+        try
+        {
+            return await Read(() => SkeletonReader.Read(File.ReadAllText(file), sheet.Picture));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Error($"The skeleton {address} cannot be read", error);
+            return null;
+        }
+    }
+
     public VideoClip? GetVideoClip(string clipId)
     {
         clipId = clipId.ToLowerInvariant();

@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace Kestrune.Tests.Data;
+
+public sealed class FigureTests
+{
+    [Fact]
+    public async Task Everybody_in_the_cast_has_a_figure_with_both_outfits_and_every_mood()
+    {
+        using var game = GameDriver.Start();
+        var words = JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(ContentFolder.Find(), "..", "art", "vocabulary.json")))!;
+
+        foreach (var name in words["drawings"])
+        {
+            var data = await game.Get<AssetBundleManager>().GetSkeleton("figure_" + name);
+            Assert.NotNull(data);
+            Assert.All(["WithClothes", "WithoutClothing"], skin => Assert.IsType<PictureAttachment>(data.FindAttachment(skin, "torso", "rest")));
+            Assert.All(words["moods"], mood => Assert.IsType<PictureAttachment>(data.FindAttachment(data.FirstSkin, "eyes", mood)));
+            Assert.Empty(words["moods"].Append("neutral").Except(data.Triggers.Keys));
+        }
+    }
+}
