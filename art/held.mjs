@@ -22,7 +22,7 @@ const writing = (x, y, w, rows, gap = 18) => range(rows, i => line([[x, y + i * 
 const steam = y => [-12, 10].map(x => pen(spline([[x, y], [x - 9, y - 26], [x + 7, y - 56], [x - 3, y - 92]]), 9, '#fff', .42)).join('');
 const heart = (colour, size) => at(0, 0, solid('0 46!, -44 4, -46 -26, -22 -40, 0 -22!, 22 -40, 46 -26, 44 4', colour), 0, size);
 const leaf = (x, y, degrees, size = 1, colour = LEAF) => at(x, y, shape(loop('0 0!, -17 -34, 0 -80!, 17 -34'), colour, 2.2 / size) + line('0 -4, 0 -62', shade(colour, -.3), 1.6 / size), degrees, size);
-const bow = colour => [-1, 1].map(side => placed([0, 0], solid('0 0!, 14 40, 30 66!, 36 44!, 50 46!, 26 18', shade(colour, -.1)) + solid('0 0!, 26 -30, 54 -26, 50 8, 24 10', colour), 0, 1, side)).join('') + ball(0, 0, 9, colour);
+export const bow = colour => [-1, 1].map(side => placed([0, 0], solid('0 0!, 14 40, 30 66!, 36 44!, 50 46!, 26 18', shade(colour, -.1)) + solid('0 0!, 26 -30, 54 -26, 50 8, 24 10', colour), 0, 1, side)).join('') + ball(0, 0, 9, colour);
 
 const BLOOMS = {
   rose: colour => solid(loop(range(14, i => ring([0, 0], i % 2 ? 30 : 34, i % 2 ? 28 : 32, 14)[i])), colour) + ['-24 -6, -10 18, 16 16, 26 -4', '-16 -16, -12 4, 8 6, 16 -12, 0 -20', '-4 -10, 4 -4, 6 -12'].map(petal => pen(spline(petal), 3, shade(colour, -.45))).join(''),
@@ -56,6 +56,7 @@ export const THINGS = {
   rose: {base: 110, thin: true, draw: () => stem(BLOOMS.rose('#d42a48'), 190)},
   tulip: bunch(['#e8445f', '#ffc23d', '#ff8fb0'].map(colour => () => BLOOMS.tulip(colour))),
   bouquet: bunch([() => BLOOMS.rose('#f2728f'), () => BLOOMS.daisy('#fff8f0'), () => BLOOMS.rose('#ffc2b0'), () => BLOOMS.rose('#c92a52')]),
+  roses: bunch(['#d42a48', '#e8445f'].map(colour => () => BLOOMS.rose(colour))),
   sunflower: {base: 110, thin: true, draw: () => stem(at(0, 0, BLOOMS.daisy('#ffc233', '#6b3f2a'), 0, 2), 240)},
   hyacinth: {base: 56, draw: () => [-24, 26, -8].map(turn => leaf(0, -44, turn, 1.6)).join('') + range(18, i => ball((i % 3 - 1) * 17 * Math.sin(.7 + i / 9), -230 + Math.floor(i / 3) * 19 + i % 2 * 6, 13, i % 2 ? '#9a7ae0' : '#b79cf5')).join('') + pot('#cf7a54')},
   'potted-plant': {base: 56, draw: () => [-62, 60, -34, 32, 0].map(turn => leaf(0, -46, turn, 2 - Math.abs(turn) / 110)).join('') + pot('#cf7a54')},
@@ -105,10 +106,24 @@ export const THINGS = {
   'shallow-pan-of-food': {base: 26, draw: () => rod('130 -20, 270 -44', '#3d3a4c', 16) + solid(lathed('146 -26!, 126 24!'), '#4a4658') + shape(ring([0, -26], 146, 24), '#f2b53f', 3) + range(9, i => ball(-104 + i * 26, -32 + i * 7 % 14, 11, ['#e8643c', LEAF, '#ffe9c4'][i % 3], 8)).join('') + steam(-56)},
   'electric-guitar': {base: 150, draw: guitar},
   dove: {base: 76, draw: () => [-12, 12].map(x => line([[x, 40], [x, 74, 1], [x + 16, 76]], '#d9606f', 5)).join('') + solid('-150 30!, -70 -14, 0 -44, 24 -96, 56 -108, 74 -82, 72 -20, 40 40, -40 48', '#a5adc4') + fill(loop('22 -66, 72 -60, 70 -30, 10 -40'), '#5fa89a') + solid('-120 20!, -40 -24, 24 -14, 0 26', '#8790ac') + solid('70 -94!, 96 -82!, 72 -78!', '#e0a35c') + dot([54, -88], 5, '#e8643c') + dot([54, -88], 2.4, '#1d1a2c')},
+  goose: {base: 60, draw: () => at(40, 0, solid('-250 -70!, -130 -110, 10 -110, 44 -200, 40 -300, 76 -346, 122 -322, 112 -270, 116 -170, 130 -40, 50 70, -120 60', '#f7f4f0') + solid('-190 -50!, -60 -76, 40 -40, -10 26, -110 16', '#e3e0e6') + solid('114 -330!, 182 -296!, 110 -286!', '#f0862c') + dot([92, -316], 6, '#1d1a2c'), 0, .9)},
+  coats: {base: 0, thin: true, draw: () => rod('0 30, 0 -60, 22 -78, 36 -56', STEEL, 5) + [[-44, '#c9603f'], [30, '#3f5878']].map(([x, colour]) => at(x, 30, solid('0 0!, 120 50, 156 420!, 112 424!, 124 700!, -124 700!, -112 424!, -156 420!, -120 50', colour) + line('-40 16!, 0 170!, 40 16!', shade(colour, -.5), 3) + line('0 170, 0 696', shade(colour, -.5), 3) + [-1, 1].map(side => line([[side * 100, 130], [side * 112, 424]], shade(colour, -.5), 3)).join('') + [230, 320, 410].map(y => ball(16, y, 8, BRASS)).join(''), x * -.06)).join('')},
+  'evergreen-tree': {base: 56, draw: () => [0, 1, 2, 3].map(i => at(0, -50 - i * 70, solid('0 -150!, 60 -60, 136 0!, 60 -6, 0 10, -60 -6, -136 0!, -60 -60', shade('#2f7a55', i * .06)) + [-60, 14, 70].map((x, n) => ball(x, -22 - n % 2 * 22, 10, ['#e8445f', BRASS][(i + n) % 2])).join(''), 0, 1 - i * .18)).join('') + pot('#c9372f')},
+  ficus: {base: 0, draw: () => rod('0 -300, -14 -800, 6 -1400', '#6b4636', 20) + range(34, i => leaf(Math.sin(i * 2.4) * 70, -640 - i * 24, Math.sin(i * 2.4) * 84, 2.8, i % 3 ? LEAF : '#3a7d4f')).join('') + at(0, -170, pot('#e6ddd2'), 0, 3)},
+  pineapple: {base: 90, draw: () => [-44, 44, -22, 22, 0].map(turn => leaf(0, -86, turn, 1.9 - Math.abs(turn) / 70)).join('') + ball(0, 0, 68, '#e8a83c', 94) + within([ring([0, 0], 67, 93)], range(9, i => [-1, 1].map(side => line([[-80 * side, i * 32 - 190], [80 * side, i * 32 - 70]], '#96601c')).join('')).join(''))},
+  cups: {base: 56, draw: () => range(11, i => at(i * i * .16, (i - 10) * 24, paperCup)).join('') + at(0, 2, heart('#d42a48', .36))},
+  'magnifying-glass': {base: 70, thin: true, draw: () => rod('0 66, 0 -60', '#4a3038', 15) + dot([0, -116], 52, '#dff3ff', .4) + rod([...ring([0, -116], 54, 54, 12), [54, -116]], BRASS, 7) + pen(spline('10 -152, 30 -140, 38 -118'), 6, '#fff', .7)},
+  'tomato-juice': {base: 56, draw: () => rod('4 0, 14 -110!, 40 -124', PAPER, 5) + glass('38 -70!, 31 56!', '#d9402f', -46)},
+  books: {base: 0, draw: () => ['#2f5c6f', '#8e2f3f', '#c9964f', '#3f6b4f'].map((colour, i) => block(-120 + i * 13 % 30, -44 - i * 44, 230 - i * 14, 44, colour) + flat(-90 + i * 13 % 30, -27 - i * 44, 90, 8, BRASS)).join('')},
+  vase: {base: 120, draw: () => at(0, 10, THINGS.bouquet.draw(), 0, .85) + solid(lathed('44 -50!, 36 -20, 62 50, 40 120!'), '#7fb2d6')},
+  'car-key': {base: 60, thin: true, draw: () => at(0, -30, solid('-7 -80!, -7 -136!, 0 -146!, 9 -136!, 5 -126!, 10 -116!, 5 -106!, 9 -96!, 9 -80!', STEEL) + solid(lathed('14 -84, 26 -66, 24 0, 12 14'), '#3d3a4c') + [-58, -34].map(y => dot([0, y], 7, STEEL)).join('') + rod('0 60, -6 96', STEEL, 3) + at(-6, 124, heart('#d42a48', .7)), 8, .72)},
+  drawing: {base: 50, draw: () => sheet(190, 240, line('-66 70!, -66 -30!, 0 -94!, 66 -30!, 66 70!, -66 70!', '#4a5080', 3) + wire([...ring([0, -44], 17), [17, -44]], '#4a5080', 3) + dot([0, -44], 14, '#ffd34d') + range(8, i => wire([...corners(-54 + i % 4 * 29, -12 + (i >> 2) * 38, 20, 26), [-54 + i % 4 * 29, -12 + (i >> 2) * 38]], '#4a5080', 2)).join(''))},
   candle: {base: 50, draw: () => block(-26, -50, 52, 100, '#ffeeda') + haze([0, -76], 150, 150, '#ffc46e', .6) + fill(loop('0 -104!, 11 -70, 0 -54, -11 -70'), '#fff0b8')},
 };
 THINGS['hot-beverage'] = THINGS.mug;
 THINGS.seedling = THINGS.basil;
+THINGS.candy = THINGS.chocolates;
+THINGS.coat = THINGS.coats;
 
 /** A thing by its word in a book, `name` or `name:size`. What is not drawn here is an emoji of that size, in millimetres. */
 export function thingOf(word) {

@@ -9,8 +9,8 @@ export const LIGHTS = {
   morning: {shade: '#f4ecff', shine: '#fff3d0', skin: '#fff9f4', rim: .7},
   golden: {shade: '#ffc48f', shine: '#ffd98a', skin: '#ffeeda', rim: .95},
   rose: {shade: '#f2a0c0', shine: '#ffc9a8', skin: '#ffe6e4', rim: .9},
-  dusk: {shade: '#9a7ac4', shine: '#ffab8f', skin: '#fae8ec', rim: .9, sparks: true, dark: true},
-  night: {shade: '#4a56a4', shine: '#a8c8ff', skin: '#e8e2f6', rim: .85, sparks: true, dark: true},
+  dusk: {shade: '#9a7ac4', shine: '#ffab8f', skin: '#fdebe8', rim: .9, sparks: true, dark: true},
+  night: {shade: '#4a56a4', shine: '#a8c8ff', skin: '#f3e8f0', rim: .85, sparks: true, dark: true},
   lamp: {shade: '#9a5058', shine: '#ffc46e', skin: '#ffeddc', rim: .95, sparks: true, dark: true},
 };
 
@@ -20,11 +20,13 @@ export function lighting(asked, own, side, scale) {
   const [r, g, b] = [1, 3, 5].map(i => (parseInt(skin.slice(i, i + 2), 16) / 255).toFixed(3));
   const edge = (dx, dy, blur, colour, opacity, name) => `<feOffset in="SourceAlpha" dx="${(dx * scale).toFixed(1)}" dy="${(dy * scale).toFixed(1)}"/><feGaussianBlur stdDeviation="${(blur * scale).toFixed(1)}" result="moved"/><feFlood flood-color="${colour}" flood-opacity="${opacity}"/><feComposite in2="moved" operator="out" result="${name}"/>`;
   const filter = '<filter id="lit" filterUnits="userSpaceOnUse" x="-150" y="-60" width="900" height="1020" color-interpolation-filters="sRGB">' +
-    `<feColorMatrix values="${r} 0 0 0 0 0 ${g} 0 0 0 0 0 ${b} 0 0 0 0 0 1 0" result="tinted"/>` + edge(side * 34, -4, 16, mixed(shade, '#6a1440', .85), dark ? .3 : .16, 'dark') + edge(-side * 34, 14, 20, shine, rim * .18, 'wash') + edge(-side * 8, 4, 1.6, shine, rim * .7, 'rim') +
-    '<feComposite in="dark" in2="tinted" operator="atop" result="shaded"/><feComposite in="wash" in2="shaded" operator="atop" result="washed"/><feComposite in="rim" in2="washed" operator="atop"/></filter>';
+    `<feColorMatrix values="${r} 0 0 0 0 0 ${g} 0 0 0 0 0 ${b} 0 0 0 0 0 1 0" result="tinted"/>` + edge(side * 34, -4, 16, mixed(shade, '#6a1440', .85), dark ? .3 : .16, 'dark') +
+    edge(-side * 30, 12, 18, shine, rim * .16, 'wash') + edge(-side * 9, 4, 2, shine, rim * .75, 'rim') + edge(-side * 4, 2, 1, shine, rim * .3, 'glint') +
+    // Light multiplies what it falls on, so the dark line of a face stays dark.
+    '<feComposite in="dark" in2="tinted" operator="atop"/><feComposite in2="wash" operator="arithmetic" k1="1" k2="1"/><feComposite in2="rim" operator="arithmetic" k1=".6" k2="1" result="shone"/><feComposite in="glint" in2="shone" operator="atop"/></filter>';
   return {
     behind: (strength ? rect(0, 0, 600, 900, shade, 0, `opacity="${strength}" style="mix-blend-mode:multiply"`) : '') + glow(300 + side * 250, 190, 430, shine, asked ? .42 : .16) + (sparks && asked ? soft(2.5, lights(shade.charCodeAt(1) * 977, 14, [shine, '#fff0c8'], 20, 620, 6, 22)) : ''),
     on: svg => `${filter}<g filter="url(#lit)">${svg}</g>`,
-    over: glow(300 + side * 340, 120, 480, shine, rim * .2) + `<radialGradient id="vignette" cy=".4" r=".78"><stop offset=".55" stop-color="#2a0e2c" stop-opacity="0"/><stop offset="1" stop-color="#2a0e2c" stop-opacity="${dark ? .42 : .12}"/></radialGradient>${rect(0, 0, 600, 900, 'url(#vignette)')}`,
+    over: glow(300 + side * 340, 120, 420, shine, rim * .1) + `<radialGradient id="vignette" cy=".4" r=".78"><stop offset=".55" stop-color="#2a0e2c" stop-opacity="0"/><stop offset="1" stop-color="#2a0e2c" stop-opacity="${dark ? .42 : .12}"/></radialGradient>${rect(0, 0, 600, 900, 'url(#vignette)')}`,
   };
 }

@@ -1,4 +1,5 @@
 // Puts a person together from the parts in people/. Millimetres, y down, the origin at the pit of the neck.
+import {bow} from './held.mjs';
 import {mixed} from './ink.mjs';
 import {arm} from './people/arms.mjs';
 import {hair} from './people/hair.mjs';
@@ -14,11 +15,13 @@ import {trunk} from './people/trunk.mjs';
 import {ON_THE_HEAD} from './people/worn.mjs';
 
 export {ARMS, MOODS, OUTFITS, POSES, VIEWS};
-export const WORN = {...ON_THE_HEAD, ...ON_THE_NECK};
+// A bow on the left hand, by how far from the wrist it is tied.
+const BOWS = {wristbow: 0, fingerbow: 118};
+export const WORN = {...ON_THE_HEAD, ...ON_THE_NECK, ...BOWS};
 export const GAZES = {left: [-7, 0], right: [8, 0], up: [4, -4], down: [0, 4]};
 
 const PIVOT = 70; // the head turns about a point this far below the eyes
-const TROUSERS = ['#3f5680', '#3a3446', '#5a6f94', '#54463f'];
+const TROUSERS = ['#3f5680', '#3a3450', '#5a7aa8', '#34446b'];
 
 /** The head with everything on it, and where it is. backwards: it looks the other way than the body. */
 function headOf(who, look, body, stance, worn, light) {
@@ -45,8 +48,8 @@ export function figure(who, look) {
   const outfit = known(OUTFITS, look.outfit, 'outfit'), light = look.light ?? 1, pose = known(POSES, look.pose ?? 'stand', 'pose');
   // Men sway less, and a body seen from the front is turned less.
   const hips = who.sex === 'm' ? .5 : 1, stance = {...pose, hips: (pose.hips ?? 0) * hips, sway: (pose.sway ?? 0) * hips, turn: (pose.turn ?? 0) * (look.view === 'front' && pose.turn < 20 ? .4 : 1)};
-  const worn = (look.wear ?? '').split(',').filter(word => word && known(WORN, word, 'thing to wear'));
-  const body = trunk(who, stance, outfit.slack), colour = look.color, colour2 = look.color2 ?? '#fbf7f2', tools = {...tailor(body, {colour, colour2}), tied: !worn.includes('bowtie')};
+  const worn = (look.wear ?? '').split(',').filter(word => word && known(WORN, word, 'thing to wear') !== undefined);
+  const body = trunk(who, stance, outfit.slack), colour = look.color, colour2 = look.color2 ?? '#fbf7f2', tools = {...tailor(body, {colour, colour2}), tied: !worn.includes('bowtie'), chained: worn.some(word => word in ON_THE_NECK)};
   const face = headOf(who, look, body, stance, worn, light);
 
   const words = [look.left, look.right].map((word, i) => word ?? (look.left === 'strum' && i ? 'frets' : stance.arms?.[i] ?? 'down')), gestures = words.map(word => known(ARMS, word, 'pose of an arm'));
@@ -56,7 +59,8 @@ export function figure(who, look) {
     // Of two crossed arms, one has its hand tucked under the other.
     const drawn = arm(tucked && !i ? {...gesture, hand: null, onBody: [96, 300]} : gesture, i ? 1 : -1, {who, body, stance, onHead: face.on, cut: outfit, light, far, thing: gestures.findIndex(one => one.holds) === i && look.prop,
       colours: {sleeve: outfit.sleevesUnder ? colour2 : colour, bands: outfit.bands && colour}});
-    return {...gesture, ...drawn, far, suffix: i ? 'Right' : 'Left'};
+    const tied = i ? '' : worn.filter(word => word in BOWS).map(word => placed(plus(drawn.wrist, rotated([BOWS[word], BOWS[word] * .22], drawn.degrees)), bow('#e2335c'), 0, BOWS[word] ? .55 : .8)).join('');
+    return {...gesture, ...drawn, hand: drawn.hand + tied, far, suffix: i ? 'Right' : 'Left'};
   });
   const bottom = outfit.skirt || outfit.suit ? colour : mixed(TROUSERS[parseInt(colour.slice(1), 16) % TROUSERS.length], colour, .06), lower = legs(who, body, stance, {skirt: outfit.skirt, colour: bottom, light});
 

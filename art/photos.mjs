@@ -15,7 +15,7 @@ function readPhoto(line, drawing) {
   for (const word of words) {
     const [key, value] = word.split('=');
     if (['flip', 'front'].includes(key)) camera[key] = true;
-    else if (['light', 'shot', 'beside'].includes(key)) camera[key] = value;
+    else if (['light', 'shot', 'beside', 'air'].includes(key)) camera[key] = value;
     else if (key === 'glance') look.glance = true;
     else if (key === 'nod') look.nod = +value;
     else if (NUMBERS.includes(key)) camera[key] = +value;

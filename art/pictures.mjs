@@ -2,10 +2,11 @@
 import {CAST} from './cast.mjs';
 import {furniture} from './furniture.mjs';
 import {LIGHTS, lighting} from './light.mjs';
-import {known} from './people/pen.mjs';
+import {clamp, known} from './people/pen.mjs';
 import {figure} from './person.mjs';
 import {place} from './places.mjs';
 import {soft} from './places/parts.mjs';
+import {AIR} from './weather.mjs';
 
 // scale: pixels per millimetre; y: where the eyes are; near, blur: the place comes closer with the person, and gets softer
 export const SHOTS = {
@@ -17,15 +18,23 @@ export const SHOTS = {
 };
 const shotOf = zoom => zoom >= 1.25 ? 'close' : zoom >= 1 ? 'bust' : zoom >= .84 ? 'half' : 'knee';
 
+/** How far the middle of all that is in the picture lies to the right of the eyes. A hand that holds the camera does not count. */
+function offCentre({joints, stance}, scale) {
+  const [x, y] = joints.eyes, seen = ([, below]) => (below - y) * scale < 560;
+  const xs = ['Left', 'Right'].flatMap(side => [[joints['shoulder' + side], 50], [joints['elbow' + side], 40], [joints['wrist' + side], 130]])
+    .filter(([at]) => seen(at) && Math.abs(at[0] - x) < 520).flatMap(([at, reach]) => [at[0] - reach, at[0] + reach]).concat(stance.seated && scale < .8 ? joints.hips[0] + 400 : []);
+  return ((Math.min(...xs) + Math.max(...xs)) / 2 - x) * .8;
+}
+
 /**
  * camera: shot, or a zoom that picks one; x and y of the eyes; tilt in degrees; flip to look the other way; light for the hour;
- * beside: things that stand by the person; front: what the place has close to us is in the picture
+ * beside: things that stand by the person; front: what the place has close to us is in the picture; air: see weather.mjs
  */
-export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip = false, light, beside, front} = {}) {
+export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip = false, light, beside, front, air} = {}) {
   const {who, home} = CAST[name], frame = known(SHOTS, shot ?? shotOf(zoom), 'shot'), facing = flip ? -1 : 1;
   const scene = place(where, light && known(LIGHTS, light, 'light').dark ? {...home, view: 'night'} : home), side = scene.sun ?? facing;
   const hour = lighting(light, scene.hour, side, frame.scale), person = figure(who, {...look, light: side * facing});
-  const seated = person.stance.seated, scale = frame.scale * (seated && frame.scale < .5 ? 1.25 : 1), eyes = [x ?? 300 - (seated && scale < 1 ? facing * 70 : 0), (shot && y) || frame.y];
+  const seated = person.stance.seated, scale = frame.scale * (seated && frame.scale < .5 ? 1.25 : 1), eyes = [x ?? 300 - facing * clamp(offCentre(person, scale) * scale, -95, 95), (shot && y) || frame.y];
 
   // Leaning, the place has to be larger, or its corners would show. Only what is left over may be used to look to the side.
   const needed = 1.02 + Math.abs(tilt) * .027, near = needed * frame.near, spare = near - needed;
@@ -33,13 +42,14 @@ export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip
   const {behind, between = '', before = ''} = furniture(person, scene.materials, beside?.split(',') ?? []);
   const inView = svg => `<g transform="translate(${eyes}) rotate(${tilt}) scale(${scale * facing} ${scale}) translate(${person.joints.eyes.map(v => -v.toFixed(1))})">${svg}</g>`;
   const body = person.parts.map(part => part.name === 'neck' ? between : part.svg).join('') + before;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="900" viewBox="0 0 600 900">${back}${inView(behind)}${scene.light}${hour.behind}${hour.on(inView(body))}${front ? scene.front : ''}${hour.over}</svg>`;
+  const inTheAir = air ? known(AIR, air, 'air')(eyes) : '';
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="900" viewBox="0 0 600 900">${back}${inView(behind)}${scene.light}${hour.behind}${air === 'sparks' ? inTheAir : ''}${hour.on(inView(body))}${front ? scene.front : ''}${air === 'sparks' ? '' : inTheAir}${hour.over}</svg>`;
 }
 
-export const card = name => picture(name, CAST[name].look, CAST[name].place, {shot: 'bust', y: 280});
+export const card = name => picture(name, CAST[name].look, CAST[name].place, {shot: 'bust', x: 300, y: 280});
 const EVENINGS = {night: 'lamp', dusk: 'rose', trees: 'lamp', sea: 'dusk'};
 /** The card of a date at home: in the evening, in their own room. */
-export const eveningCard = name => picture(name, {...CAST[name].evening, mood: 'flirt', pose: 'table', left: CAST[name].who.sex === 'f' ? 'cheek' : 'rest'}, 'home', {shot: 'half', y: 290, beside: 'candle', flip: true, light: EVENINGS[CAST[name].home.view]});
+export const eveningCard = name => picture(name, {...CAST[name].evening, mood: 'flirt', pose: 'table', left: CAST[name].who.sex === 'f' ? 'cheek' : 'rest'}, 'home', {shot: 'half', x: 300, y: 290, beside: 'candle', flip: true, light: EVENINGS[CAST[name].home.view]});
 /** A card from close by, for round pictures: its middle square is the portrait. */
-export const portrait = name => picture(name, {...CAST[name].look, left: 'down', right: 'down', pose: 'stand'}, CAST[name].place, {shot: 'close', y: 436});
+export const portrait = name => picture(name, {...CAST[name].look, left: 'down', right: 'down', pose: 'stand'}, CAST[name].place, {shot: 'close', x: 300, y: 436});
 export const PORTRAIT = {left: 0, top: 150, width: 600, height: 600};

@@ -4,14 +4,15 @@ import {everywhere} from './places/everywhere.mjs';
 import {work} from './places/work.mjs';
 import {evenings} from './places/evenings.mjs';
 import {dates} from './places/dates.mjs';
+import {outings} from './places/outings.mjs';
 
-export const PLACES = {...everywhere, ...work, ...evenings, ...dates};
+export const PLACES = {...everywhere, ...work, ...evenings, ...dates, ...outings};
 
 const byPlace = groups => Object.fromEntries(Object.entries(groups).flatMap(([value, names]) => names.split(' ').map(name => [name, value])));
 // The hour that a place is painted in (see light.mjs), where its sun or moon stands, and what there is to sit on.
-const HOURS = byPlace({golden: 'beach autumn tramstop shell shack', dusk: 'tower lake club footbridge', night: 'night harbour cinema', lamp: 'dinner evening noodles van bindery radio foley pub juicebar'});
-const SUNS = byPlace({1: 'beach night tower floornine', '-1': 'tramstop crane footbridge harbour lake evening'});
-const SEATS = byPlace({sofa: 'home evening dinner club cinema radio gallery saleroom books', crate: 'foley van shell floornine chimney crane lostfound bindery harbour flowershop'});
+const HOURS = byPlace({golden: 'beach autumn tramstop shell shack coast', dusk: 'tower lake club footbridge lemonroof', night: 'night harbour cinema avenue winter', lamp: 'dinner evening noodles van bindery radio foley pub juicebar landing'});
+const SUNS = byPlace({1: 'beach night tower floornine shack coast avenue', '-1': 'tramstop crane footbridge harbour lake evening'});
+const SEATS = byPlace({sofa: 'home evening dinner club cinema radio gallery saleroom books pub', chair: 'tower cafe airport townhall booth archive noodles juicebar', crate: 'pool foley van shell floornine chimney crane lostfound bindery harbour flowershop shack lemonroof'});
 
 /** home: how the person in the picture lives. A place that everybody visits looks a little different with each of them. */
 export function place(name, home) {
@@ -26,6 +27,6 @@ export function place(name, home) {
     light: wash(tone, strength),
     hour: HOURS[name] ?? 'day',
     sun: SUNS[name] && SUNS[name] * (mirrored ? -1 : 1),
-    materials: {seat: SEATS[name] ?? 'bench', cloth: name === 'home' && home ? home.accent : '#b5405f', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
+    materials: {seat: SEATS[name] ?? 'bench', cloth: home && ['home', 'tower', 'airport', 'cafe'].includes(name) ? home.accent : '#a03a58', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
   };
 }

@@ -5,6 +5,7 @@ import {PLACES} from './places.mjs';
 import {THINGS} from './held.mjs';
 import {LIGHTS} from './light.mjs';
 import {SHOTS} from './pictures.mjs';
+import {AIR} from './weather.mjs';
 import {CAST} from './cast.mjs';
 import {ICONS} from './icons.mjs';
 
@@ -18,6 +19,7 @@ const names = {
   views: Object.keys(VIEWS),
   gazes: Object.keys(GAZES),
   shots: Object.keys(SHOTS),
+  airs: Object.keys(AIR),
   lights: Object.keys(LIGHTS),
   worn: Object.keys(WORN),
   sprites: ['smiles', 'marks', 'gifts', 'zodiac', 'interests'].flatMap(group => Object.keys(ICONS[group] ?? {})).flatMap(name => name.split(' ')),

@@ -13,7 +13,8 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   const {sleeve = 0, sleeveFrom = 0, slack = 4} = cut, shoulder = body.shoulderAt(side), near = pose.near ?? 1, long = who.sex === 'm' ? 1.05 : 1;
   const from = ([x, y], wider = 1) => plus(shoulder, rotated([-side * x * (x > 0 ? wider * body.cos : 1), y * long], (stance.lean ?? 0) * .3));
   const mirror = ([x, y]) => [-side * x, y], free = from(pose.elbow);
-  const wrist = pose.onBody ? body.surface(mirror(pose.onBody)) : pose.onHead ? onHead(mirror(pose.onHead)) : from(pose.wrist, body.garment);
+  const thigh = () => plus(body.hipAt(side), [side < 0 ? 150 : 130, stance.legs[side < 0 ? 0 : 1][0][1] * .5 - (side < 0 ? 76 : 112)]);
+  const wrist = pose.onLap ? thigh() : pose.onBody ? body.surface(mirror(pose.onBody)) : pose.onHead ? onHead(mirror(pose.onHead)) : from(pose.wrist, body.garment);
   // An elbow that is too far from its hand comes up towards us, which shortens the upper arm.
   const elbow = pose.onHead ? between(wrist, free, Math.min(1, (stance.on === 'table' ? 290 : 255) * long / distance(wrist, free))) : free;
   const grown = (radii, start, end) => radii.map((r, i) => r * body.stout * (start + (end - start) * i / 4)), middle = 1 + (near - 1) * .4;
@@ -33,14 +34,14 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   const covered = sleeve > .5, cap = upper.radius(0) + (sleeve && !sleeveFrom ? slack : 0), capInk = sleeve && !sleeveFrom ? clothInk : skinInk;
   const creases = covered ? [.06, .15].map(t => pen(spline([fore.at(t + .06, crook, slack), between(fore.at(t + .05, crook), fore.at(t, -crook), .35), between(fore.at(t, crook), fore.at(t - .06, -crook), .66)]), 2.6, clothInk, .5)).join('') : '';
 
-  const degrees = pose.aim === undefined ? Math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0]) * 180 / Math.PI : side < 0 ? pose.aim : 180 - pose.aim;
+  const degrees = pose.onLap ? 22 : pose.aim === undefined ? Math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0]) * 180 / Math.PI : side < 0 ? pose.aim : 180 - pose.aim;
   const carried = thing && pose.holds ? at => held(thing, at, pose.holds, {side, scale: near, tip: (pose.tip ?? 0) * -side}) : null, lying = ['against', 'across'].includes(pose.holds);
   return {
-    shoulder, elbow, wrist, cap, capInk, raised,
+    shoulder, elbow, wrist, degrees, cap, capInk, raised, armpit: upper.at(.3, -side, sleeve ? slack : 0),
     upperArm: under([ring(elbow, upper.radius(1) + (covered ? slack : 0))], covered ? clothInk : skinInk) + (far ? under([ring(shoulder, cap)], capInk) : '') +
       piece(upper, sleeveFrom * 2, Math.min(1, sleeve * 2), edge => edge === side || raised || far ? -1 : stance.turn > 20 ? .04 : .14, !covered || sleeveFrom),
     thing: carried && lying ? carried(body.surface([0, pose.holds === 'across' ? 400 : 250])) : '',
     forearm: (pose.hand ? '' : under([ring(wrist, fore.radius(1))], skinInk)) + piece(fore, 0, sleeve * 2 - 1, edge => edge === crook ? .07 : -1, true) + creases,
-    hand: pose.hand ? hand(pose.hand === 'grip' && thing && thingOf(thing).thin ? 'fist' : pose.hand, wrist, degrees, who, body.hand * near * (1 + body.stout) / 2, (pose.thumb ?? 1) * -side, lying ? null : carried) : '',
+    hand: pose.hand ? hand(pose.hand === 'grip' && thing && thingOf(thing).thin ? 'fist' : pose.hand, wrist, degrees, who, body.hand * near * (1 + body.stout) / 2, (pose.thumb ?? 1) * (pose.onLap ? 1 : -side), lying ? null : carried) : '',
   };
 }

@@ -29,13 +29,14 @@ function eye(who, side, opening, {gaze = [0, 0], sparkle}, see, turn) {
   const woman = who.sex === 'f', kind = EYES[who.eyes], size = woman ? 1.1 : .92, width = kind.width * (woman ? 1.04 : .98), inner = who.apart ?? 16;
   const at = (along, y) => see([side * (inner + along * width), y], 68 - 15 * along * along);
   const lid = (height, peak = .42) => spline([at(0, 3), at(peak * .42, height * .66 + 1), at(peak, height), at(.78, height * .76 - kind.slant * .55), at(1, 1 - kind.slant)]);
-  const crease = creaseOf(who), makeUp = haze(at(.62, -11), 24 * (1 - side * turn), 12, woman ? mixed(who.lips, '#5a2a4a', .5) : SKIN_SHADOW, woman ? .42 : .22);
+  const crease = creaseOf(who), makeUp = haze(at(.62, -11), 24 * (1 - side * turn), 12, woman ? mixed(who.lips, '#5a2a4a', .5) : SKIN_SHADOW, woman ? opening in OPENINGS ? .4 : .26 : .2);
   const lashes = (line, down) => fill(ribbon(line, t => woman ? 1.2 + 4.2 * Math.sin(Math.PI * t * .82) * (.5 + t * .6) : 1.2 + 2.5 * Math.sin(Math.PI * t * .9)), LASH) + (!woman ? '' :
     fill(spline([corner(line.at(-9)), at(1, -kind.slant - 4 + down), corner(at(1.17, -kind.slant - 6 + down * 1.6)), corner(at(.99, 2.5 - kind.slant))]), LASH) +
     [-7, -11].map(i => pen(spline([line.at(i - 2), [line.at(i)[0] + side * 2, line.at(i)[1] + (down > 2 ? 3 : -2.5)], [line.at(i)[0] + side * 6, line.at(i)[1] + (down > 2 ? 6 : -6.5)]]), 2.2, LASH)).join(''));
   if (!(opening in OPENINGS)) return makeUp + (opening === 'shut' ? lashes(lid(8, .5), 4) : lashes(lid(-6, .48), 2) + pen(stretch(lid(6), .25, .8), 1.2, crease, .5));
 
-  const [up, down] = OPENINGS[opening], top = lid(-kind.upper * up * size), bottom = lid(kind.lower * down * size, .55), white = [...top, ...bottom.toReversed()];
+  // A man's eyes are smaller to begin with: half shut, they would look asleep.
+  const [up, down] = OPENINGS[!woman && opening === 'half' ? 'soft' : opening], top = lid(-kind.upper * up * size), bottom = lid(kind.lower * down * size, .55), white = [...top, ...bottom.toReversed()];
   // The irises lag behind the turn of the head, so the eyes stay on us.
   const [x, y] = at(.47, -2.2), centre = [x + gaze[0] - turn * 9, y + gaze[1]];
   return makeUp + fill(white, '#fdf6f3') + within([white], iris(who, centre, woman ? 11.8 : 10.2, 1 - Math.max(0, side * turn) * .36, sparkle) + wire(top, '#3a1838', 8, .22)) +

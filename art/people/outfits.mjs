@@ -1,8 +1,8 @@
 // What people wear. Every outfit takes one or two colours; all of them are clothes to go out in.
 // Garments are cut flat, for the front of a woman; the trunk (trunk.mjs) wraps them around whoever wears them.
-import {mixed, shade} from '../ink.mjs';
+import {shade} from '../ink.mjs';
 import {GOLD} from './head.mjs';
-import {CLOTH_SHADOW, dot, fill, inkOf, loop, mirrored, pen, points, range, ring, shape, spline, symmetric, wire} from './pen.mjs';
+import {CLOTH_SHADOW, dot, fill, haze, inkOf, loop, mirrored, moved, pen, plus, points, range, ring, shape, spline, symmetric, wire} from './pen.mjs';
 
 // The right half of each neckline; the cloth hangs below it.
 const NECKS = {
@@ -31,7 +31,7 @@ const openCollar = (t, cloth) => t.both(t.flap, '41 -62!, 58 -42, 78 4, 76 40!, 
 const closedCollar = (t, cloth) => t.both(t.flap, '41 -62!, 53 -44, 56 -8, 36 38!, 0 4!, 28 -20', cloth);
 const tie = (t, cloth) => t.panel('-7 26!, 7 26!, 19 200, 20 290!, 0 320!, -20 290!, -18 200', cloth) + t.panel('0 4!, 14 14!, 8 34!, -8 34!, -14 14!', cloth);
 const rib = (t, cloth) => shape([...t.line(symmetric('0 18, 33 6, 52 -38')), ...t.line(symmetric('0 34, 42 20, 66 -28')).reverse()], cloth, 2.4);
-const necklace = t => wire(t.line(symmetric('0 52!, 30 18, 47 -38')), GOLD, 2.2) + shape(loop(t.body.on('0 50!, 7 64, 0 74, -7 64')), '#ffe9f0', 2.4, GOLD);
+const necklace = t => t.chained ? '' : wire(t.line(symmetric('0 52!, 30 18, 47 -38')), GOLD, 2.2) + shape(loop(t.body.on('0 50!, 7 64, 0 74, -7 64')), '#ffe9f0', 2.4, GOLD);
 const belt = (t, cloth) => band(t, 296, 30, cloth, true);
 const gathers = t => t.both(t.seam, '28 296, 36 262, 52 228', 2.2, .4);
 const frontPanel = (gap, closes) => `50 -52!, ${gap + 8} 70, ${gap} 180, ${closes} 300, ${closes} 400, ${closes + 16} 620!, 320 620!, 320 -80!`;
@@ -64,14 +64,14 @@ export const OUTFITS = {
   blazer: {neck: 'scoop', menNeck: 'crew', sleeve: .95, slack: 7, hem: 500, layered: true, inside: t => jacket(t) + pockets(t), above: t => lapels(t)},
   leather: {neck: 'crew', sleeve: .95, slack: 8, hem: 420, layered: true, inside: t => jacket(t, 36) + t.both(list => wire(t.line(list), '#c9ccd8', 3), '70 330, 84 300, 96 266'), above: t => t.both(t.flap, '44 -60!, 72 -40, 108 22!, 74 40!, 110 92!, 38 220!, 44 60', shade(t.colour, .1)) + t.buttons(92, [88], '#d8dae4', 4) + t.buttons(-92, [88], '#d8dae4', 4)},
   suit: {neck: 'closed', sleeve: .95, slack: 7, hem: 520, layered: true, suit: true, inside: t => (t.tied ? tie(t, '#a82a4c') : '') + jacket(t, 0) + pockets(t) + t.panel('74 150!, 88 132!, 108 146!', '#fff') + t.buttons(6, [316, 384], shade(t.colour, -.3), 6), above: t => closedCollar(t, t.colour2) + lapels(t, 0)},
-  coat: {neck: 'crew', sleeve: .96, slack: 12, hem: 560, tails: true, layered: true, inside: t => jacket(t, 0) + t.buttons(-34, [320, 410], '#4a3028', 8) + t.buttons(34, [320, 410], '#4a3028', 8), above: t => lapels(t, 0) + scarf(t, t.colour2)},
+  coat: {neck: 'crew', sleeve: .96, slack: 12, hem: 560, layered: true, inside: t => jacket(t, 0) + t.buttons(-34, [320, 410], '#4a3028', 8) + t.buttons(34, [320, 410], '#4a3028', 8), above: t => lapels(t, 0) + scarf(t, t.colour2)},
   cardigan: {neck: 'scoop', menNeck: 'crew', sleeve: .95, slack: 10, hem: 480, layered: true, inside: t => jacket(t, 34) + t.both(t.seam, '68 -30, 62 80, 54 200, 50 320, 54 480', 2, .5) + t.buttons(-44, [230, 300, 370, 440])},
   hoodie: {neck: 'crew', sleeve: .96, slack: 13, hem: 480, inside: t => t.panel('-56 320!, 56 320!, 90 410!, 86 440!, -86 440!, -90 410!') + band(t, 448, 60, shade(t.colour, -.1), true), above: t => hood(t, shade(t.colour, -.08)) + t.both(t.cord, '20 50, 24 110, 20 166', '#fff8f0', 3.5)},
-  raincoat: {neck: 'crew', sleeve: .96, slack: 13, hem: 560, tails: true, inside: t => t.seam(down(-14, 50)) + t.buttons(2, [110, 200, 290, 380, 470], '#3d4257', 6) + pockets(t), above: t => hood(t, shade(t.colour, .14))},
+  raincoat: {neck: 'crew', sleeve: .96, slack: 13, hem: 560, inside: t => t.seam(down(-14, 50)) + t.buttons(2, [110, 200, 290, 380, 470], '#3d4257', 6) + pockets(t), above: t => hood(t, shade(t.colour, .14))},
   stripes: {neck: 'crew', sleeve: .8, slack: 4, layered: true, sleevesUnder: true, bands: true, inside: t => range(10, i => band(t, 92 + i * 41, 18, t.colour)).join('')},
   uniform: {neck: 'closed', sleeve: .28, cuff: true, slack: 5, inside: t => placket(t, 10) + t.both(t.panel, '42 110!, 94 108!, 92 164!, 68 174!, 44 166!') + tie(t, '#27375e'), above: t => closedCollar(t, shade(t.colour, .25)) + t.both(t.cord, '82 -8, 106 2, 130 12', '#27375e', 13) + t.both(list => wire(t.line(list), GOLD, 4), '120 2, 116 13')},
   dungarees: {neck: 'crew', sleeve: .26, slack: 5, layered: true, sleevesUnder: true, suit: true, inside: t => bib(t, 120, 20) + t.buttons(-58, [134], GOLD, 7) + t.buttons(58, [134], GOLD, 7) + t.panel('-40 180!, 40 180!, 40 246!, 0 262!, -40 246!', shade(t.colour, -.1))},
-  apron: {neck: 'collar', sleeve: .62, cuff: true, slack: 6, hem: 560, tails: true, layered: true, sleevesUnder: true, inside: t => bib(t, 126, 11) + t.cord(across(344), shade(t.colour, -.15), 9) + t.panel('-60 400!, 60 400!, 62 500!, -62 500!', shade(t.colour, -.1)), above: t => openCollar(t, shade(t.colour2, .15))},
+  apron: {neck: 'collar', sleeve: .62, cuff: true, slack: 6, hem: 560, layered: true, sleevesUnder: true, inside: t => bib(t, 126, 11) + t.cord(across(344), shade(t.colour, -.15), 9) + t.panel('-60 400!, 60 400!, 62 500!, -62 500!', shade(t.colour, -.1)), above: t => openCollar(t, shade(t.colour2, .15))},
   hivis: {neck: 'crew', sleeve: .26, slack: 6, hem: 470, layered: true, sleevesUnder: true, inside: t => vest(t, 170) + t.both(t.cord, '76 -16, 70 90, 68 200, 66 290', '#eef2e6', 17) + band(t, 290, 30, '#eef2e6', true) + t.seam(down(0, 170))},
   waistcoat: {neck: 'collar', sleeve: .64, cuff: true, slack: 5, hem: 452, layered: true, sleevesUnder: true, inside: t => vest(t, 210) + t.buttons(7, [240, 296, 352, 408], GOLD) + t.both(t.seam, '50 340, 76 338, 98 332', 4), above: t => openCollar(t, t.colour2)},
   sari: {neck: 'scoop', sleeve: .24, slack: 1, skirt: 2, layered: true, sleevesUnder: true, inside: t => t.flap('62 -40!, 30 90, -50 210, -130 290!, -320 300!, -320 640!, 320 640!, 320 150!, 140 130!, 122 -20!') + t.cord('66 -30, 32 90, -48 210, -132 292', GOLD, 13) + ['84 0, 50 150, -70 310', '100 30, 78 180, -10 330', '116 110, 100 230, 56 330'].map(fold => t.seam(fold, 2.6, .5)).join(''), above: necklace},
@@ -85,9 +85,16 @@ export function cloth(outfit, t, who, fromBehind) {
   return {area, colour, bare: [...edge, t.body.bent([500, -400]), t.body.bent([-500, -400])], edge: wire(edge, inkOf(colour), 2.8)};
 }
 
+const chain = (t, metal) => {
+  const links = t.line(symmetric('0 56!, 32 22, 48 -36')), [x, y] = t.body.surface([0, 68]);
+  return wire(links, shade(metal, -.5), 4) + links.map(at => dot(at, 2, metal)).join('') + shape(loop(moved('0 13!, -12 0, -11 -9, -4 -10, 0 -5!, 4 -10, 11 -9, 12 0', p => plus(p, [x, y]))), metal, 1.6) +
+    haze([x + 5, y - 5], 22, 22, '#fff', .7) + pen([[x - 11, y - 5], [x + 5, y - 5], [x + 21, y - 5]], 2.4, '#fff') + pen([[x + 5, y - 21], [x + 5, y - 5], [x + 5, y + 11]], 2.4, '#fff');
+};
+
 // Things worn around the neck.
 export const ON_THE_NECK = {
   scarf: t => scarf(t, '#d9434f'),
   bowtie: t => t.both(t.flap, '0 14!, 36 -4!, 38 34!', '#c2365b') + shape(ring(t.body.surface([0, 14]), 9), '#a32348', 2.4),
-  chain: t => t.line(symmetric('0 74, 32 40, 48 -36')).map(at => dot(at, 2.6, mixed(GOLD, '#a86a1a', .2))).join(''),
+  chain: t => chain(t, GOLD),
+  silver: t => chain(t, '#e3e8f5'),
 };

@@ -1,37 +1,39 @@
 // How people stand and sit, and what their arms do. Everything is written for somebody who looks to the right.
 
-// For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead: the wrist lies there instead
+// For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead, onLap: the wrist lies there instead
 // aim: where the fingers point (0 inwards, 90 down), or else they follow the forearm; thumb: on which side it is
 // behind: the forearm is behind the body; late: it lies over the head; near: it comes towards us and grows
 // holds: how it takes a thing, which `tip` tilts
 export const ARMS = {
   down: {elbow: [-36, 270], wrist: [-46, 505], hand: 'loose', thumb: -1},
   hip: {elbow: [-122, 216], onBody: [-136, 380], hand: 'flat', aim: 38, thumb: 1},
-  pocket: {elbow: [-84, 258], onBody: [-118, 476]},
+  pocket: {elbow: [-78, 240], onBody: [-132, 452], hand: 'fist', aim: 58, thumb: -1},
   back: {elbow: [-44, 268], wrist: [90, 450], behind: true},
   wave: {elbow: [-88, 254], wrist: [-120, 30], hand: 'open', aim: -104},
   peace: {elbow: [-70, 260], wrist: [-76, 30], hand: 'peace', aim: -92},
   thumb: {elbow: [-70, 262], wrist: [36, 150], hand: 'thumb', aim: -18, thumb: -1},
   point: {elbow: [-96, 250], wrist: [-140, 40], hand: 'point', aim: -122},
   heart: {elbow: [-40, 262], onBody: [-52, 178], hand: 'flat', aim: -42, thumb: -1},
-  cheek: {elbow: [10, 262], onHead: [-52, 166], hand: 'loose', aim: -106, late: true, thumb: -1},
+  cheek: {elbow: [10, 262], onHead: [-50, 160], hand: 'loose', aim: -97, late: true, thumb: -1},
   chin: {elbow: [24, 268], onHead: [-30, 204], hand: 'fist', aim: -76, late: true, thumb: -1},
   tuck: {elbow: [-92, 214], onHead: [-124, 126], hand: 'loose', aim: -74, late: true},
   hair: {elbow: [-112, -214], onHead: [-10, -10], behind: true},
   cross: {elbow: [-22, 236], onBody: [50, 270], hand: 'loose', aim: -16, thumb: -1},
   selfie: {elbow: [-170, 170], wrist: [-520, 430], near: 2.1},
   reach: {elbow: [-50, 240], wrist: [-70, 300], hand: 'tray', aim: 150, near: 1.3},
+  finger: {elbow: [-60, 262], wrist: [-36, 60], hand: 'point', aim: -92},
   shrug: {elbow: [-44, 266], wrist: [-210, 190], hand: 'tray', aim: -172},
   rest: {elbow: [-52, 236], wrist: [100, 296], hand: 'loose', aim: 10, thumb: -1},
-  lap: {elbow: [-22, 272], wrist: [130, 420], hand: 'loose', aim: 26, thumb: -1},
+  lap: {elbow: [-14, 262], onLap: true, hand: 'loose', thumb: 1},
   prop: {elbow: [-62, 262], wrist: [-104, 490], hand: 'flat', aim: 150, thumb: -1},
   hold: {elbow: [-52, 266], wrist: [66, 236], hand: 'grip', aim: -14, thumb: -1, holds: 'side'},
-  raise: {elbow: [-74, 258], wrist: [-96, 50], hand: 'grip', aim: -40, thumb: -1, holds: 'side'},
+  raise: {elbow: [-74, 258], wrist: [-104, 56], hand: 'grip', aim: -40, thumb: -1, holds: 'side'},
   sip: {elbow: [-20, 262], onHead: [-96, 208], hand: 'grip', aim: -26, thumb: -1, holds: 'side', late: true},
+  peek: {elbow: [-40, 262], wrist: [70, 160], hand: 'grip', aim: -24, thumb: -1, holds: 'side'},
   offer: {elbow: [-56, 250], wrist: [-10, 270], hand: 'grip', aim: -20, thumb: -1, holds: 'side', near: 1.28},
-  show: {elbow: [-40, 268], wrist: [-64, 130], hand: 'tray', aim: -170, holds: 'beneath'},
+  show: {elbow: [-10, 268], wrist: [4, 150], hand: 'tray', aim: -170, holds: 'beneath'},
   carry: {elbow: [-46, 270], wrist: [-72, 500], hand: 'fist', thumb: -1, holds: 'hanging'},
-  shoulder: {elbow: [-56, 258], wrist: [26, 140], hand: 'fist', aim: -30, thumb: -1, holds: 'side', tip: -32},
+  shoulder: {elbow: [-56, 258], wrist: [30, 186], hand: 'fist', aim: -30, thumb: -1, holds: 'side', tip: -32},
   hug: {elbow: [-34, 266], onBody: [-18, 296], hand: 'flat', aim: -22, thumb: -1, holds: 'against'},
   strum: {elbow: [-104, 226], onBody: [-84, 376], hand: 'loose', aim: 36, thumb: -1, holds: 'across'},
   frets: {elbow: [-40, 270], wrist: [-190, 250], hand: 'grip', aim: -84, thumb: -1},
@@ -55,7 +57,7 @@ export const POSES = {
   rail: {turn: 28, chest: 2, lean: 11, hips: -6, sway: -24, on: 'rail', arms: ['rest', 'rest'], legs: [[[70, 424], [70, 826], .8], [[40, 416], [-110, 780], .8]]},
   sit: {turn: 24, chest: 3, lean: -4, seated: true, on: 'seat', arms: ['prop', 'lap'], legs: [[[330, 20], [420, 410], 1], [[190, 86], [90, 480], 1]]},
   lounge: {turn: 22, chest: 6, lean: -17, hips: -8, sway: 20, seated: true, on: 'seat', arms: ['tuck', 'lap'], legs: [[[360, 60], [250, 450], 1], [[290, 30], [400, 420], 1]]},
-  perch: {turn: 26, chest: 1, lean: 7, seated: true, on: 'steps', arms: ['lap', 'rest'], legs: [[[290, -70], [300, 320], 1], [[230, -110], [290, 280], 1]]},
+  perch: {turn: 26, chest: 1, lean: 7, seated: true, on: 'steps', arms: ['lap', 'lap'], legs: [[[290, -70], [300, 320], 1], [[230, -110], [290, 280], 1]]},
 };
 
 /** How far the head is turned. */

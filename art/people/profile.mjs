@@ -9,7 +9,7 @@ const EAR = [-12, 0];
 
 function eye(who, mood) {
   const woman = who.sex === 'f', opening = mood.eyes?.[0] ?? 'open', kind = EYES[who.eyes], size = woman ? 1.08 : .9, back = [38, 1 - kind.slant * .6];
-  const shadow = haze([52, -8], 19, 12, woman ? mixed(who.lips, '#5a2a4a', .5) : SKIN_SHADOW, woman ? .42 : .25);
+  const shadow = haze([52, -8], 19, 12, woman ? mixed(who.lips, '#5a2a4a', .5) : SKIN_SHADOW, woman ? .3 : .2);
   const lashes = (line, up) => fill(ribbon(line, t => (woman ? 4.2 : 3) * (.4 + .6 * Math.sin(Math.PI * t * .9))), LASH) + (woman ? [1, 4].map(i => pen(spline([line.at(-i - 3), [line.at(-i)[0] + 3, line.at(-i)[1] - up], [line.at(-i)[0] + 8, line.at(-i)[1] - up * 5]]), 2.6, LASH)).join('') : '');
   if (!(opening in OPENINGS)) return shadow + (opening === 'shut' ? lashes(spline([back, [50, 6], [63, 5]]), -.7) : lashes(spline([[38, 3], [51, -4], [63, 0]]), .4));
   const [up, down] = OPENINGS[opening], top = spline([back, [50, -kind.upper * up * size * .78], [64, -kind.upper * up * size * .7]]), bottom = spline([back, [50, kind.lower * down * size * .8], [61, kind.lower * down * size]]);

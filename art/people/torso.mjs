@@ -19,7 +19,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const half = i => [...slopes[i], arms[i].shoulder, ...flanks[i]], outline = [...half(0), ...lowest, ...half(1).reverse()];
   const caps = arms.filter(one => !one.far), ink = inkOf(tools.colour), dressed = cloth(outfit, tools, who, stance.fromBehind);
   // A raised arm pulls the side of the body up with it.
-  const webs = arms.flatMap((one, i) => one.raised ? [[one.shoulder, [one.shoulder[0] + (i ? .95 : -.95) * one.cap, one.shoulder[1]], flanks[i][8], body.bent([0, 170])]] : []), all = [outline, ...webs];
+  const webs = arms.flatMap((one, i) => one.raised ? [[one.shoulder, one.armpit, flanks[i][12], body.bent([0, 170])]] : []), all = [outline, ...webs];
 
   const both = (list, width, colour, opacity) => tools.both(flat => pen(tools.line(flat), width, colour, opacity), list);
   const bones = stance.fromBehind ? pen(tools.line('0 20, 0 120, 0 220'), 2.4, creaseOf(who), .4) + both('40 70, 44 116, 72 140', 2.4, creaseOf(who), .4) :

@@ -145,7 +145,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
                 ("pose", "pose", vocabulary.Poses), ("view", "view", vocabulary.Views), ("gaze", "gaze", vocabulary.Gazes),
                 ("left", "pose of an arm", vocabulary.Arms), ("right", "pose of an arm", vocabulary.Arms),
                 ("wear", "thing to wear", vocabulary.Worn), ("prop", "thing", vocabulary.Props), ("beside", "thing", vocabulary.Props),
-                ("shot", "shot", vocabulary.Shots), ("light", "light", vocabulary.Lights),
+                ("shot", "shot", vocabulary.Shots), ("light", "light", vocabulary.Lights), ("air", "air", vocabulary.Airs),
             ];
             foreach (var (key, kind, known) in details.Where(detail => photo.Details.ContainsKey(detail.Key)))
             {

@@ -23,6 +23,8 @@ public sealed class BookVocabulary
 
     public List<string> Shots { get; init; } = [];
 
+    public List<string> Airs { get; init; } = [];
+
     public List<string> Worn { get; init; } = [];
 
     public List<string> Lights { get; init; } = [];

@@ -7,8 +7,8 @@ internal sealed class PhotoLine
 {
     private static readonly string[] Options =
     [
-        "pose", "view", "gaze", "nod", "left", "right", "prop", "beside", "wear", "shot", "zoom", "x", "y", "tilt", "light", "peppers",
-        "flip", "glance", "front",
+        "pose", "view", "gaze", "nod", "left", "right", "prop", "beside", "wear", "shot", "zoom", "x", "y", "tilt", "light", "air",
+        "peppers", "flip", "glance", "front",
     ];
 
     private static readonly string[] OptionsWithoutValue = ["flip", "glance", "front"];
