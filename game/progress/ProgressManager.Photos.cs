@@ -130,7 +130,7 @@ public sealed partial class ProgressManager
     public void OpenGiftsGallery(ProfileData profile)
     {
         var record = LoadOrCreateBookProgress(profile);
-        if (record.IsOpenGiftsGallery || _booksProgressDictionary.Values.Any(other => other.IsOpenGiftsGallery))
+        if (_booksProgressDictionary.Values.Append(record).Any(static book => book.IsOpenGiftsGallery || book.IsOpenGiftsEventGallery))
             return;
 
         var kind = record.GiftsPhotos.Values.Any(photo => photo.PhotoGiftsType.HasFlag(PhotoGiftsType.GiftFlow))

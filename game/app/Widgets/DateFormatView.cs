@@ -20,4 +20,7 @@ public enum DateFormatView
 
     /// <summary>02:04</summary>
     HouseMinutesClear = 5,
+
+    /// <summary>13d 4h, and on the last day 4h 27m: short enough for a round button.</summary>
+    DayHourLetter,
 }

@@ -9,6 +9,8 @@ public sealed class TimerView : Label
     private const string DayTimeFormat = @"d\d\:hh\h\:mm\m";
     private const string HousMinutesTimeFormat = @"hh\h\:mm\m";
     private const string HousMinutesTimeClearFormat = @"hh\:mm";
+    private const string DayHourTimeFormat = @"d\d\ h\h";
+    private const string HourMinuteTimeFormat = @"h\h\ m\m";
     private const double TickSeconds = 1;
     private const float PulseScale = 1.2f;
 
@@ -129,6 +131,7 @@ public sealed class TimerView : Label
             DateFormatView.DayClear => DayTimeClearFormat,
             DateFormatView.HouseLetter => HousTimeFormat,
             DateFormatView.DayLetter => DayTimeFormat,
+            DateFormatView.DayHourLetter => left.Days > 0 ? DayHourTimeFormat : HourMinuteTimeFormat,
             DateFormatView.HouseMinutesLetter => HousMinutesTimeFormat,
             DateFormatView.HouseMinutesClear => HousMinutesTimeClearFormat,
             _ => HousTimeClearFormat,

@@ -42,6 +42,13 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
     /// <summary>Made once for each picture, and kept as long as the picture is.</summary>
     public static Sprite GaussianBlur(Sprite sprite) => sprite.Blurred(sprite.Size.X * BlurStrength);
 
+    /// <summary>Gives back the memory of these photos and their thumbnails, once no view shows them.</summary>
+    public void ReleasePhotos(IEnumerable<Photo> photos)
+    {
+        foreach (var resourceId in photos.SelectMany(static photo => new[] { photo.PhotoId, photo.PhotoIdMini }))
+            assetBundleManager.ReleaseSprite(resourceId.ToLowerInvariant());
+    }
+
     /// <summary>Gives back the memory of every picture that is not on the screen.</summary>
     public void UnloadResources()
     {

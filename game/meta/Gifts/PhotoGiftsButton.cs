@@ -1,11 +1,8 @@
 namespace Kestrune.Views;
 
-/// <summary>The way to a character's photos of the evening: how many are unveiled, how long the holiday event runs, or when it all begins.</summary>
+/// <summary>A Messages row's way to a gift gallery, with its progress, the event's countdown, or the chapter that opens it.</summary>
 public sealed class PhotoGiftsButton : Button
 {
-    private const int Dots = 5;
-    private const float DotSize = 8;
-
     private static readonly SKColor LockedPaper = new(0xF3, 0xE9, 0xEF);
 
     private readonly SKColor _paperColor;
@@ -13,17 +10,17 @@ public sealed class PhotoGiftsButton : Button
     private readonly Box _paper;
     private readonly EffectGiftButton _effect;
     private readonly Label _title;
-    private readonly Row _progressGifts;
-    private readonly Box[] _progressGiftsDots;
+    private readonly GiftProgressView _progress;
     private readonly TimerView _timer;
     private readonly Shine _effectWaitOpen;
     private string _text = "";
+    private bool _isUnlock;
 
     private PhotoGiftsButton(string picture, SKColor paper, SKColor text, SKColor dots)
     {
         _paperColor = paper;
         _textColor = text;
-        _progressGiftsDots = [.. Enumerable.Range(0, Dots).Select(_ => new Box { Width = DotSize, Height = DotSize, Corners = Corners.Round, Color = dots })];
+        _progress = new(dots, dots.WithAlpha(0x40)) { Ring = { Width = 38, Height = 38 }, Dots = { Margin = new(-1, 4, 0, 3) } };
         Width = Length.Fill;
         Height = Sizes.Touch;
         Children =
@@ -31,17 +28,17 @@ public sealed class PhotoGiftsButton : Button
             _paper = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Corners.Round },
             new Row
             {
-                Width = Length.Fill, Height = Length.Fill, Align = Align.Center, Spacing = 10, Padding = new(9, 0, 12, 0),
+                Width = Length.Fill, Height = Length.Fill, Align = Align.Center, Spacing = 5, Padding = new(3, 0, 12, 0),
                 Children =
                 [
-                    _effect = new EffectGiftButton(picture),
+                    new Container { Width = 38, Height = 38, Children = [_progress.Ring, _effect = new EffectGiftButton(picture, lockOffset: 0) { Anchor = Anchor.Center }] },
                     new Column
                     {
                         Width = Length.Fill,
                         Children =
                         [
                             _title = new Label { Style = TextStyle.Tiny, MaxLines = 1 },
-                            _progressGifts = new Row { Height = 14, Align = Align.Center, Spacing = 3, Children = _progressGiftsDots },
+                            _progress.Dots,
                             _timer = new TimerView { Style = TextStyle.Tiny.In(text), MaxLines = 1, Active = false },
                         ],
                     },
@@ -55,7 +52,7 @@ public sealed class PhotoGiftsButton : Button
     public static PhotoGiftsButton Normal => new("GiftFlow", Colors.VioletTint, new(0x4A, 0x22, 0x9C), Colors.Violet) { Name = "Gifts", Text = Localization.Get("loc_gifts_button") };
 
     /// <summary>Those of the holiday event.</summary>
-    public static PhotoGiftsButton Event => new("heart_full", new(0xFF, 0xEA, 0xDA), Colors.GoldText, new(0xE0, 0x8A, 0x10)) { Name = "Event gifts", Text = Localization.Get("loc_gifts_event_button") };
+    public static PhotoGiftsButton Event => new("EventPoints", new(0xFF, 0xEA, 0xDA), Colors.GoldText, new(0xE0, 0x8A, 0x10)) { Name = "Event gifts", Text = Localization.Get("loc_gifts_event_button") };
 
     public override string Text
     {
@@ -70,6 +67,7 @@ public sealed class PhotoGiftsButton : Button
     {
         Active = isActive;
         _timer.Active = isShowTimer;
+        PlaceProgress();
     }
 
     /// <param name="isUnlock">The photos can be seen.</param>
@@ -77,7 +75,8 @@ public sealed class PhotoGiftsButton : Button
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
         _effect.SettingsButton(isUnlock);
-        _progressGifts.Active = isUnlock && !_timer.Active;
+        _isUnlock = isUnlock;
+        PlaceProgress();
         _paper.Color = isUnlock ? _paperColor : LockedPaper;
         _title.Text = isUnlock ? _text : LockedText;
         _title.Color = isUnlock ? _textColor : Colors.InkSoft;
@@ -96,23 +95,19 @@ public sealed class PhotoGiftsButton : Button
             SettingsButton(isUnlock: true, isOpen: false);
     }
 
-    public void SetProgressGifts(int countStage, bool isAnim = false)
-    {
-        for (var i = 0; i < Dots; i++)
-        {
-            var alpha = i < countStage ? 1 : 0.25f;
-            if (isAnim)
-                _progressGiftsDots[i].FadeTo(alpha, Motion.Count);
-            else
-                _progressGiftsDots[i].Alpha = alpha;
-        }
-    }
+    public void SetProgressGifts(int countStage, bool isAnim = false) => _progress.Show(countStage, isAnim);
 
     /// <param name="finishTime">In UTC.</param>
     public void InitTimer(DateTime finishTime)
     {
         _timer.Active = true;
-        _progressGifts.Active = false;
+        PlaceProgress();
         _timer.InitTimer(finishTime, DateFormatView.DayLetter);
+    }
+
+    private void PlaceProgress()
+    {
+        _progress.Dots.Active = _isUnlock && !_timer.Active;
+        _progress.Ring.Active = _isUnlock && _timer.Active;
     }
 }

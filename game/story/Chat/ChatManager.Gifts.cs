@@ -25,6 +25,7 @@ public sealed partial class ChatManager
         chatView.PhotoGiftsButton.SettingsButton(progressManager.IsOpenGifts(Profile), progressManager.IsOpenGiftsGallery(Profile));
         chatView.ShowGiftsEventButton(HasEventGifts);
         chatView.PhotoGiftsEventButton.SettingsButton(AreEventGiftsOpen, progressManager.IsOpenGiftsEventGallery(Profile));
+        chatView.PhotoGiftsEventButton.InitTimer(progressManager.IsShowGiftsEventTimer ? progressManager.TimeFinishEvents - clock.Utc() : TimeSpan.Zero);
     }
 
     /// <summary>The chapter that opens the gifts has been reached while the player was chatting.</summary>
@@ -48,7 +49,7 @@ public sealed partial class ChatManager
         if (!await frames.Delay(ProgressDelay, stop) || !await popupManager.WaitForTurn(() => !currencyHeaderManager.IsShowNotification, stop) || RequestClose)
             return;
 
-        // The end of a gallery is held back for this moment.
+        // The last step, earned on a room date, was held back so that the player sees the bar fill.
         progressManager.IsShowFullProgressGifts = false;
         progressManager.IsShowFullProgressGiftsEvent = false;
         SetGiftsProgress(isAnim: true);
@@ -57,10 +58,7 @@ public sealed partial class ChatManager
     private void SetGiftsProgress(bool isAnim)
     {
         chatView.PhotoGiftsButton.SetProgressGifts(progressManager.CountCompletedGiftsPhoto(Profile), isAnim);
-        if (progressManager.IsShowGiftsEventTimer)
-            chatView.PhotoGiftsEventButton.InitTimer(progressManager.TimeFinishEvents - clock.Utc(), DateFormatView.DayLetter);
-        else
-            chatView.PhotoGiftsEventButton.SetProgressGifts(progressManager.CountCompletedGiftsEventPhoto(Profile), isAnim);
+        chatView.PhotoGiftsEventButton.SetProgressGifts(progressManager.CountCompletedGiftsEventPhoto(Profile), isAnim);
     }
 
     private void ChatViewGiftsButtonTapEvent() => OpenGifts(progressManager.IsOpenGifts(Profile), isNormal: true);

@@ -29,6 +29,13 @@ public sealed class MessagesTabController(
         _view.GiftsEventGalleryButtonTapEvent += MessagesTabViewOnGiftsEventGalleryButtonTapEvent;
         signalBus.Subscribe<LoadDataServer>(LoadData);
         signalBus.Subscribe<EventsUpdateStatusSignal>(UpdateTabEvent);
+        progressManager.PurchasePhotoEvent += ProgressManagerOnPurchasePhotoEvent;
+    }
+
+    public override void LateDispose()
+    {
+        progressManager.PurchasePhotoEvent -= ProgressManagerOnPurchasePhotoEvent;
+        base.LateDispose();
     }
 
     protected override void OnTabActivate()
@@ -120,7 +127,7 @@ public sealed class MessagesTabController(
             return;
 
         var button = chat.PhotoGiftsButton;
-        button.LockedText = Localization.Get("loc_gifts_locked", gameDataManager.ProfilesBalanceData.GiftsOpen + 1);
+        button.LockedText = Localization.Get("loc_gifts_locked", gameDataManager.ProfilesBalanceData.GiftsOpen);
         button.SettingsButton(progressManager.IsOpenGifts(profile), progressManager.IsOpenGiftsGallery(profile));
 
         // What the last date has earned was held back for the button to show it: here it is.
@@ -136,12 +143,19 @@ public sealed class MessagesTabController(
             return;
 
         var button = chat.PhotoGiftsEventButton;
-        button.LockedText = Localization.Get("loc_gifts_locked", gameDataManager.ProfilesBalanceData.GiftsOpen + 1);
+        button.LockedText = Localization.Get("loc_gifts_locked", gameDataManager.ProfilesBalanceData.GiftsOpen);
         button.SettingsButton(progressManager.IsStartEvents && progressManager.IsOpenGifts(profile), progressManager.IsOpenGiftsEventGallery(profile));
         progressManager.IsShowFullProgressGiftsEvent = false;
         button.SetProgressGifts(progressManager.CountCompletedGiftsEventPhoto(profile));
         if (progressManager.IsShowGiftsEventTimer)
             button.InitTimer(progressManager.TimeFinishEvents);
+    }
+
+    /// <summary>The list stays open below the gallery in which the photo was bought.</summary>
+    private void ProgressManagerOnPurchasePhotoEvent(Photo photo)
+    {
+        foreach (var (chat, _) in _rows)
+            chat.SetPaidPhotoCounter(progressManager.GetLockedPhotosCount(chat.Profile));
     }
 
     private void LoadData(LoadDataServer signal)

@@ -1,4 +1,5 @@
 using Kestrune.Views;
+using Kestrune.Views.Popups;
 using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
@@ -69,6 +70,10 @@ public sealed partial class VorrinTabController(
         if (pending.Count > 0 && isFirstSpin)
             _view.ShowTutorial();
         ShowWhoIsLeft(pending);
+
+        // The card may show somebody who is no longer in the deck.
+        if (popupManager.GetCurrentPopupView() is ExtendedMatchViewPopup)
+            popupManager.Close1();
     }
 
     private void ProgressManagerOnNewPendingProfilesEvent(List<ProfileData> deck) => RefreshCards();

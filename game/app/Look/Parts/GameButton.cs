@@ -142,7 +142,23 @@ public abstract class GameButton : Button
         }
     }
 
+    /// <summary>The experience stands on the top edge even when there are words and a price.</summary>
+    public bool ExperienceAbove { get; init; }
+
+    /// <summary>Looks disabled but still takes taps: for a price that the player cannot pay.</summary>
+    public bool Muted
+    {
+        get;
+        set
+        {
+            field = value;
+            OnEnabledChanged(Enabled);
+        }
+    }
+
     protected override Edges Bleed => new(30, 20, 30, 40);
+
+    private bool IsLit => Enabled && !Muted;
 
     private float Face => _size switch
     {
@@ -150,6 +166,9 @@ public abstract class GameButton : Button
         ButtonSize.Medium => 48,
         _ => 44,
     };
+
+    /// <summary>Content of a subclass, which sinks with the face when pressed.</summary>
+    protected void AddToFace(Node content) => _body.Add(content);
 
     protected override Vector2 Measure(Vector2 room)
     {
@@ -160,7 +179,7 @@ public abstract class GameButton : Button
 
     protected override void Draw(SKCanvas canvas)
     {
-        if (!Enabled || _colors.Lip.Alpha == 0)
+        if (!IsLit || _colors.Lip.Alpha == 0)
             return;
 
         canvas.Save();
@@ -188,9 +207,9 @@ public abstract class GameButton : Button
 
     private void ShowColors()
     {
-        var text = Enabled ? _colors.Text : Colors.InkSoft;
-        _face.Gradient = Enabled ? _colors.Face : null;
-        _face.Color = _colors.Lip.Alpha == 0 ? SKColors.Transparent : Enabled ? Colors.Paper : Colors.Off;
+        var text = IsLit ? _colors.Text : Colors.InkSoft;
+        _face.Gradient = IsLit ? _colors.Face : null;
+        _face.Color = _colors.Lip.Alpha == 0 ? SKColors.Transparent : IsLit ? Colors.Paper : Colors.Off;
         _label.Color = text;
         _icon?.Color = text;
         _experience?.Color = text;
@@ -200,7 +219,7 @@ public abstract class GameButton : Button
     {
         var priced = _pill is { Active: true };
         var worded = _label.Active && Text.Length > 0;
-        ShowExperience(spread: priced && worded);
+        ShowExperience(spread: priced && worded && !ExperienceAbove);
 
         // With a price the caption is left-aligned, so that the captions of stacked buttons line up.
         var spread = priced && worded;

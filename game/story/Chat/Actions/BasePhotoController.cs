@@ -142,7 +142,7 @@ public abstract class BasePhotoController(
         if (IsOpen(photo))
             item.Photo.ShowOpen(PhotoTap, photo.IsBlurred);
         else
-            item.Photo.ShowOffer(Title, Peppers(photo), Offers(photo));
+            item.Photo.ShowOffer(Title, GalleryThumbnailView.PeppersOf(photo), Offers(photo));
         frames.Run(() => LoadPicture(photo, ++_drawing));
     }
 
@@ -154,8 +154,4 @@ public abstract class BasePhotoController(
         if (drawing == _drawing && ChatMessageView is not null)
             ChatMessageView.Photo.Picture = picture;
     }
-
-    private static string Peppers(Photo photo) => photo.IsExtraPhoto
-        ? RichText.Sprite("pepper_hot")
-        : string.Concat(Enumerable.Repeat(RichText.Sprite("pepper"), photo.Peppers));
 }

@@ -53,8 +53,8 @@ public class ChatPhotoController(
         if (_progressManager.GetCurrentBookProgress()?.TicketPurchasesCount >= ticketsBalanceData.PurchasePhotoTicketsLimit)
             return [coins];
 
-        var missing = Tickets < TicketPrice ? $"{Tickets}/" : "";
-        var tickets = new WhiteButton { Name = "Use tickets", ButtonSize = ButtonSize.Small, Text = $"{RichText.Sprite(nameof(Currency.Tickets))} {missing}{TicketPrice}", Experience = GainOf(ExperienceSource.Photo) };
+        var tickets = new TicketsButton(ButtonSize.Small) { Experience = GainOf(ExperienceSource.Photo) };
+        tickets.Show(Profile.BundleId, Tickets, TicketPrice);
         tickets.ClickEvent += UnlockImageWithTickets;
         return [coins, tickets];
     }

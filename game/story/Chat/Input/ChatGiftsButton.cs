@@ -1,16 +1,17 @@
 namespace Kestrune.Views;
 
-/// <summary>Leads to the photos that thank for gifts, and tells how many of them the player has: 3/5.</summary>
+/// <summary>The chat's way to a gift gallery: locked, lit until the first visit, and with the progress made there.</summary>
 public sealed class ChatGiftsButton : ChatToolButton
 {
-    private const string Progress = "{0}/5";
-
     private readonly EffectGiftButton _effect;
+    private readonly GiftProgressView _progress = new(Colors.Violet, new(0xD9, 0xCB, 0xF5));
+    private readonly Box _dotsPaper;
+    private bool _isUnlock;
     private int _countStage;
 
     /// <param name="picture">The name of an inline picture.</param>
     public ChatGiftsButton(string picture)
-        : this(new EffectGiftButton(picture) { Anchor = Anchor.Center })
+        : this(new EffectGiftButton(picture, lockOffset: 16) { Anchor = Anchor.Center })
     {
     }
 
@@ -18,14 +19,25 @@ public sealed class ChatGiftsButton : ChatToolButton
         : base(effect)
     {
         _effect = effect;
+        _progress.Ring.Width = _progress.Ring.Height = Sizes.Touch;
+        _progress.Dots.Margin = new(3, 4);
+        Add(_progress.Ring, IndexOf(effect));
+        Add(_dotsPaper = new Box
+        {
+            Color = Colors.Paper, Corners = Corners.Round, Shadow = Shadows.Small, Anchor = new(new Vector2(0.5f, 1), new Vector2(0.5f)), Margin = new(-20, 0),
+            Children = [_progress.Dots],
+        });
+        TimerFinishedEvent += PlaceProgress;
     }
 
-    /// <param name="isUnlock">The photos can be seen.</param>
+    /// <param name="isUnlock">The gallery can be opened.</param>
     /// <param name="isOpen">The player has been there.</param>
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
+        _isUnlock = isUnlock;
         _effect.SettingsButton(isUnlock);
         SetHighlight(isUnlock && !isOpen);
+        PlaceProgress();
     }
 
     /// <summary>The lock bursts, if there still is one.</summary>
@@ -35,15 +47,25 @@ public sealed class ChatGiftsButton : ChatToolButton
             SettingsButton(isUnlock: true, isOpen: false);
     }
 
+    /// <param name="left">Zero hides the countdown.</param>
+    public void InitTimer(TimeSpan left)
+    {
+        InitTimer(left, DateFormatView.DayHourLetter);
+        PlaceProgress();
+    }
+
     public void SetProgressGifts(int countStage, bool isAnim)
     {
-        var before = _countStage;
+        if (isAnim && countStage != _countStage)
+            this.PunchScale(0.2f, Motion.Count, swings: 1);
         _countStage = countStage;
-        Caption = Format.Text(Progress, countStage);
-        if (!isAnim || countStage == before)
-            return;
+        _progress.Show(countStage, isAnim);
+    }
 
-        CaptionText.CountTo(before, countStage, Motion.Count, Progress);
-        this.PunchScale(0.2f, Motion.Count, swings: 1);
+    private void PlaceProgress()
+    {
+        var hasCountdown = Caption.Length > 0;
+        _dotsPaper.Active = _isUnlock && !hasCountdown;
+        _progress.Ring.Active = _isUnlock && hasCountdown;
     }
 }

@@ -3,6 +3,7 @@ namespace Kestrune.Views;
 /// <summary>A round button above the answers that leads out of the conversation: to a date, a gallery, the wheel.</summary>
 public class ChatToolButton : Button
 {
+    private readonly Box _disc;
     private readonly Shine _shine;
     private readonly Box _captionPaper;
     private readonly CountBadge _badge;
@@ -20,7 +21,7 @@ public class ChatToolButton : Button
         Active = false;
         Children =
         [
-            new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Blush, Corners = Corners.Round },
+            _disc = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Blush, Corners = Corners.Round },
             picture,
             _shine = new Shine { Corners = Corners.Round },
             _captionPaper = new Box
@@ -65,9 +66,11 @@ public class ChatToolButton : Button
         Caption = left > TimeSpan.Zero ? CaptionText.Text : "";
     }
 
-    /// <summary>Light runs over it now and then: this is the moment to tap it.</summary>
+    /// <summary>A gold disc with a shine: there is something new behind the button.</summary>
     public void SetHighlight(bool isHighlighted)
     {
+        _disc.Gradient = isHighlighted ? Gradients.GoldCard : null;
+        _disc.Border = isHighlighted ? new(Colors.Gold, 2) : null;
         if (isHighlighted)
             _shine.PlayEvery(Motion.ShineEvery);
         else

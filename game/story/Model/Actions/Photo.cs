@@ -52,7 +52,7 @@ public class Photo : ChatAction
 
     public int Experience { get; set; }
 
-    public string PhotoIdMini => PhotoId + "_mini";
+    public string PhotoIdMini => MiniIdOf(PhotoId);
 
     public override bool ShowAvatar => true;
 
@@ -73,4 +73,7 @@ public class Photo : ChatAction
         if (int.TryParse(peppers, CultureInfo.InvariantCulture, out var count) && count is >= 1 and <= MostPeppers)
             Peppers = count;
     }
+
+    /// <summary>The address of a picture's thumbnail.</summary>
+    public static string MiniIdOf(string photoId) => photoId + "_mini";
 }

@@ -1,30 +1,36 @@
 namespace Kestrune.Views;
 
-/// <summary>The picture on a gift button; a lock until the photos can be seen.</summary>
+/// <summary>The picture on a gift button. Until the gallery opens it is pale and wears a lock.</summary>
 public sealed class EffectGiftButton : Container
 {
     private const double BurstSeconds = 0.1;
     private const double FadeSeconds = 0.5;
+    private const float LockedAlpha = 0.45f;
 
     private readonly Image _picture;
-    private readonly Icon _lockImage;
+    private readonly Box _lockImage;
     private readonly Particles _effectUnLock;
 
     /// <param name="picture">The name of an inline picture.</param>
-    public EffectGiftButton(string picture)
+    /// <param name="lockOffset">How far the lock sticks out at the upper right.</param>
+    public EffectGiftButton(string picture, float lockOffset)
     {
         Width = Height = 26;
         Children =
         [
             _picture = new Image { Sprite = InlineSprites.Find(picture), Width = Length.Fill, Height = Length.Fill },
-            _lockImage = new Icon(Icons.Lock) { Color = Colors.InkSoft, Width = 22, Height = 22, Anchor = Anchor.Center },
+            _lockImage = new Box
+            {
+                Width = 20, Height = 20, Corners = Corners.Round, Color = Colors.InkSoft, Anchor = Anchor.Center, Position = new(lockOffset, -lockOffset),
+                Children = [new Icon(Icons.Lock) { Color = SKColors.White, Width = 12, Height = 12, Anchor = Anchor.Center }],
+            },
             _effectUnLock = new Particles(ParticleStyle.Sparkles) { Width = Length.Fill, Height = Length.Fill },
         ];
     }
 
     public void SettingsButton(bool isUnlock)
     {
-        _picture.Active = isUnlock;
+        _picture.Alpha = isUnlock ? 1 : LockedAlpha;
         _lockImage.Active = !isUnlock;
         _lockImage.Alpha = 1;
     }

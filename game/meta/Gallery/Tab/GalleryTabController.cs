@@ -1,0 +1,59 @@
+using Kestrune.Views.Tabs;
+
+namespace Kestrune.Controllers;
+
+/// <summary>Lists the matched characters whose galleries can be opened, and a placeholder for each one not met yet.</summary>
+public sealed class GalleryTabController(GalleryTabView view, ProgressManager progressManager, GameDataManager gameDataManager, SignalBus signalBus)
+    : BaseTabController(view)
+{
+    private const int FewestSlots = 4;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        view.AvatarTapEvent += GalleryTabViewOnAvatarTapEvent;
+        view.BackButtonTapEvent += view.HideGallery;
+        signalBus.Subscribe<LoadDataServer>(OnTabRefresh);
+    }
+
+    protected override void OnTabActivate()
+    {
+        // Tickets are spent in the gallery popup, while this page stays open below it.
+        progressManager.OnCurrencySpendEvent += OnCurrencyMoved;
+        progressManager.OnCurrencyEarnedEvent += OnCurrencyMoved;
+        Fill();
+    }
+
+    protected override void OnTabDeactivate()
+    {
+        progressManager.OnCurrencySpendEvent -= OnCurrencyMoved;
+        progressManager.OnCurrencyEarnedEvent -= OnCurrencyMoved;
+        view.HideGallery();
+    }
+
+    protected override void OnTabRefresh()
+    {
+        if (!IsTabOpen)
+            return;
+
+        view.HideGallery();
+        Fill();
+    }
+
+    private void OnCurrencyMoved(ResourceMovementData movement) => Fill();
+
+    private void Fill()
+    {
+        string[] genders = [progressManager.MatchGenderString, progressManager.MatchGenderString + "a"];
+        var profiles = progressManager.GetMatchedProfiles().FindAll(profile => genders.Contains(profile.Gender));
+        foreach (var profile in profiles)
+            profile.TicketsCount = progressManager.GetTicketsCount(profile.BundleId);
+        view.Init(profiles, Math.Max(FewestSlots, gameDataManager.GetProfilesWithBooksCount(genders)));
+    }
+
+    private void GalleryTabViewOnAvatarTapEvent(ProfileData profile)
+    {
+        signalBus.Fire(new ShowProfileGalleryPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });
+        AnalyticsManager.ShowGallery(profile, GalleryOpenSource.glry_settings_tab);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>The bonus button: the room date of a character who has one, otherwise (and in every event gallery) a totem upgrade.</summary>
+public sealed partial class GiftsGalleryPopupController
+{
+    private const int StepsForBonus = 4;
+
+    private bool IsTotem => IsEvent || !_profileData.IsARDate;
+
+    private int CountCompletedPhoto =>
+        IsEvent ? progressManager.CountCompletedGiftsEventPhoto(_profileData) : progressManager.CountCompletedGiftsPhoto(_profileData);
+
+    private bool IsBonusReached => CountCompletedPhoto >= StepsForBonus;
+
+    private bool IsGetUpdateTotem
+    {
+        get => IsEvent ? BookProgress.IsGetUpdateTotemEvent : BookProgress.IsGetUpdateTotem;
+        set => (IsEvent ? ref BookProgress.IsGetUpdateTotemEvent : ref BookProgress.IsGetUpdateTotem) = value;
+    }
+
+    private void ShowBonus()
+    {
+        var board = GalleryView.Board;
+        var isTaken = IsTotem ? IsGetUpdateTotem : BookProgress.CountArDateCompleted > 0;
+        board.Bonus.SetLocked(!IsBonusReached);
+        board.Bonus.SetHighlight(IsBonusReached && !isTaken);
+        board.Bonus.Enabled = !(IsTotem && isTaken);
+        board.BonusText = Localization.Get((IsTotem, IsBonusReached) switch
+        {
+            (true, false) => "loc_gift_gallery_totem_locked",
+            (true, true) => isTaken ? "loc_totem_info_str2" : "loc_tap_to_collect",
+            (false, false) => "loc_gift_gallery_date_locked",
+            (false, true) => "loc_gift_gallery_date_open",
+        }, StepsForBonus);
+    }
+
+    private async Task VipButtonTapEvent()
+    {
+        var view = _popupView;
+        GalleryView.TotemInfoHide();
+        if (!IsTotem)
+        {
+            if (IsBonusReached)
+                SignalBus.Fire(new ShowPurchaseArDatePopupSignal { ProfileData = _profileData, PurchaseCallback = () => PopupManager.Close(view) });
+            else
+                SignalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = true });
+            return;
+        }
+
+        if (!IsBonusReached || IsGetUpdateTotem)
+            return;
+
+        if (progressManager.IsShowTotemTutorial)
+        {
+            IsGetUpdateTotem = true;
+            ShowBonus();
+            SignalBus.Fire<ShowTotemPopupSignal>();
+            return;
+        }
+
+        // The totem cannot grow before its first prize was collected on the profile page. The bonus stays for later.
+        if (gameSceneManager.GetCurrentScene() == GameScenes.Chat)
+            await gameSceneManager.UnloadScene(GameScenes.Chat);
+        PopupManager.Close(view);
+        SignalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Profile });
+    }
+
+    private void GalleryViewOnTotemInfoTapEvent()
+    {
+        string[] lines = IsBonusReached
+            ? ["loc_rewards_popup_title1", "loc_totem_info_str1", IsGetUpdateTotem ? "loc_totem_info_str2" : "loc_tap_to_collect"]
+            : ["loc_totem_info_unlock"];
+        GalleryView.TotemInfoShow(string.Join('\n', lines.Select(static key => Localization.Get(key))));
+    }
+}

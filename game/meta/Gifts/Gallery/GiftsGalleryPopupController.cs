@@ -1,0 +1,230 @@
+using Kestrune.Views;
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>Sells a character's gift photos for photo gifts. The event variant also asks for event points, and only while the event runs.</summary>
+public sealed partial class GiftsGalleryPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    ProgressManager progressManager,
+    GameDataManager gameDataManager,
+    ResourcesManager resourcesManager,
+    GameSceneManager gameSceneManager,
+    GiftsCountObject.Pool pool,
+    IFrames frames) : PopupController<ShowGiftsGalleryPopupSignal, GiftsGalleryViewPopup>(signalBus, popupManager)
+{
+    private GiftsGalleryViewPopup _popupView = null!;
+    private ShowGiftsGalleryPopupSignal _signal = new();
+    private ProfileData _profileData = new();
+    private List<GiftsPhoto> _photos = [];
+    private GiftsPhoto? _selectedPhoto;
+
+    private GiftsGalleryView GalleryView => _popupView.GalleryView;
+
+    private bool IsEvent => !_signal.IsNormal;
+
+    /// <summary>Looked up each time, because a cloud load replaces the record.</summary>
+    private BookProgressData BookProgress => progressManager.LoadOrCreateBookProgress(_profileData);
+
+    private bool IsOpenGiftsGallery
+    {
+        get => IsEvent ? BookProgress.IsOpenGiftsEventGallery : BookProgress.IsOpenGiftsGallery;
+        set => (IsEvent ? ref BookProgress.IsOpenGiftsEventGallery : ref BookProgress.IsOpenGiftsGallery) = value;
+    }
+
+    protected override void Prepare(GiftsGalleryViewPopup view, ShowGiftsGalleryPopupSignal signal)
+    {
+        _profileData = signal.ProfileData ?? throw new ArgumentException("A gallery needs a character.", nameof(signal));
+        (_popupView, _signal, _photos, _selectedPhoto) = (view, signal, [], null);
+        view.SetPersonName(Localization.Get(_profileData.ProfileName));
+        GalleryView.SetButton(IsTotem);
+        Subscribe();
+        frames.Run(InitGallery);
+    }
+
+    private void Subscribe()
+    {
+        _popupView.BackButtonTapEvent += _popupView.Close;
+        _popupView.StartChatButtonTapEvent += () => OpenShop(Currency.PhotoGifts, PhotoGiftsType.All, ShopPlacements.photo_gifts);
+        _popupView.RequestCloseEvent += GalleryViewOnRequestCloseEvent;
+        GalleryView.SelectPhotoEvent += GalleryViewOnSelectPhotoEvent;
+        GalleryView.UnlockImageTapEvent += () => frames.Run(GalleryViewOnUnlockImageTapEvent);
+        GalleryView.ImageTapEvent += () => ShowFullScreen(FullScreenImageMode.View);
+        GalleryView.VipButtonTapEvent += () => frames.Run(VipButtonTapEvent);
+        GalleryView.TotemInfoTapEvent += GalleryViewOnTotemInfoTapEvent;
+        progressManager.RemoveBlurPhotoEvent += ProgressManagerOnRemoveBlurPhotoEvent;
+        progressManager.ShopAlertUpdateEvent += UpdateShopAlert;
+        progressManager.CurrencyValueChangedEvent += CurrencyValueChangedEvent;
+        SignalBus.Subscribe<LoadDataServer>(LoadData);
+    }
+
+    private void GalleryViewOnRequestCloseEvent()
+    {
+        progressManager.RemoveBlurPhotoEvent -= ProgressManagerOnRemoveBlurPhotoEvent;
+        progressManager.ShopAlertUpdateEvent -= UpdateShopAlert;
+        progressManager.CurrencyValueChangedEvent -= CurrencyValueChangedEvent;
+        SignalBus.Unsubscribe<LoadDataServer>(LoadData);
+        _popupView.ReleasePool(pool);
+        resourcesManager.ReleasePhotos(_photos);
+        _signal.CloseCallback?.Invoke();
+    }
+
+    private async Task InitGallery()
+    {
+        // The captions are texts of the book. An open chat has loaded it already.
+        var view = _popupView;
+        if (progressManager.CurrentBookId != _profileData.BundleId)
+            await progressManager.PrepareBookProgressForGame(_profileData);
+        if (view.Closing)
+            return;
+
+        ShowPhotos();
+        UpdateShopAlert();
+        view.SetAvatarSprite(progressManager.GetCurrentBookAvatarSprite());
+        view.SetProfileStatus(BookProgress.ChatStatus);
+
+        var isFirstOpening = !IsOpenGiftsGallery;
+        foreach (var (index, photo) in _photos.Index())
+            view.InitGiftsPlayerCount(pool, photo.PhotoGiftsType, isFirstOpening && index == 0 && !IsEvent);
+        if (IsEvent)
+            view.InitEventPlayerCount(progressManager.EventPointsCount, isFirstOpening);
+
+        progressManager.OpenGiftsGallery(_profileData);
+        IsOpenGiftsGallery = true;
+    }
+
+    /// <summary>Draws everything from the record, and keeps the selection if there is one.</summary>
+    private void ShowPhotos()
+    {
+        _photos = [.. (IsEvent ? BookProgress.GiftsEventPhotos : BookProgress.GiftsPhotos).Values.OrderBy(static photo => photo.Order)];
+        GalleryView.Board.Show(_photos, resourcesManager);
+        ShowBonus();
+        if ((_photos.Find(photo => photo.PhotoId == _selectedPhoto?.PhotoId) ?? _photos.FirstOrDefault()) is { } selected)
+            GalleryViewOnSelectPhotoEvent(selected);
+    }
+
+    private void GalleryViewOnSelectPhotoEvent(GiftsPhoto photo)
+    {
+        _selectedPhoto = photo;
+        GalleryView.MainImage.ShowLarge(photo, resourcesManager);
+        GalleryView.SetMessageText(photo.Message is { } caption ? progressManager.GetBookText(caption.TranslationIndex) : "");
+        GalleryView.SelectImage(photo);
+        GalleryView.TotemInfoHide();
+        ShowPrice(photo);
+        if (IsEvent && !progressManager.IsActiveEvents)
+            GalleryView.SetPriceLockEvent();
+    }
+
+    private void ShowPrice(GiftsPhoto photo)
+    {
+        var (kind, price) = (photo.PhotoGiftsType, PriceOf(photo).Price);
+        GalleryView.SetPrice(photo.IsPurchased, kind, price, Math.Min(price, progressManager.GetPhotoGiftsCount(kind)));
+        if (!IsEvent)
+            return;
+
+        var eventPrice = progressManager.GetEventPriceGiftPhoto(kind);
+        GalleryView.SetPriceEvent(eventPrice, Math.Min(eventPrice, progressManager.EventPointsCount));
+    }
+
+    /// <summary>A copy with the photo's kind, because the price table's record is shared.</summary>
+    private CurrencyPrice PriceOf(GiftsPhoto photo)
+    {
+        var listed = gameDataManager.GetCurrencyPrice(photo.Price);
+        return new(listed.CurrentCurrency, listed.Price, photo.PhotoGiftsType);
+    }
+
+    private async Task GalleryViewOnUnlockImageTapEvent()
+    {
+        if (_selectedPhoto is not { IsPurchased: false } photo)
+            return;
+
+        GalleryView.TotemInfoHide();
+        if (IsEvent && !progressManager.IsActiveEvents)
+        {
+            // The event has ended while the gallery was open.
+            GalleryView.SetPriceLockEvent();
+            return;
+        }
+
+        if (!TryPurchase(photo))
+            return;
+
+        var view = _popupView;
+        PopupManager.LockEventSystem(true);
+        try
+        {
+            var bonus = GalleryView.Board.Bonus;
+            if (!await GalleryView.PlayUnlockPhotoEffect(photo) || (IsBonusReached && bonus.IsLocked && !await bonus.FadeLock()) || view.Closing)
+                return;
+        }
+        finally
+        {
+            PopupManager.LockEventSystem(false);
+        }
+
+        ShowPhotos();
+        ShowFullScreen(FullScreenImageMode.Scratch);
+    }
+
+    /// <summary>Pays and marks the photo as bought in one frame, or opens the shop for the missing currency.</summary>
+    private bool TryPurchase(GiftsPhoto photo)
+    {
+        var (kind, price) = (photo.PhotoGiftsType, PriceOf(photo));
+        var canPayPoints = !IsEvent || progressManager.CanSpendEventPhotoGifts(kind);
+        if (!canPayPoints || !progressManager.CanSpendPhotoGifts(kind, price.Price))
+        {
+            OpenShop(canPayPoints ? price.CurrentCurrency : Currency.EventPoints, kind, ShopPlacements.photo_gifts_purchase);
+            return false;
+        }
+
+        Spend(Currency.PhotoGifts, price.Price);
+        if (IsEvent)
+            Spend(Currency.EventPoints, progressManager.GetEventPriceGiftPhoto(kind));
+        photo.CurrencyPrice = price;
+        progressManager.PurchaseGiftPhoto(_profileData, photo, IsEvent);
+        return true;
+
+        void Spend(Currency currency, int amount) => progressManager.SpendCurrency(currency, amount, ResourceTargetPlacement.open_photogifts_photo, kind.ToString(),
+            [_profileData.BundleId, _profileData.Gender, _profileData.IsPaid ? 1 : 0, progressManager.GetCurrentChapterIndex(), "gallery", photo.PhotoId]);
+    }
+
+    private void OpenShop(Currency currency, PhotoGiftsType kind, ShopPlacements placement) =>
+        SignalBus.Fire(new ShowShopPopupSignal { Currency = currency, ShopCallType = ShopCallTypes.ShowShop, PhotoGiftsType = kind, Placement = placement });
+
+    private void ShowFullScreen(FullScreenImageMode mode)
+    {
+        GalleryView.TotemInfoHide();
+        SignalBus.Fire(new ShowFullScreenImagePopupSignal
+        {
+            TargetImage = GalleryView.MainImage.Image, PhotoData = _selectedPhoto, ImageMode = mode, ProfileData = _profileData, IsShowPhase = true,
+        });
+    }
+
+    private void CurrencyValueChangedEvent(Currency currency, int value)
+    {
+        if (_selectedPhoto is not { } photo)
+            return;
+
+        ShowPrice(photo);
+        _popupView.UpdateEventPoint(progressManager.EventPointsCount);
+    }
+
+    private void UpdateShopAlert()
+    {
+        var freeGifts = (progressManager.IsBankAdsFreeCoinsAvailable ? 1 : 0) + (progressManager.IsBankAdsFreeGiftsAvailable ? 1 : 0);
+        _popupView.SetPaidPhotoCounter(progressManager.PlayerLevel > 1 ? freeGifts : 0);
+    }
+
+    private void ProgressManagerOnRemoveBlurPhotoEvent(Photo photo)
+    {
+        if (photo is GiftsPhoto)
+            ShowPhotos();
+    }
+
+    private void LoadData(LoadDataServer signal)
+    {
+        if (signal.IsUpdate)
+            ShowPhotos();
+    }
+}

@@ -1,0 +1,153 @@
+namespace Kestrune.Views;
+
+/// <summary>The body of the gift gallery: the selected photo with its caption, the price button and the board.</summary>
+public sealed class GiftsGalleryView : Column
+{
+    private readonly LargePhotoView _photo;
+    private readonly RoundButton _messagePhotoButton;
+    private readonly BubblePaper _captionBubble;
+    private readonly Label _messagePhotoText;
+    private readonly VioletButton _unlockImageButton;
+    private readonly Label _hintText;
+    private readonly Button _infoBubble;
+    private readonly Label _totemInfoText;
+    private string _giftsPrice = "";
+
+    public event Action<GiftsPhoto>? SelectPhotoEvent;
+
+    public event Action? UnlockImageTapEvent;
+
+    public event Action? ImageTapEvent;
+
+    public event Action? VipButtonTapEvent;
+
+    /// <summary>Raised only while the info bubble is hidden.</summary>
+    public event Action? TotemInfoTapEvent;
+
+    public GiftsGalleryView()
+    {
+        Width = Height = Length.Fill;
+        Padding = new(Sizes.PageMargin, 0, Sizes.PageMargin, 14);
+        Children =
+        [
+            new Container
+            {
+                Width = Length.Fill, Height = Length.Fill,
+                Children =
+                [
+                    _photo = new LargePhotoView(),
+                    _captionBubble = new BubblePaper
+                    {
+                        Anchor = Anchor.BottomLeft, Pivot = new(0, 1), Margin = new(62, 10, 10, 10), Active = false,
+                        Children = [_messagePhotoText = new Label { Style = TextStyle.Small, Margin = new(14, 9) }],
+                    },
+                    _messagePhotoButton = new RoundButton(Icons.Chat) { Name = "Caption", IconColor = Colors.Rose, Anchor = Anchor.BottomLeft, Margin = 10, Active = false },
+                ],
+            },
+            new Row
+            {
+                Width = Length.Fill, Height = 84, Align = Align.Center, Padding = new(0, 0, 0, 4),
+                Children =
+                [
+                    _unlockImageButton = new VioletButton { Name = "Give", Width = Length.Fill, Active = false },
+                    _hintText = new Label { Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center, Width = Length.Fill, MaxLines = 2, Active = false },
+                ],
+            },
+            Board = new GiftBoard(),
+            _infoBubble = new Button
+            {
+                Name = "Hide totem info", Floating = true, Anchor = Anchor.Bottom, Margin = new(40, 0, 40, 210), PressedScale = 1, Active = false,
+                Children =
+                [
+                    new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Ink, Corners = Sizes.CardCorner, Shadow = Shadows.Floating },
+                    _totemInfoText = new Label { Style = TextStyle.Small.In(SKColors.White), TextAlign = TextAlign.Center, Margin = new(16, 12) },
+                ],
+            },
+        ];
+        _photo.ClickEvent += () => ImageTapEvent?.Invoke();
+        _unlockImageButton.ClickEvent += () => UnlockImageTapEvent?.Invoke();
+        _messagePhotoButton.ClickEvent += ToggleCaption;
+        _infoBubble.ClickEvent += TotemInfoHide;
+        Board.ThumbnailTapEvent += thumbnail => SelectPhotoEvent?.Invoke(thumbnail.Photo);
+        Board.Bonus.ClickEvent += () => VipButtonTapEvent?.Invoke();
+        Board.InfoButton.ClickEvent += () => (_infoBubble.Active ? TotemInfoHide : TotemInfoTapEvent)?.Invoke();
+    }
+
+    public GiftBoard Board { get; }
+
+    public PhotoImage MainImage => _photo.Picture;
+
+    /// <summary>Chooses the look of the bonus button.</summary>
+    public void SetButton(bool isTotem)
+    {
+        Board.Bonus.SetButton(isTotem);
+        Board.InfoButton.Active = isTotem;
+    }
+
+    public void SelectImage(GiftsPhoto photo)
+    {
+        foreach (var thumbnail in Board.Thumbnails)
+            thumbnail.Selected = thumbnail.Photo == photo;
+        _messagePhotoButton.Active = photo.IsPurchased;
+        _captionBubble.Active = false;
+        _hintText.Text = Localization.Get(photo.IsBlurred ? "loc_gallery_hint_scratch" : "loc_gallery_hint_owned");
+        if (photo.IsPurchased)
+            _photo.ShowOwned(photo.IsBlurred);
+        else
+            _photo.ShowLocked();
+    }
+
+    /// <param name="shown">The balance, but no more than the price.</param>
+    public void SetPrice(bool isPurchased, PhotoGiftsType kind, int price, int shown)
+    {
+        _unlockImageButton.Active = !isPurchased;
+        _hintText.Active = isPurchased;
+        _unlockImageButton.Muted = shown < price;
+        _unlockImageButton.Text = Localization.Get($"loc_gift_gallery_give_{kind}");
+        _unlockImageButton.Price = _giftsPrice = PriceText(kind.ToString(), price, shown);
+    }
+
+    /// <summary>Adds the price in event points. Call it after <see cref="SetPrice"/>.</summary>
+    public void SetPriceEvent(int price, int shown)
+    {
+        _unlockImageButton.Muted |= shown < price;
+        _unlockImageButton.Text = Localization.Get("loc_gift_gallery_give");
+        _unlockImageButton.Price = $"{_giftsPrice}  {PriceText("eventCurrencyBig", price, shown)}";
+    }
+
+    /// <summary>The event is over: nothing can be bought until the next one.</summary>
+    public void SetPriceLockEvent()
+    {
+        _unlockImageButton.Text = Localization.Get("loc_holiday_events_finish_gallery_button");
+        _unlockImageButton.Price = "";
+        _unlockImageButton.Enabled = false;
+    }
+
+    public void SetMessageText(string text) => _messagePhotoText.Text = text;
+
+    public void TotemInfoShow(string text)
+    {
+        _totemInfoText.Text = text;
+        _infoBubble.Active = true;
+    }
+
+    public void TotemInfoHide() => _infoBubble.Active = false;
+
+    /// <summary>Takes the lock off the large photo and the price off the screen, then plays the board's effect.</summary>
+    public Task<bool> PlayUnlockPhotoEffect(GiftsPhoto photo)
+    {
+        _photo.ShowOffered();
+        _unlockImageButton.Active = false;
+        return Board.PlayUnlockPhotoEffect(photo);
+    }
+
+    private static string PriceText(string picture, int price, int shown) =>
+        $"{RichText.Sprite(picture)} <color={(shown < price ? "#C62828" : "#12704D")}>{shown}</color>/{price}";
+
+    private void ToggleCaption()
+    {
+        _captionBubble.Active = !_captionBubble.Active;
+        _captionBubble.Scale = new(0.2f);
+        _captionBubble.ScaleTo(1, Motion.Bubble).Ease(Easing.OutBack);
+    }
+}
