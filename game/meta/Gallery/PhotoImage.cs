@@ -20,13 +20,18 @@ public sealed class PhotoImage : Container
     /// <summary>The full-screen viewer grows out of this node.</summary>
     public Image Image { get; }
 
-    public bool IsLoading => _loader.Active;
-
     /// <summary>Loads the thumbnail-size picture.</summary>
     public void ShowSmall(Photo photo, ResourcesManager resources) => Load(photo, resources, isLarge: false);
 
     /// <summary>Loads the small picture first, then the full size if the photo is sharp. Blurred, both sizes look the same.</summary>
     public void ShowLarge(Photo photo, ResourcesManager resources) => Load(photo, resources, isLarge: true);
+
+    // A controller keeps its last view, which must not keep a full-size picture in memory.
+    protected override void OnDispose()
+    {
+        Image.Sprite = null;
+        base.OnDispose();
+    }
 
     private async void Load(Photo photo, ResourcesManager resources, bool isLarge)
     {

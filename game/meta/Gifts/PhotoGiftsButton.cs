@@ -16,11 +16,11 @@ public sealed class PhotoGiftsButton : Button
     private string _text = "";
     private bool _isUnlock;
 
-    private PhotoGiftsButton(string picture, SKColor paper, SKColor text, SKColor dots)
+    private PhotoGiftsButton(string picture, SKColor paper, SKColor text, SKColor dots, SKColor track)
     {
         _paperColor = paper;
         _textColor = text;
-        _progress = new(dots, dots.WithAlpha(0x40)) { Ring = { Width = 38, Height = 38 }, Dots = { Margin = new(-1, 4, 0, 3) } };
+        _progress = new(dots, track) { Ring = { Width = 38, Height = 38 }, Dots = { Width = 56, Margin = new(-1, 4, 0, 3) } };
         Width = Length.Fill;
         Height = Sizes.Touch;
         Children =
@@ -49,10 +49,10 @@ public sealed class PhotoGiftsButton : Button
     }
 
     /// <summary>The photos that are always there.</summary>
-    public static PhotoGiftsButton Normal => new("GiftFlow", Colors.VioletTint, new(0x4A, 0x22, 0x9C), Colors.Violet) { Name = "Gifts", Text = Localization.Get("loc_gifts_button") };
+    public static PhotoGiftsButton Normal => new("GiftFlow", Colors.VioletTint, new(0x4A, 0x22, 0x9C), Colors.Violet, new(0xCF, 0xBD, 0xF4)) { Name = "Gifts", Text = Localization.Get("loc_gifts_button") };
 
     /// <summary>Those of the holiday event.</summary>
-    public static PhotoGiftsButton Event => new("EventPoints", new(0xFF, 0xEA, 0xDA), Colors.GoldText, new(0xE0, 0x8A, 0x10)) { Name = "Event gifts", Text = Localization.Get("loc_gifts_event_button") };
+    public static PhotoGiftsButton Event => new("EventPoints", new(0xFF, 0xEA, 0xDA), Colors.GoldText, new(0xE0, 0x8A, 0x10), new(0xF7, 0xD2, 0xA8)) { Name = "Event gifts", Text = Localization.Get("loc_gifts_event_button") };
 
     public override string Text
     {

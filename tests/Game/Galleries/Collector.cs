@@ -16,6 +16,7 @@ internal sealed class Collector : IDisposable
     {
         Game = game;
         Progress.AddMatchProfile(Amelie);
+        Progress.SaveRateUsUsed();
         OpenBook();
         Record.UnlockedChapterIndex = chapter;
         foreach (var photo in Amelie.GalleryFullPhotos.SkipLast(1))
@@ -86,20 +87,15 @@ internal sealed class Collector : IDisposable
         Game.Advance(1);
         Game.Back();
         Game.Advance(1);
-
-        // The store asks for a review after the first photo.
-        while (Game.Popups.Count > 1)
-        {
-            Game.Back();
-            Game.Advance(1);
-        }
     }
 
     /// <summary>Moves the clock to the second day of the next holiday event, and joins it.</summary>
     public void JoinEvent()
     {
         Game.Sleep(Progress.GetNextEventStart.AddDays(1) - Game.Get<IClock>().Utc());
-        Game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
+        var trophies = Progress.PlayerProgressData.TrophiesProgressList;
+        trophies.RemoveAll(static trophy => trophy.Id == nameof(Trophy.trophy_smiles));
+        trophies.Add(new() { Id = nameof(Trophy.trophy_smiles), CurrentProgress = 1 });
         Progress.PlayEvent();
         Game.Advance(4);
         Game.Get<PopupManager>().CloseAll();

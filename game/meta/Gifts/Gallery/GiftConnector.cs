@@ -10,7 +10,7 @@ internal sealed class GiftConnector : Progress
     {
         Height = 2 * Radius;
         Anchor = Anchor.Center;
-        (Color, Track) = (new SKColor(255, 188, 39), SKColors.White);
+        (Color, Track) = (new SKColor(255, 188, 39), new SKColor(0xDC, 0xBC, 0xCB));
     }
 
     protected override void Draw(SKCanvas canvas)

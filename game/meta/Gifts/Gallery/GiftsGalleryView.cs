@@ -42,6 +42,15 @@ public sealed class GiftsGalleryView : Column
                         Children = [_messagePhotoText = new Label { Style = TextStyle.Small, Margin = new(14, 9) }],
                     },
                     _messagePhotoButton = new RoundButton(Icons.Chat) { Name = "Caption", IconColor = Colors.Rose, Anchor = Anchor.BottomLeft, Margin = 10, Active = false },
+                    _infoBubble = new Button
+                    {
+                        Name = "Hide totem info", Anchor = Anchor.Bottom, Margin = 10, PressedScale = 1, Active = false,
+                        Children =
+                        [
+                            new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Ink, Corners = Sizes.CardCorner, Shadow = Shadows.Floating },
+                            _totemInfoText = new Label { Style = TextStyle.Small.In(SKColors.White), TextAlign = TextAlign.Center, Margin = new(16, 12) },
+                        ],
+                    },
                 ],
             },
             new Row
@@ -54,15 +63,6 @@ public sealed class GiftsGalleryView : Column
                 ],
             },
             Board = new GiftBoard(),
-            _infoBubble = new Button
-            {
-                Name = "Hide totem info", Floating = true, Anchor = Anchor.Bottom, Margin = new(40, 0, 40, 210), PressedScale = 1, Active = false,
-                Children =
-                [
-                    new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Ink, Corners = Sizes.CardCorner, Shadow = Shadows.Floating },
-                    _totemInfoText = new Label { Style = TextStyle.Small.In(SKColors.White), TextAlign = TextAlign.Center, Margin = new(16, 12) },
-                ],
-            },
         ];
         _photo.ClickEvent += () => ImageTapEvent?.Invoke();
         _unlockImageButton.ClickEvent += () => UnlockImageTapEvent?.Invoke();
@@ -129,6 +129,7 @@ public sealed class GiftsGalleryView : Column
     {
         _totemInfoText.Text = text;
         _infoBubble.Active = true;
+        _captionBubble.Active = false;
     }
 
     public void TotemInfoHide() => _infoBubble.Active = false;
@@ -146,6 +147,7 @@ public sealed class GiftsGalleryView : Column
 
     private void ToggleCaption()
     {
+        TotemInfoHide();
         _captionBubble.Active = !_captionBubble.Active;
         _captionBubble.Scale = new(0.2f);
         _captionBubble.ScaleTo(1, Motion.Bubble).Ease(Easing.OutBack);

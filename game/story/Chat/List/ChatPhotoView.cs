@@ -4,6 +4,7 @@ namespace Kestrune.Views;
 public sealed class ChatPhotoView : Button
 {
     private const float PhotoWidth = 222;
+    private const float TicketsWidth = 104;
     private const float LockedHeight = 142;
     private const float OpenHeight = 264;
     private static readonly Corners PhotoCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
@@ -82,7 +83,7 @@ public sealed class ChatPhotoView : Button
         _buttons.Children = buttons;
         _buttons.Width = buttons.Count > 1 ? Length.Fill : Length.Fit;
         foreach (var button in buttons)
-            button.Width = _buttons.Width;
+            button.Width = button is TicketsButton ? TicketsWidth : _buttons.Width;
     }
 
     /// <summary>Where the button for this offer says what it earns.</summary>

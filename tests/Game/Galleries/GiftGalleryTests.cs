@@ -1,0 +1,163 @@
+using Kestrune.Tests.Tabs;
+
+namespace Kestrune.Tests.Galleries;
+
+public sealed class GiftGalleryTests
+{
+    private const string Gallery = "GiftsGalleryViewPopup";
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_gift_gallery_leads_from_its_first_opening_to_its_bonus(bool hasRoomDate)
+    {
+        using var player = new Collector(chapter: 0);
+        var (game, progress) = (player.Game, player.Progress);
+        player.Amelie.ARDate = hasRoomDate ? "true" : "";
+        var asked = Listen(game);
+        player.Tap("Messages tab");
+        player.Tap("Gifts");
+        Assert.Equal(["SympathyLevelRequiredGiftViewPopup"], game.Popups);
+        player.Tap("Got it");
+
+        player.Record.UnlockedChapterIndex = 1;
+        player.Tap("Gifts");
+        var photos = player.GiftPhotos(isEvent: false);
+        Assert.Equal(20, progress.GetPhotoGiftsCount(photos[0].PhotoGiftsType));
+        foreach (var photo in photos)
+        {
+            player.Tap("Bonus");
+            CloseAllAboveGallery(game);
+            var (kind, price) = (photo.PhotoGiftsType, game.Get<GameDataManager>().GetCurrencyPrice(photo.Price).Price);
+            player.Tap(photo.PhotoId);
+            Assert.DoesNotContain("Caption", game.Names);
+            progress.GetPhotoGiftsData(kind).Count = price - 1;
+            player.Tap("Give");
+            Assert.Equal([Gallery, "ShopViewPopup"], game.Popups);
+            CloseAllAboveGallery(game);
+
+            player.Give(Currency.PhotoGifts, 1, $"{kind}");
+            Assert.True(game.Sees($"{price}/{price}"));
+            game.DoubleTap("Give");
+            game.Back();
+            Assert.Equal((true, 0, Gallery), (photo.IsPurchased, progress.GetPhotoGiftsCount(kind), game.Popups.Single()));
+            game.Advance(5);
+            player.Scratch(photo);
+            player.Tap("Caption", wait: 0.5);
+            Assert.True(game.Sees(progress.GetBookText(photo.Message!.TranslationIndex)));
+        }
+
+        Assert.Equal(hasRoomDate ? ["locked", "locked", "locked", "locked"] : [], asked.Where(static what => what is "locked" or "date" or "totem"));
+        player.Tap("Bonus");
+        if (hasRoomDate)
+        {
+            Assert.Equal("date", asked[^1]);
+            return;
+        }
+
+        // The totem has not been met yet: the player is led to it, and the bonus is kept.
+        Assert.Equal((MenuTabs.Profile, false), (game.Find<Views.MainScreenView>().GetMenuTabs(), player.Record.IsGetUpdateTotem));
+        progress.OpenTotem();
+        progress.CollectTotemReward(Currency.Coins);
+        game.Get<PopupManager>().CloseAll();
+        player.OpenGifts(isEvent: false);
+        game.DoubleTap("Bonus");
+        game.Advance(1);
+        CloseAllAboveGallery(game);
+        Assert.Single(asked, "totem");
+        Assert.DoesNotContain("Bonus", game.Names);
+        Assert.Equal(5, progress.CountCompletedGiftsPhoto(player.Amelie));
+    }
+
+    [Fact]
+    public void An_event_gallery_asks_for_both_currencies_and_stops_selling_when_the_event_ends()
+    {
+        using var player = new Collector();
+        var (game, progress) = (player.Game, player.Progress);
+        var asked = Listen(game);
+        var photos = player.GiftPhotos(isEvent: true);
+        player.JoinEvent();
+        player.OpenGifts(isEvent: true);
+        game.Back();
+        player.OpenGifts(isEvent: false);
+        game.Back();
+        player.OpenGifts(isEvent: true);
+        Assert.Equal(20, progress.GetAllGiftDates().Sum(static gifts => gifts.Count));
+
+        // Short of points, of both, of gifts.
+        Refused(photos[0]);
+        Refused(photos[1]);
+        player.Give(Currency.EventPoints, 100);
+        Refused(photos[1]);
+        Assert.Equal(["EventPoints", "EventPoints", "PhotoGifts"], asked);
+
+        player.Tap(photos[0].PhotoId);
+        player.Tap("Give", wait: 5);
+        player.Scratch(photos[0]);
+        Assert.Equal((60, 14), (progress.EventPointsCount, progress.GetPhotoGiftsCount(photos[0].PhotoGiftsType)));
+        Assert.Equal((1, 0), (progress.CountCompletedGiftsEventPhoto(player.Amelie), progress.CountCompletedGiftsPhoto(player.Amelie)));
+
+        player.Give(Currency.PhotoGifts, 50, $"{photos[1].PhotoGiftsType}");
+        player.Tap(photos[1].PhotoId);
+        game.Sleep(progress.TimeFinishEvents.AddMinutes(1) - game.Get<IClock>().Utc());
+        player.Tap("Give");
+        Assert.Equal((false, 50), (photos[1].IsPurchased, progress.GetPhotoGiftsCount(photos[1].PhotoGiftsType)));
+        Assert.True(game.Sees("Back with the next holiday"));
+        player.Tap(photos[0].PhotoId);
+        player.Tap("Photo");
+        Assert.Equal([Gallery, "FullScreenImageViewPopup"], game.Popups);
+
+        void Refused(GiftsPhoto photo)
+        {
+            player.Tap(photo.PhotoId, wait: 0.1);
+            player.Tap("Give");
+            CloseAllAboveGallery(game);
+        }
+    }
+
+    [Theory]
+    [InlineData("killed")]
+    [InlineData("closed")]
+    public void A_gift_photo_stays_bought_when_its_effect_is_cut_short(string how)
+    {
+        using var player = new Collector();
+        var game = player.Game;
+        player.OpenGifts(isEvent: false);
+        player.Tap("Give", wait: 0.3);
+        if (how == "killed")
+        {
+            game.Kill();
+            game.Restart();
+            MenuPlayer.EnterMenu(game);
+        }
+
+        game.Get<PopupManager>().CloseAll();
+        game.Advance(5);
+        Assert.DoesNotContain("FullScreenImageViewPopup", game.Popups);
+        game.Get<PopupManager>().CloseAll();
+        player.OpenGifts(isEvent: false);
+        player.Tap("Photo");
+        var photo = player.GiftPhotos(isEvent: false)[0];
+        player.Scratch(photo);
+        Assert.Equal((true, 14), (photo.IsPurchased, player.Progress.GetPhotoGiftsCount(photo.PhotoGiftsType)));
+    }
+
+    /// <summary>What the gallery asks other features for.</summary>
+    private static List<string> Listen(GameDriver game)
+    {
+        var (asked, bus) = (new List<string>(), game.Get<SignalBus>());
+        bus.Subscribe<ShowShopPopupSignal>(signal => asked.Add($"{signal.Currency}"));
+        bus.Subscribe<ShowDateUnLockPopupSignal>(signal => asked.Add(signal.IsGiftsAr ? "locked" : "chapter"));
+        bus.Subscribe<ShowPurchaseArDatePopupSignal>(() => asked.Add("date"));
+        bus.Subscribe<ShowTotemPopupSignal>(() => asked.Add("totem"));
+        return asked;
+    }
+
+    private static void CloseAllAboveGallery(GameDriver game)
+    {
+        var popups = game.Get<PopupManager>();
+        while (popups.Windows.Count > 1)
+            popups.Close(popups.GetCurrentPopupView());
+        Assert.Equal([Gallery], game.Popups);
+    }
+}
