@@ -63,8 +63,13 @@ public sealed class Pictures : IAssets
             return Task.FromResult<Sprite?>(known);
 
         // Concurrent requests share one load.
-        if (!_loading.TryGetValue(file, out var loading) || loading.IsCompleted)
-            _loading[file] = loading = Load(file);
+        if (_loading.TryGetValue(file, out var loading) && !loading.IsCompleted)
+            return loading;
+
+        // A load that finished at once is not stored: its task would keep the sprite in memory for ever.
+        loading = Load(file);
+        if (!loading.IsCompleted)
+            _loading[file] = loading;
         return loading;
     }
 

@@ -87,7 +87,7 @@ public sealed class PhotoViewerTests
 
         game.Advance(1);
         var place = Thumbnail(player).CanvasRect;
-        game.TapAt(place.MidX, place.MidY);
+        game.TapAt(place.MidX, place.Bottom - 10);
         game.Advance(1);
         Scratch(game, waits: false);
         game.Kill();

@@ -126,17 +126,17 @@ public sealed class MessagesTests
     [Fact]
     public void The_second_half_of_a_double_tap_removes_no_chat()
     {
-        using var game = StartWithMatches("amelie", "zoe", "priya", "yuna");
+        using var game = StartWithMatches("amelie", "priya", "yuna");
         game.Tap("Edit");
 
-        // The fourth bin lies where the answer is about to appear.
-        game.TapAt(315, 425);
+        // The third bin lies where the answer is about to appear.
+        game.TapAt(315, 433);
         game.Advance(seconds: 0.15);
-        game.TapAt(315, 425);
+        game.TapAt(315, 433);
         game.Advance(seconds: 1);
         Assert.True(game.Sees("Say goodbye to Yuna?"));
 
-        game.TapAt(315, 425);
+        game.TapAt(315, 433);
         game.Advance(seconds: 1);
         Assert.Equal(["Amelie"], Chats(game));
     }
@@ -161,6 +161,7 @@ public sealed class MessagesTests
         MenuPlayer.EnterMenu(game);
 
         game.Tap("See who's waiting");
+        game.Drag(180, 500, 180, 150, seconds: 0.5);
         game.Drag(180, 500, 180, 150, seconds: 0.5);
         game.Advance(seconds: 2);
         game.Tap("Amelie");

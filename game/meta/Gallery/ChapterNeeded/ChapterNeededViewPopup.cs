@@ -32,9 +32,9 @@ public abstract class ChapterNeededViewPopup : AnimatedPopupView
                             _buttonOk = new RoseButton { Text = Localization.Get("loc_button_ok"), Width = Length.Fill, Margin = new(0, 16, 0, 0) },
                         ],
                     },
-                    new Container
+                    new Box
                     {
-                        Width = HeartSize, Height = HeartSize, Anchor = Anchor.Top, Margin = new(0, -HeartSize / 2, 0, 0),
+                        Color = SKColors.Transparent, Width = HeartSize, Height = HeartSize, Anchor = Anchor.Top, Margin = new(0, -HeartSize / 2, 0, 0),
                         Children =
                         [
                             new Icon(Icons.Heart) { Width = Length.Fill, Height = Length.Fill, Color = Colors.Paper },

@@ -70,6 +70,6 @@ public sealed partial class GiftsGalleryPopupController
         string[] lines = IsBonusReached
             ? ["loc_rewards_popup_title1", "loc_totem_info_str1", IsGetUpdateTotem ? "loc_totem_info_str2" : "loc_tap_to_collect"]
             : ["loc_totem_info_unlock"];
-        GalleryView.TotemInfoShow(string.Join('\n', lines.Select(static key => Localization.Get(key))));
+        GalleryView.TotemInfoShow(lines.Select(static key => Localization.Get(key)));
     }
 }

@@ -10,7 +10,7 @@ public sealed class GiftsGalleryView : Column
     private readonly VioletButton _unlockImageButton;
     private readonly Label _hintText;
     private readonly Button _infoBubble;
-    private readonly Label _totemInfoText;
+    private readonly Column _totemInfoLines;
     private string _giftsPrice = "";
 
     public event Action<GiftsPhoto>? SelectPhotoEvent;
@@ -48,7 +48,7 @@ public sealed class GiftsGalleryView : Column
                         Children =
                         [
                             new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Ink, Corners = Sizes.CardCorner, Shadow = Shadows.Floating },
-                            _totemInfoText = new Label { Style = TextStyle.Small.In(SKColors.White), TextAlign = TextAlign.Center, Margin = new(16, 12) },
+                            _totemInfoLines = new Column { Align = Align.Center, Padding = new(16, 12) },
                         ],
                     },
                 ],
@@ -125,9 +125,11 @@ public sealed class GiftsGalleryView : Column
 
     public void SetMessageText(string text) => _messagePhotoText.Text = text;
 
-    public void TotemInfoShow(string text)
+    public void TotemInfoShow(IEnumerable<string> lines)
     {
-        _totemInfoText.Text = text;
+        _totemInfoLines.Clear();
+        foreach (var line in lines)
+            _totemInfoLines.Add(new Label { Text = line, Style = TextStyle.Small.In(SKColors.White), TextAlign = TextAlign.Center });
         _infoBubble.Active = true;
         _captionBubble.Active = false;
     }
