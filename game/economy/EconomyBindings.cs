@@ -9,7 +9,6 @@ internal static class EconomyBindings
     {
         bindings.Add<CurrencyHeaderManager>();
         bindings.Add<RewardPopupController>();
-        bindings.Add<OfferwallPayout>();
         bindings.Add<MultipleRewardsPopupController>();
         bindings.Add<LevelUpRewardsPopupController>();
         bindings.Add<SympathyRewardPopupController>();

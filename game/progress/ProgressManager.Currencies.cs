@@ -76,8 +76,6 @@ public sealed partial class ProgressManager
         else
             AddCurrency(reward.CurrentCurrency, reward.Price, ResourceTargetPlacement.iap, "", [productId]);
 
-        if (rewardType == RewardType.OfferWall)
-            PayOutOfferwallCredits(reward.Price);
         OnRewardReceivedEvent(reward);
     }
 

@@ -11,9 +11,5 @@ public sealed partial class ProgressManager
         OnOfferwallCreditsUpdate(_playerProgressData.OfferwallCredits);
     }
 
-    /// <summary>Only the grant of the coins uses up credits. What arrived while the popup was open stays for the next one.</summary>
-    private void PayOutOfferwallCredits(int credits)
-    {
-        _playerProgressData.OfferwallCredits = Math.Max(0, _playerProgressData.OfferwallCredits - credits);
-    }
+    public void ResetOfferwallBalance() => _playerProgressData.OfferwallCredits = 0;
 }

@@ -29,6 +29,8 @@ internal sealed class Holdings
 
         holdings.Progress["level"] = player.PlayerLevel;
         holdings.Progress["experience"] = (long)player.TotalExperience + player.DelayedExperience;
+        foreach (var trophy in player.TrophiesProgressList)
+            holdings.Progress[$"stages_{trophy.Id}"] = trophy.RewardsUnlockedStage + trophy.RewardsCollected;
         foreach (var profile in progress.GetMatchedProfiles())
         {
             holdings.Progress[$"match_{profile.BundleId}"] = 1;

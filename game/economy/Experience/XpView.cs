@@ -18,7 +18,7 @@ public class XpView(ExperienceChip? badge = null)
     public int NextExpTotal;
 
     /// <summary>None for a gain that no screen shows.</summary>
-    public Node? XpImage => badge;
+    public Node? XpImage { get; init; } = badge;
 
     public void Init(int experience, ExperienceSource source)
     {

@@ -15,7 +15,6 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private readonly ProgressManager _progressManager;
     private readonly SignalBus _signalBus;
     private readonly PopupManager _popupManager;
-    private readonly TrophyList _trophyList;
     private readonly SwipeChecker _swipeChecker;
     private readonly Stage _stage;
     private readonly IFrames _frames;
@@ -37,9 +36,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private PlayerAvatarView? _gainView;
 
     public CurrencyHeaderManager(
-        ProgressManager progressManager, SignalBus signalBus, PopupManager popupManager, TrophyList trophyList, SwipeChecker swipeChecker, Stage stage, IFrames frames)
+        ProgressManager progressManager, SignalBus signalBus, PopupManager popupManager, SwipeChecker swipeChecker, Stage stage, IFrames frames)
     {
-        (_trophyList, _swipeChecker) = (trophyList, swipeChecker);
+        _swipeChecker = swipeChecker;
         (_progressManager, _signalBus, _popupManager, _stage, _frames) = (progressManager, signalBus, popupManager, stage, frames);
         _currencyPanel = new(_view.CurrencyPanel, Vector2.UnitX, PanelSeconds, Easing.Default);
         _playerPanel = new(_view.PlayerPanel, Vector2.UnitX, Motion.Panel, Easing.OutQuint);
@@ -197,10 +196,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal)
     {
-        if (_trophyList.Trophies.Find(trophy => trophy.Id == signal.TrophyProgressData?.Id) is not { } reached)
-            return;
-
-        _view.TrophyNotification.InitTrophy(reached, signal.TargetProgress);
+        _view.TrophyNotification.InitTrophy(signal);
         ShowNotice(ShowNotificationPanel, HideNotificationPanel, TrophySeconds, static () => true);
     }
 

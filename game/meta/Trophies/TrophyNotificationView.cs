@@ -3,10 +3,11 @@ namespace Kestrune.Views;
 /// <summary>Drops from the top of the screen when a trophy has reached a new stage. A tap leads to the trophy.</summary>
 public sealed class TrophyNotificationView : Button
 {
-    private readonly Picture _trophyImage;
+    private readonly Image _trophyImage;
     private readonly Label _trophyText;
     private readonly Label _progressText;
-    private string _trophyId = "";
+    private readonly RoseProgress _progressBar;
+    private ShowTrophyNotificationUpdateSignal? _signal;
 
     /// <summary>The player has seen enough of it.</summary>
     public event Action? CloseNotificationTapEvent;
@@ -26,29 +27,51 @@ public sealed class TrophyNotificationView : Button
                 Width = Length.Fill, Height = Length.Fill, Padding = new(12, 8, 16, 8), Spacing = 12, Align = Align.Center,
                 Children =
                 [
-                    _trophyImage = new Picture { Width = 52, Height = 52 },
+                    _trophyImage = new Image { Width = 52, Height = 52 },
                     new Column
                     {
                         Width = Length.Fill, Spacing = 6,
                         Children =
                         [
-                            _trophyText = new Label { Style = TextStyle.Small with { Weight = 800 }, Width = Length.Fill, MaxLines = 2 },
-                            new RoseProgress { Value = 1 },
+                            _trophyText = new Label { Style = TextStyle.Small with { Weight = 800 }, Width = Length.Fill, MaxLines = 2, PrefersOneLine = true },
+                            new Row
+                            {
+                                Width = Length.Fill, Spacing = 10, Align = Align.Center,
+                                Children = [_progressBar = new RoseProgress(), _progressText = new Label { Style = TextStyle.Tiny.In(Colors.MintText) }],
+                            },
                         ],
                     },
-                    _progressText = new Label { Style = TextStyle.Tiny.In(Colors.MintText) },
                 ],
             },
         ];
         ClickEvent += OnCollectNotificationTapEvent;
     }
 
-    public void InitTrophy(TrophyData trophy, int targetProgress)
+    /// <summary>Announces the stage that the signal reports as reached.</summary>
+    public void InitTrophy(ShowTrophyNotificationUpdateSignal signal)
     {
-        _trophyId = trophy.Id;
-        _progressText.Text = Localization.Get("loc_done");
-        _trophyImage.SpriteId = trophy.SpriteId;
-        _trophyText.Text = Localization.Get(trophy.LocalizationId, targetProgress);
+        _signal = signal;
+        if (signal.TrophyProgressData is not { } trophy)
+            return;
+
+        // Not the next stage to collect: with a reward left uncollected, that would announce the same stage again.
+        var target = trophy.Definition.Stages[Math.Max(0, trophy.RewardsUnlockedStage - 1)];
+        ShowGoal(trophy, trophy.ActiveIconSprite, target);
+        ShowProgress(target, target);
+    }
+
+    /// <summary>Shows the progress towards the trophy's next stage.</summary>
+    public void InitTrophy(TrophyProgressData trophy)
+    {
+        ShowGoal(trophy, trophy.IsFinished ? trophy.ActiveIconSprite : trophy.DisabledIconSprite, trophy.TargetProgress);
+        ShowProgress(trophy.CurrentProgress, trophy.TargetProgress);
+    }
+
+    /// <summary>Shows the numbers of the last signal.</summary>
+    public void UpdateTrophy()
+    {
+        if (_signal is not null)
+            ShowProgress(_signal.CurrentProgress, _signal.TargetProgress);
     }
 
     /// <summary>A swipe up anywhere on the screen dismisses it.</summary>
@@ -58,9 +81,24 @@ public sealed class TrophyNotificationView : Button
             CloseNotificationTapEvent?.Invoke();
     }
 
+    private void ShowGoal(TrophyProgressData trophy, Sprite? icon, int target)
+    {
+        _trophyImage.Sprite = icon;
+        _trophyText.Text = Localization.Get(trophy.Definition.LocalizationId, target);
+    }
+
+    private void ShowProgress(int progress, int target)
+    {
+        _progressBar.Value = Math.Min(1, (float)progress / target);
+        _progressText.Text = progress >= target ? Localization.Get("loc_done") : $"{progress}/{target}";
+    }
+
     private void OnCollectNotificationTapEvent()
     {
+        if (_signal?.TrophyProgressData is not { } trophy)
+            return;
+
         CloseNotificationTapEvent?.Invoke();
-        CollectNotificationTapEvent?.Invoke(_trophyId);
+        CollectNotificationTapEvent?.Invoke(trophy.Id);
     }
 }

@@ -40,6 +40,7 @@ public sealed partial class MainScreenController(
         signalBus.Subscribe<LoadDataServer>(LoadData);
         signalBus.Subscribe<GetRewardTotemSignal>(GetRewardTotem);
         signalBus.Subscribe<MatchFinishedSignal>(OnMatchFinished);
+        signalBus.Subscribe<ShowTrophyNotificationUpdateSignal>(alerts.UpdateAlertProfile);
 
         view.StartEvent += ViewOnStartEvent;
         view.ClickShopEvent += ViewOnClickShopEvent;

@@ -120,8 +120,7 @@ public sealed class CurrencyHeaderTests
         Assert.False(header.IsShowNotification);
     }
 
-    private static void Notify(RewardsGame player, int target) =>
-        player.Fire(new ShowTrophyNotificationUpdateSignal { TrophyProgressData = new() { Id = "trophy_matches" }, TargetProgress = target });
+    private static void Notify(RewardsGame player, int matches) => player.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_matches, TrophyValue = matches });
 
     private static BalancePill Panel(RewardsGame player) => player.Game.Get<Stage>().Header.Find<BalancePill>()!;
 

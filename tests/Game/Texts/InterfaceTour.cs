@@ -154,13 +154,6 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
 
         popup.Show2Buttons(hasCollectButton: true, static () => { });
         ClosePopups(after: 1);
-
-        foreach (var trophy in Game.Get<TrophyList>().Trophies)
-        {
-            var note = new TrophyNotificationView();
-            note.InitTrophy(trophy, trophy.Stages[^1]);
-            Show(note);
-        }
     }
 
     private void SeeOutsideServices()

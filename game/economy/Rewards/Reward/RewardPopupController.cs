@@ -35,7 +35,7 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
 
         var isNewPlayer = signal.RewardType == RewardType.NewPlayer;
         view.Init(signal.CurrencyPrices);
-        view.SetTitleText(isNewPlayer ? Localization.Get("loc_reward_window_title") : "");
+        view.SetTitleText(Localization.Get(isNewPlayer ? "loc_reward_window_title" : "loc_trophies_offerwall_reward"));
         view.SetContentText(isNewPlayer ? Localization.Get("loc_reward_window_description") : "");
         var header = CurrencyHeaderManager.Instance;
         view.CollectButtonTapEvent += () =>

@@ -1,0 +1,165 @@
+using Kestrune.Tests.Tabs;
+
+namespace Kestrune.Tests.Trophies;
+
+public sealed class TrophyTests : IDisposable
+{
+    private const string Collect = "Collect trophy_messages";
+
+    private readonly GameDriver _game = MenuPlayer.Start();
+
+    private ProgressManager Progress => _game.Get<ProgressManager>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_notice_leads_to_the_reward_which_is_paid_once_even_if_the_game_dies_during_its_show()
+    {
+        var coins = Progress.CoinsCount;
+        Report(Trophy.trophy_messages, 25);
+        _game.Advance(1);
+        _game.Tap("Trophy notice");
+        _game.Tap(Collect);
+        _game.Advance(0.2);
+
+        Restart();
+
+        var trophy = _game.Get<TrophyManager>().CollectRewards("trophy_messages")!;
+        Assert.Equal((coins + 10, 1, 5), (Progress.CoinsCount, trophy.RewardsCollected, trophy.CurrentProgress));
+    }
+
+    [Fact]
+    public void The_video_reward_follows_the_last_ready_stage_and_stays_on_offer_until_it_is_watched()
+    {
+        Report(Trophy.trophy_messages, 80);
+        Open();
+        CollectAndWait();
+        Assert.False(_game.Sees("Video bonus"));
+        CollectAndWait();
+        var coins = Progress.CoinsCount;
+
+        _game.Online = false;
+        _game.Tap(Collect);
+        _game.Advance(1);
+        Assert.Equal(["TrophyViewPopup", "InfoMessageViewPopup"], _game.Popups);
+        _game.Online = true;
+        _game.Get<PopupManager>().CloseAll();
+        Open();
+        _game.Tap(Collect);
+        _game.Advance(40);
+
+        Assert.Equal(coins + 20, Progress.CoinsCount);
+        Assert.False(_game.Sees("Video bonus"));
+    }
+
+    [Fact]
+    public void Experience_reaches_the_level_also_when_the_popup_is_left_during_its_show()
+    {
+        Report(Trophy.trophy_matches, 1);
+        Open();
+        _game.Tap("Collect trophy_matches");
+        _game.Advance(1);
+        _game.Back();
+        _game.Advance(6);
+
+        Assert.Equal(20, Progress.PlayerLevelProgressExp);
+        Assert.Empty(_game.Popups);
+    }
+
+    [Fact]
+    public void A_stage_explains_itself_until_the_second_tap_or_for_three_seconds()
+    {
+        const string FirstGoal = "People who liked you back: 1";
+        Report(Trophy.trophy_matches, 1);
+        _game.Get<TrophyManager>().CollectRewards("trophy_matches");
+        Open();
+
+        foreach (var isShown in new[] { true, false, true })
+        {
+            _game.Tap("Stage 1 of trophy_matches");
+            Assert.Equal(isShown, _game.Sees(FirstGoal));
+        }
+
+        _game.Advance(3.1);
+        Assert.False(_game.Sees(FirstGoal));
+    }
+
+    [Fact]
+    public void Trophies_missing_from_a_save_are_seeded_silently_and_unknown_ones_are_kept_but_not_listed()
+    {
+        foreach (var name in new[] { "amelie", "yuna", "ines" })
+            Progress.AddMatchProfile(_game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!);
+        Progress.UpdateTrophiesProgress([new() { Id = "trophy_retired", CurrentProgress = 9 }]);
+        _game.Advance(0.1);
+
+        Restart();
+
+        var trophies = _game.Get<TrophyManager>();
+        Assert.Equal(2, trophies.GetTrophyProgress("trophy_matches")!.RewardsUnlockedStage);
+        Assert.Equal(1, trophies.UnlockedRewardsCount);
+        Assert.False(_game.Get<CurrencyHeaderManager>().IsShowNotification);
+        Assert.Null(trophies.CollectRewards("trophy_retired"));
+        Assert.Contains(Progress.GetTrophiesProgress(), static trophy => trophy is { Id: "trophy_retired", CurrentProgress: 9 });
+    }
+
+    [Fact]
+    public void Each_day_of_coming_back_counts_once()
+    {
+        var days = Days();
+        for (var start = 0; start < 4; start++)
+        {
+            _game.Sleep(TimeSpan.FromDays(start % 2));
+            Restart();
+        }
+
+        Assert.Equal(days + 2, Days());
+
+        int Days() => _game.Get<TrophyManager>().GetTrophyProgress("trophy_daily")!.CurrentProgress;
+    }
+
+    [Fact]
+    public void Offerwall_credits_wait_for_the_popup_and_are_paid_once()
+    {
+        var coins = Progress.CoinsCount;
+        Progress.AddOfferWallCurrency(120);
+        _game.Advance(1);
+        Assert.Equal(coins, Progress.CoinsCount);
+
+        foreach (var isPaidNow in new[] { true, false })
+        {
+            Restart();
+            Open();
+            Assert.Equal(isPaidNow, _game.Sees("Your offers paid off"));
+            Assert.Equal(coins + 120, Progress.CoinsCount);
+        }
+
+        _game.Tap("More free coins");
+        _game.Tap("letter");
+        _game.Tap("Back");
+        _game.Advance(3);
+        Assert.Equal((coins + 130, 0), (Progress.CoinsCount, Progress.GetOfferwallBalance()));
+    }
+
+    private void Report(Trophy trophy, int value) => _game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = trophy, TrophyValue = value });
+
+    private void Open()
+    {
+        _game.Advance(5);
+        _game.Get<SignalBus>().Fire<ShowTrophyPopupSignal>();
+        _game.Advance(2);
+    }
+
+    private void CollectAndWait()
+    {
+        _game.Tap(Collect);
+        _game.Tap("Take reward");
+        _game.Advance(3);
+    }
+
+    private void Restart()
+    {
+        _game.Kill();
+        _game.Restart();
+        MenuPlayer.EnterMenu(_game);
+    }
+}
