@@ -18,10 +18,10 @@ public sealed partial class ProgressManager
 
     public bool IsActiveEvents => _clock.Utc() > GetNextEventStart;
 
-    /// <summary>Whoever has smiled at somebody may take part.</summary>
+    /// <summary>The player has sent a smile. Collecting that trophy may take its progress back to zero.</summary>
     public bool IsComletedConditionStartEvent =>
         _playerProgressData.TrophiesProgressList.Exists(trophy =>
-            trophy.Id == nameof(Trophy.trophy_smiles) && trophy.CurrentProgress > 0);
+            trophy.Id == nameof(Trophy.trophy_smiles) && (trophy.CurrentProgress > 0 || trophy.RewardsCollected > 0));
 
     /// <summary>The player can join the running cycle.</summary>
     public bool IsShowStartEvent => !_playerProgressData.IsShowStartEvent && IsActiveEvents && IsComletedConditionStartEvent;

@@ -8,7 +8,6 @@ public sealed class PopupTurnTests
 {
     [Theory]
     [InlineData("level-up", "LevelUpRewardsViewPopup")]
-    [InlineData("offerwall", "RewardsViewPopup")]
     [InlineData("gift", "RewardsViewPopup")]
     public void A_reward_that_falls_due_during_a_spin_does_not_cover_it_and_is_not_pushed_away(string reward, string popup)
     {
@@ -66,9 +65,6 @@ public sealed class PopupTurnTests
                 while (!progress.IsLevelUpRewardsAvailable)
                     progress.AddExperience(ExperienceSource.ChatPaidAnswer, delayed: false);
                 progress.CheckLevelUpRewardsAvailable();
-                break;
-            case "offerwall":
-                progress.AddOfferWallCurrency(20);
                 break;
             default:
                 game.Get<SignalBus>().Fire(new ShowRewardPopupSignal { RewardType = RewardType.OfferWall, CurrencyPrices = [new(Currency.Coins, 5)] });

@@ -249,7 +249,7 @@ public sealed class ShopTests
 
     private static void JoinEvent(ProgressManager progress)
     {
-        progress.UpdateTrophiesProgress([new() { Id = nameof(Trophy.trophy_smiles), CurrentProgress = 1 }]);
+        progress.GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles))!.CurrentProgress = 1;
         progress.PlayEvent();
     }
 }

@@ -53,7 +53,7 @@ public sealed class StoryRewardTests
         _ = progress.PrepareBookProgressForGame(profile);
         game.Advance(0.5);
         progress.GetCurrentBook()!.BookGiftPhotos = [.. kinds.Select(static kind => new GiftsPhoto { PhotoGiftsType = kind })];
-        progress.PlayerProgressData.TrophiesProgressList.Add(new() { Id = nameof(Trophy.trophy_smiles), CurrentProgress = 1 });
+        progress.GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles))!.CurrentProgress = 1;
         progress.PlayEvent();
         var coins = progress.CoinsCount;
 

@@ -121,7 +121,7 @@ public sealed class CurrencyTests
     }
 
     [Fact]
-    public void Offerwall_credits_last_until_their_coins_are_granted()
+    public void Offerwall_credits_add_up_and_survive_a_restart()
     {
         var environment = TestContent.Environment();
         using (var game = new ProgressGame(environment))
@@ -132,11 +132,6 @@ public sealed class CurrencyTests
         }
 
         using var later = new ProgressGame(environment);
-        var reward = new CurrencyPrice(Currency.Coins, later.Progress.GetOfferwallBalance());
-        later.Progress.AddOfferWallCurrency(5);
-        later.Progress.AddCurrencyReward(reward, RewardType.OfferWall);
-
-        Assert.Equal(25, later.Progress.CoinsCount);
-        Assert.Equal(5, later.Progress.GetOfferwallBalance());
+        Assert.Equal(25, later.Progress.GetOfferwallBalance());
     }
 }

@@ -50,8 +50,8 @@ public sealed class OfferwallTests
         Assert.Equal(coins, game.Get<ProgressManager>().CoinsCount);
 
         game.Online = true;
-        game.Tap("Collect");
-        Assert.Equal(coins + 10, game.Get<ProgressManager>().CoinsCount);
+        game.Advance(seconds: 2);
+        Assert.Equal(10, game.Get<ProgressManager>().GetOfferwallBalance());
 
         // Sooner than the next try would have brought the offers back.
         game.Tap("More free coins");

@@ -220,7 +220,7 @@ public sealed class ChatTests
     public void During_a_holiday_event_a_photo_also_earns_points()
     {
         using var player = new StoryPlayer("book_amelie", options: new() { Now = new(2027, 1, 5, 19, 30, 0, TimeSpan.FromHours(2)) });
-        player.Progress.PlayerProgressData.TrophiesProgressList.Add(new() { Id = nameof(Trophy.trophy_smiles), CurrentProgress = 1 });
+        player.Progress.GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles))!.CurrentProgress = 1;
         player.Progress.PlayEvent();
         while (!player.Game.Names.Contains("Buy the photo"))
             player.Step();

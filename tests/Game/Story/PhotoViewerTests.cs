@@ -16,7 +16,9 @@ public sealed class PhotoViewerTests
 
         Assert.Equal(0, thumbnail.Alpha);
         game.Back();
-        game.TapAt(20, 20);
+
+        // Beside the notice of the first photo's trophy.
+        game.TapAt(8, 20);
         game.Advance(1);
         Assert.Equal([Viewer], game.Popups);
         Assert.True(player.Record.UnlockedPhotos[Photo].IsBlurred);

@@ -103,6 +103,15 @@ public sealed class TrophyTests : IDisposable
     }
 
     [Fact]
+    public void Collecting_the_first_smile_keeps_the_player_eligible_for_holiday_events()
+    {
+        Report(Trophy.trophy_smiles, 1);
+        _game.Get<TrophyManager>().CollectRewards("trophy_smiles");
+
+        Assert.True(Progress.IsComletedConditionStartEvent);
+    }
+
+    [Fact]
     public void Each_day_of_coming_back_counts_once()
     {
         var days = Days();
