@@ -42,8 +42,8 @@ public sealed class PhotoImage : Container
         // A reused cell must not show the photo before; a revealed photo keeps its blur until the sharp one is there.
         if (!isLarge && _requested?.Id != request.Id)
             Image.Sprite = null;
+        _loader.Active = _requested?.Id != request.Id;
         _requested = request;
-        _loader.Active = Image.Sprite is null;
 
         var small = await (request.IsBlurred ? resources.GetBlurredSprite(photo.PhotoIdMini) : resources.GetSprite(photo.PhotoIdMini));
         if (!IsCurrent())

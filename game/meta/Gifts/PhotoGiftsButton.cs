@@ -92,8 +92,11 @@ public sealed class PhotoGiftsButton : Button
     public async Task PlayUnlock()
     {
         if (await _effect.PlayUnlock())
-            SettingsButton(isUnlock: true, isOpen: false);
+            PlayWaitOpen();
     }
+
+    /// <summary>The look of a gallery that is unlocked but not yet visited.</summary>
+    public void PlayWaitOpen() => SettingsButton(isUnlock: true, isOpen: false);
 
     public void SetProgressGifts(int countStage, bool isAnim = false) => _progress.Show(countStage, isAnim);
 

@@ -142,6 +142,35 @@ public sealed class GiftGalleryTests
         Assert.Equal((true, 14), (photo.IsPurchased, player.Progress.GetPhotoGiftsCount(photo.PhotoGiftsType)));
     }
 
+    [Fact]
+    public void The_chats_buttons_show_the_progress_and_the_totem_bonus_leaves_the_chat()
+    {
+        using var player = new Collector();
+        var (game, progress) = (player.Game, player.Progress);
+        player.JoinEvent();
+        foreach (var photo in player.GiftPhotos(isEvent: false).Concat(player.GiftPhotos(isEvent: true).Take(3)))
+            photo.IsPurchased = true;
+        player.Record.CountArDateCompleted = 1;
+        progress.IsShowFullProgressGifts = true;
+        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        game.Advance(0.2);
+
+        // The step earned on the room date is held back at first, and then fills the bar.
+        var chat = game.Find<Views.ChatView>();
+        var dots = chat.PhotoGiftsButton.Find<Views.GiftProgressDots>()!;
+        Assert.Equal(0.77f, dots.Value, precision: 2);
+        game.Advance(8);
+        Assert.Equal(1, dots.Value);
+        var ring = chat.PhotoGiftsEventButton.Find<ProgressRing>()!;
+        Assert.Equal((true, true), (ring.Live, game.Sees("13d 0h")));
+        Assert.Equal(0.77f, ring.Value, precision: 2);
+
+        player.Tap("Holiday gifts");
+        player.Tap("Bonus");
+        Assert.Equal(("Menu", MenuTabs.Profile), (game.Scene, game.Find<Views.MainScreenView>().GetMenuTabs()));
+        Assert.DoesNotContain(Gallery, game.Popups);
+    }
+
     /// <summary>What the gallery asks other features for.</summary>
     private static List<string> Listen(GameDriver game)
     {

@@ -44,8 +44,11 @@ public sealed class ChatGiftsButton : ChatToolButton
     public async Task PlayUnlock()
     {
         if (await _effect.PlayUnlock())
-            SettingsButton(isUnlock: true, isOpen: false);
+            PlayWaitOpen();
     }
+
+    /// <summary>The look of a gallery that is unlocked but not yet visited.</summary>
+    public void PlayWaitOpen() => SettingsButton(isUnlock: true, isOpen: false);
 
     /// <param name="left">Zero hides the countdown.</param>
     public void InitTimer(TimeSpan left)
