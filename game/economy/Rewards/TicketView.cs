@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>Tickets for the photos of one character.</summary>
-public sealed class TicketView(float size = 40) : RewardItem(new TicketPicture(size * 0.8f) { Margin = new(0, size * 0.1f) })
+public sealed class TicketView(float size = 40) : RewardItem(new TicketPicture(size * 0.72f) { Margin = new(0, size * 0.14f) })
 {
     public void SetCount(int count) => ShowCount(count, isFactor: true);
 

@@ -36,7 +36,7 @@ public sealed class NotEnoughTicketsViewPopup : AnimatedPopupView
                             _purchaseButton = new GoldButton { Text = Localization.Get("loc_not_enough_tickets_button"), Width = Length.Fill, Margin = new(0, 12, 0, 0) },
                         ],
                     },
-                    new Box { Width = TicketSize + 48, Height = TicketSize, Anchor = Anchor.Top, Margin = new(0, -TicketSize / 2, 0, 0), Color = Colors.Paper, Corners = Sizes.PopupCorner },
+                    new Box { Width = TicketSize + 36, Height = TicketSize - 8, Anchor = Anchor.Top, Margin = new(0, 4 - (TicketSize / 2), 0, 0), Color = Colors.Paper, Corners = Sizes.PopupCorner },
                     _ticketView = new TicketView(TicketSize) { Anchor = Anchor.Top, Margin = new(0, -TicketSize / 2, 0, 0), CountText = { Style = TextStyle.Head } },
                     _closeButton = RoundButton.Cross(),
                 ],

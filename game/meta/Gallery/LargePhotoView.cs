@@ -16,7 +16,7 @@ public sealed class LargePhotoView : Button
         Enabled = false;
         Children =
         [
-            Picture = new PhotoImage(Sizes.CardCorner, focusY: 0.22f),
+            Picture = new PhotoImage(Sizes.CardCorner),
             _mark = new Box
             {
                 Width = 72, Height = 72, Corners = Corners.Round, Anchor = Anchor.Center, Active = false,

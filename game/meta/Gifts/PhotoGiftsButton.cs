@@ -31,7 +31,7 @@ public sealed class PhotoGiftsButton : Button
                 Width = Length.Fill, Height = Length.Fill, Align = Align.Center, Spacing = 5, Padding = new(3, 0, 12, 0),
                 Children =
                 [
-                    new Container { Width = 38, Height = 38, Children = [_progress.Ring, _effect = new EffectGiftButton(picture, lockOffset: 0) { Anchor = Anchor.Center }] },
+                    new Container { Width = 38, Height = 38, Children = [_progress.Ring, _effect = new EffectGiftButton(picture, lockOffset: 8) { Anchor = Anchor.Center }] },
                     new Column
                     {
                         Width = Length.Fill,
@@ -67,7 +67,7 @@ public sealed class PhotoGiftsButton : Button
     {
         Active = isActive;
         _timer.Active = isShowTimer;
-        PlaceProgress();
+        ArrangeLines();
     }
 
     /// <param name="isUnlock">The photos can be seen.</param>
@@ -76,11 +76,9 @@ public sealed class PhotoGiftsButton : Button
     {
         _effect.SettingsButton(isUnlock);
         _isUnlock = isUnlock;
-        PlaceProgress();
+        ArrangeLines();
         _paper.Color = isUnlock ? _paperColor : LockedPaper;
-        _title.Text = isUnlock ? _text : LockedText;
         _title.Color = isUnlock ? _textColor : Colors.InkSoft;
-        _title.MaxLines = isUnlock ? 1 : 2;
 
         if (isUnlock && !isOpen)
             _effectWaitOpen.PlayEvery(Motion.ShineEvery);
@@ -104,12 +102,15 @@ public sealed class PhotoGiftsButton : Button
     public void InitTimer(DateTime finishTime)
     {
         _timer.Active = true;
-        PlaceProgress();
+        ArrangeLines();
         _timer.InitTimer(finishTime, DateFormatView.DayLetter);
     }
 
-    private void PlaceProgress()
+    private void ArrangeLines()
     {
+        // The locked text takes both lines, so it gives way to a countdown.
+        var explainsLock = !_isUnlock && !_timer.Active;
+        (_title.Text, _title.MaxLines) = explainsLock ? (LockedText, 2) : (_text, 1);
         _progress.Dots.Active = _isUnlock && !_timer.Active;
         _progress.Ring.Active = _isUnlock && _timer.Active;
     }

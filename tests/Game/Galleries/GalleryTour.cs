@@ -43,8 +43,14 @@ public sealed class GalleryTour : FeatureTour
 
     private static void SeeGifts(TourGuide guide, Collector player)
     {
-        player.Tap("Messages tab");
-        guide.Look();
+        foreach (var chapter in new[] { 0, 2 })
+        {
+            player.Record.UnlockedChapterIndex = chapter;
+            player.Tap("Gallery tab");
+            player.Tap("Messages tab");
+            guide.Look();
+        }
+
         SeeBoard(isEvent: true);
         guide.Game.Sleep(player.Progress.TimeFinishEvents.AddHours(1) - guide.Game.Get<IClock>().Utc());
         guide.Game.Advance(2);

@@ -150,8 +150,7 @@ public sealed class GiftGalleryTests
         player.JoinEvent();
         foreach (var photo in player.GiftPhotos(isEvent: false).Concat(player.GiftPhotos(isEvent: true).Take(3)))
             photo.IsPurchased = true;
-        player.Record.CountArDateCompleted = 1;
-        progress.IsShowFullProgressGifts = true;
+        progress.FinishArDate();
         _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
         game.Advance(0.2);
 
