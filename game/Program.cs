@@ -46,6 +46,7 @@ public static class Program
         window.QuitEvent += instance.StopListening;
         window.QuitEvent += game.Quit;
         window.LinkEvent += game.OpenLink;
+        window.FileDropEvent += device.Pictures.Drop;
         device.QuitEvent += window.Quit;
 
         // The first picture stands in the window while everything else is made.

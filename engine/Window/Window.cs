@@ -67,6 +67,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>A link was opened with the program, or dropped on its window.</summary>
     public event Action<string>? LinkEvent;
 
+    /// <summary>A file was dropped on the window. <see cref="LinkEvent"/> is raised too, since some systems deliver links as files.</summary>
+    public event Action<string>? FileDropEvent;
+
     /// <summary>Raised after each presented frame.</summary>
     public event Action? ShownEvent;
 
@@ -218,6 +221,8 @@ public sealed unsafe class Window : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_DROP_TEXT or SDL_EventType.SDL_EVENT_DROP_FILE:
                     LinkEvent?.Invoke(item.drop.GetData() ?? "");
+                    if (item.Type == SDL_EventType.SDL_EVENT_DROP_FILE)
+                        FileDropEvent?.Invoke(item.drop.GetData() ?? "");
                     break;
                 default:
                     _input.Handle(item);

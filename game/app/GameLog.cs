@@ -5,10 +5,12 @@ public sealed class GameLog(GameEnvironment environment)
 {
     public const string FileName = "errors.log";
     private const int KeptErrors = 1000;
+    private const int KeptLines = 200;
     private const long MaxFileBytes = 1_000_000;
 
     private readonly Lock _gate = new();
     private readonly List<string> _errors = [];
+    private readonly Queue<(LogLevel Level, string Text)> _recentLines = new();
 
     /// <summary>Raised for each logged error, on any thread.</summary>
     public event Action? ErrorEvent;
@@ -22,8 +24,25 @@ public sealed class GameLog(GameEnvironment environment)
         }
     }
 
+    /// <summary>The latest lines of all levels, oldest first. Exceptions appear by type only: their messages may quote saves or account files.</summary>
+    public IReadOnlyList<(LogLevel Level, string Text)> RecentLines
+    {
+        get
+        {
+            lock (_gate)
+                return [.. _recentLines];
+        }
+    }
+
     public void Write(LogLevel level, string text, Exception? error)
     {
+        lock (_gate)
+        {
+            _recentLines.Enqueue((level, error is null ? text : $"{text}: {error.GetType().Name}"));
+            if (_recentLines.Count > KeptLines)
+                _recentLines.Dequeue();
+        }
+
         if (level == LogLevel.Info)
             return;
 

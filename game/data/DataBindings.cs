@@ -18,6 +18,7 @@ internal static class DataBindings
         Table(bindings, DataJson.Default.SpecialOffersAsset);
         Table(bindings, DataJson.Default.GameLanguages);
         Table(bindings, DataJson.Default.LinksData);
+        Table(bindings, DataJson.Default.SupportSettings);
         Table(bindings, DataJson.Default.OutOfProfilesBalanceData);
         Table(bindings, DataJson.Default.RemoteConfigDefaultDataAsset);
         bindings.Add<ProfilesAsset>(static container =>

@@ -106,6 +106,9 @@ public sealed class GameDriver : IDisposable
     /// <summary>What the game has opened in the system's browser.</summary>
     public IReadOnlyList<string> OpenedLinks => _device.OpenedLinks;
 
+    /// <summary>The device's file dialog and cameras.</summary>
+    public VirtualPictureSources Pictures => (VirtualPictureSources)_device.Pictures;
+
     /// <summary>How often the player has felt something in the hand.</summary>
     public int Vibrations => _device.Vibrations;
 

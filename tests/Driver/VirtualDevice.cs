@@ -20,6 +20,8 @@ internal sealed class VirtualDevice(bool online) : IDevice
         }
     }
 
+    public IPictureSources Pictures { get; } = new VirtualPictureSources();
+
     public int Vibrations { get; private set; }
 
     public NetworkReachability Reachability =>

@@ -19,7 +19,7 @@ public sealed class Bootstrapper(
     DidomiManager didomiManager,
     QuendraDidomi consent,
     LinksData linksData,
-    IDevice device,
+    LinkOpener linkOpener,
     IFrames frames,
     Random random) : IInitializable, ILateDisposable
 {
@@ -41,8 +41,8 @@ public sealed class Bootstrapper(
         view.PlayButtonTapEvent += PlayButtonTap;
         view.SignButtonTapEvent += SignButtonTapEvent;
         view.Gdpr.ContinueButtonTapEvent += () => frames.Run(AcceptConsent);
-        view.Gdpr.PrivacyButtonTapEvent += () => device.OpenLink(linksData.PolicyLink);
-        view.Gdpr.TermsButtonTapEvent += () => device.OpenLink(linksData.TermsLink);
+        view.Gdpr.PrivacyButtonTapEvent += () => linkOpener.Open(linksData.PolicyLink);
+        view.Gdpr.TermsButtonTapEvent += () => linkOpener.Open(linksData.TermsLink);
 
         if (PreferencesManager.UserUid.Length == 0)
             PreferencesManager.UserUid = $"{random.Next(int.MaxValue)}{random.Next(int.MaxValue)}";

@@ -23,6 +23,10 @@ public sealed class DesktopDevice : IDevice, IDisposable
         ? NetworkReachability.ReachableViaLocalAreaNetwork
         : NetworkReachability.NotReachable;
 
+    public DesktopPictureSources Pictures { get; } = new();
+
+    IPictureSources IDevice.Pictures => Pictures;
+
     public void OpenLink(string link)
     {
         if (!SDL3.SDL_OpenURL(link))

@@ -5,6 +5,8 @@ public interface IDevice
 {
     NetworkReachability Reachability { get; }
 
+    IPictureSources Pictures { get; }
+
     /// <summary>May be raised on any thread.</summary>
     event Action? ReachabilityChangedEvent;
 

@@ -28,5 +28,8 @@ public abstract class BaseTabView : Container
 
     public virtual void TabRefresh() => RequestTabRefreshEvent?.Invoke();
 
+    /// <summary>True if the page has used the back key itself, for example to leave a screen inside it.</summary>
+    public virtual bool HandleBack() => false;
+
     public void ShowHeader(bool state) => Header?.Active = state;
 }

@@ -20,6 +20,7 @@ namespace Kestrune.Data.Settings;
 [JsonSerializable(typeof(SpecialOffersAsset))]
 [JsonSerializable(typeof(GameLanguages))]
 [JsonSerializable(typeof(LinksData))]
+[JsonSerializable(typeof(SupportSettings))]
 [JsonSerializable(typeof(OutOfProfilesBalanceData))]
 [JsonSerializable(typeof(RemoteConfigDefaultDataAsset))]
 [JsonSerializable(typeof(ProfilesAsset))]

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>Addresses of pages outside the game.</summary>
+/// <summary>Addresses for <see cref="LinkOpener"/>. The button of an empty one is hidden.</summary>
 public sealed class LinksData
 {
     public string PolicyLink { get; set; } = "";
@@ -18,4 +18,6 @@ public sealed class LinksData
     public string InstagramLink { get; set; } = "";
 
     public string FacebookLink { get; set; } = "";
+
+    public bool HasSocialLinks => (TiktokLink + InstagramLink + FacebookLink).Length > 0;
 }

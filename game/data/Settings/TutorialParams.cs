@@ -6,6 +6,7 @@ namespace Kestrune.Data.Settings;
 public sealed class TutorialParams
 {
     /// <summary>The name of a player who confirms an empty one.</summary>
+    /// <summary>The key of its text.</summary>
     public string TutorialDefaultUserName { get; set; } = "";
 
     /// <summary>The first match of a male player, by profile name.</summary>

@@ -133,7 +133,7 @@ public sealed class LocalAccounts : IAccounts
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"'{Path.GetFileName(path)}' of the accounts cannot be read", error);
+            Log.Error("A file of the accounts cannot be read", error);
             return null;
         }
     }

@@ -75,7 +75,7 @@ public sealed partial class MainScreenController(
     public override void OnBackPressed()
     {
         // Not in the middle of a spin.
-        if (!popupManager.LockControls)
+        if (!popupManager.LockControls && !view.HandleBack())
             signalBus.Fire<ShowExitPopupSignal>();
     }
 

@@ -99,6 +99,9 @@ public sealed class MainScreenView : Container
 
     public void RefreshTab() => _openPage?.View.TabRefresh();
 
+    /// <summary>Offers the back key to the open page. True if it was used.</summary>
+    public bool HandleBack() => _openPage?.View.HandleBack() ?? false;
+
     public void ShowBank() => ClickShopEvent?.Invoke();
 
     public void ShowWheel() => ClickWheelEvent?.Invoke();

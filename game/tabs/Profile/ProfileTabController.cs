@@ -3,13 +3,19 @@ using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
-/// <summary>Shows the player's card and opens what the page leads to.</summary>
+/// <summary>Fills the Profile tab, switches between its screens and opens what it leads to. The settings have a controller of their own.</summary>
 public sealed class ProfileTabController(
     MainScreenView mainScreenView,
     ProgressManager progressManager,
+    GameDataManager gameDataManager,
     TrophyManager trophyManager,
-    DidomiManager didomiManager,
-    QuendraDidomi consent,
+    CurrencyHeaderManager header,
+    GiftsCountObject.Pool giftsPool,
+    LinksData links,
+    LinkOpener linkOpener,
+    LogViewer logViewer,
+    IAdsController adsController,
+    CheckNetworkReachability network,
     SignalBus signalBus) : BaseTabController(mainScreenView.ProfileTab)
 {
     private readonly ProfileTabView _view = mainScreenView.ProfileTab;
@@ -17,25 +23,44 @@ public sealed class ProfileTabController(
     public override void Initialize()
     {
         base.Initialize();
-        _view.AvatarButtonTapEvent += signalBus.Fire<ShowSelectAvatarPopupSignal>;
-        _view.TrophiesButtonTapEvent += () =>
-        {
-            AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.trophies_button);
-            signalBus.Fire<ShowTrophyPopupSignal>();
-        };
-        _view.BalanceTapEvent += ViewOnBalanceTapEvent;
-        _view.SocialsButtonTapEvent += signalBus.Fire<ShowSelectSocialNetworksPopupSignal>;
-        _view.SharingButtonTapEvent += didomiManager.ShowSettings;
-        _view.ShowSharing(consent.IsConsentRequired);
+        signalBus.Subscribe<UpdateLeague>(_view.TabRefresh);
+        signalBus.Subscribe<ShowTrophyNotificationUpdateSignal>(ShowTrophies);
+        signalBus.Subscribe<ShowSettingsSignal>(OpenSettings);
+        _view.ShopButtonTapEvent += OpenShop;
+        _view.TrophyButtonTapEvent += OpenTrophies;
+        _view.GalleryButtonTapEvent += OpenGallery;
+        _view.SocialButtonTapEvent += signalBus.Fire<ShowSelectSocialNetworksPopupSignal>;
+        _view.TermsButtonTapEvent += () => linkOpener.Open(links.TermsLink);
+        _view.PolicyButtonTapEvent += () => linkOpener.Open(links.PolicyLink);
+        _view.EditProfileAvatarButtonTapEvent += signalBus.Fire<ShowSelectAvatarPopupSignal>;
+        _view.EditProfileButtonTapEvent += OpenEditScreen;
+        _view.SetNameEvent += SetName;
+        _view.ProfileEditBackButtonTapEvent += BackButtonAction;
+        _view.SettingsButtonTapEvent += OpenSettings;
+        _view.SettingsBackButtonTapEvent += LeaveSettings;
+    }
+
+    /// <summary>Leads to the league, or says why it cannot. For a button of the league feature.</summary>
+    public void ProfileTabViewOnTournamentsButtonTapEvent()
+    {
+        if (!network.IsNetworkAvailable || progressManager.StatusLeague is StatusLeague.WaitStart or StatusLeague.PlayOffline)
+            signalBus.ShowNoInternetPopup();
+        else if (!progressManager.isOpenLeague)
+            signalBus.Fire<ShowDidNotReachLevelLeaguePopupSignal>();
+        else if (progressManager.StatusLeague == StatusLeague.WaitStartNewLeague)
+            signalBus.Fire<ShowWaitNextLeaguePopupSignal>();
+        else
+            mainScreenView.ShowTab(MenuTabs.League);
     }
 
     protected override void OnTabActivate()
     {
+        OnTabRefresh();
+        CollectDelayedExp();
         progressManager.UpdateAvatarEvent += _view.SetAvatar;
         progressManager.PlayerGainExpEvent += ShowLevel;
         progressManager.CurrencyValueChangedEvent += ShowBalances;
         trophyManager.UpdateTrophyRewardsEvent += ShowTrophies;
-        OnTabRefresh();
     }
 
     protected override void OnTabDeactivate()
@@ -44,25 +69,109 @@ public sealed class ProfileTabController(
         progressManager.PlayerGainExpEvent -= ShowLevel;
         progressManager.CurrencyValueChangedEvent -= ShowBalances;
         trophyManager.UpdateTrophyRewardsEvent -= ShowTrophies;
+        CloseSubScreens();
+
+        // Ends a running gain animation, which the level-up popup waits for.
+        ShowLevel();
     }
 
     protected override void OnTabRefresh()
     {
-        _view.SetName(progressManager.PlayerName);
+        _view.ShowLinks(
+            gallery: mainScreenView.FindPage(MenuTabs.Gallery) is not null, socials: links.HasSocialLinks,
+            terms: links.TermsLink.Length > 0, policy: links.PolicyLink.Length > 0);
+        _view.InitName(progressManager.PlayerName);
         _view.SetAvatar(progressManager.PlayerAvatarSprite);
         ShowLevel();
         ShowBalances();
         ShowTrophies();
     }
 
-    private void ViewOnBalanceTapEvent(Currency currency) =>
+    /// <summary>The header plays this gain on the card's ring instead of its own panel, and then offers the level-up rewards.</summary>
+    private void CollectDelayedExp()
+    {
+        var otherView = header.ScreenPlayerView;
+        header.ScreenPlayerView = _view.PlayerAvatarView;
+        progressManager.InitDelayedXp(new XpView());
+        header.ScreenPlayerView = otherView;
+        ShowExperience(animated: true);
+    }
+
+    private void ShowLevel(XpView? gain = null)
+    {
+        _view.InitLevel(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
+        ShowExperience(animated: gain is not null);
+    }
+
+    private void ShowExperience(bool animated) =>
+        _view.SetExperience(progressManager.PlayerLevel, progressManager.PlayerLevelProgressExp, progressManager.PlayerNextLevelProgressExp, animated);
+
+    private void ShowBalances(Currency currency = default, int balance = 0) => _view.InitView(progressManager.CoinsCount, progressManager.GiftsCount);
+
+    private void ShowTrophies() => _view.InitTrophyCounter(trophyManager.UnlockedRewardsCount);
+
+    private void OpenShop(Currency currency) =>
         signalBus.Fire(new ShowShopPopupSignal { Currency = currency, ShopCallType = ShopCallTypes.ShowShop, Placement = ShopPlacements.profile_screen });
 
-    private void ShowLevel(XpView? gain = null) =>
-        _view.SetLevel(progressManager.PlayerLevel, progressManager.PlayerLevelProgressExp, progressManager.PlayerNextLevelProgressExp);
+    private void OpenTrophies()
+    {
+        signalBus.Fire<ShowTrophyPopupSignal>();
+        AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.trophies_button);
+    }
 
-    private void ShowBalances(Currency currency = default, int balance = 0) => _view.SetBalances(progressManager.CoinsCount, progressManager.GiftsCount);
+    private void OpenGallery()
+    {
+        mainScreenView.ShowTab(MenuTabs.Gallery);
+        AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.list_characters_button);
+    }
 
-    private void ShowTrophies() =>
-        _view.SetTrophies(signalBus.IsAnswered<ShowTrophyPopupSignal>() ? trophyManager.UnlockedRewardsCount : null);
+    private void OpenEditScreen()
+    {
+        mainScreenView.ShowHeaderButtons(false);
+        _view.ShowProfileEditScreen(true, progressManager.PlayerName);
+        _view.EditView.InitGifts(giftsPool, progressManager.GetAllGiftDates());
+        AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.edit_nickname_button);
+    }
+
+    private void SetName(string name)
+    {
+        progressManager.SetPlayerName(name);
+        _view.InitName(name);
+        if (logViewer.IsAccessCode(name))
+            logViewer.Open();
+    }
+
+    private void OpenSettings()
+    {
+        mainScreenView.ShowTab(MenuTabs.Profile);
+        mainScreenView.ShowHeaderButtons(false);
+        _view.ShowSettingsScreen(true);
+        signalBus.Fire<OpenSettingsTab>();
+        AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.setting_button);
+    }
+
+    private void LeaveSettings()
+    {
+        if (gameDataManager.InterstitialSettingsSpot)
+            adsController.ShowInterstitial(BackButtonAction, "ad_inter_setting", new() { Advtype = AdvType.interstitial, Placement = AdPlacement.settings });
+        else
+            BackButtonAction();
+    }
+
+    private void BackButtonAction()
+    {
+        CloseSubScreens();
+        _view.OpenMainScreen();
+    }
+
+    private void CloseSubScreens()
+    {
+        if (!_view.SettingsView.Active && !_view.EditView.Active)
+            return;
+
+        _view.ShowSettingsScreen(false);
+        _view.ShowProfileEditScreen(false);
+        _view.EditView.ReleasePool(giftsPool);
+        mainScreenView.ShowHeaderButtons(true);
+    }
 }

@@ -1,141 +1,193 @@
 namespace Kestrune.Views.Tabs;
 
-/// <summary>Who the player is, and what belongs to them.</summary>
+/// <summary>The Profile tab. It shows one of three screens: the main screen, the settings or the edit-profile screen.</summary>
 public sealed class ProfileTabView : BaseTabView
 {
-    private const float AvatarSize = 88;
+    private const double GlareSeconds = 4;
 
-    private readonly Button _avatarButton;
-    private readonly LevelAvatar _avatar;
-    private readonly Label _name;
-    private readonly RoseProgress _progress;
-    private readonly Label _level;
-    private readonly Label _experience;
-    private readonly BalanceCard _coins;
-    private readonly BalanceCard _gifts;
+    private readonly ScrollView _mainScreen;
+    private readonly PlayerCardView _card = new();
+    private readonly Row _currencyItem;
+    private readonly BalanceCard _coins = new(Currency.Coins);
+    private readonly BalanceCard _gifts = new(Currency.Gifts);
     private readonly Column _sections;
-    private readonly MenuRow _trophies;
-    private readonly MenuRow _socials;
-    private readonly MenuRow _sharing;
+    private readonly MenuRow _trophies = new(Icons.Trophy) { Text = Localization.Get("loc_profile_trophies") };
+    private readonly MenuRow _gallery = new(Icons.Gallery) { Text = Localization.Get("loc_profile_gallery") };
+    private readonly MenuRow _socials = new(Icons.People) { Text = Localization.Get("loc_profile_socials") };
+    private readonly Button _terms = LinkButton("loc_page_terms");
+    private readonly Button _policy = LinkButton("loc_page_privacy");
+    private readonly Shine _trophyGlare = new() { Color = Colors.Gold.WithAlpha(0x50) };
+    private readonly TimerView _timerButton = new() { Style = TextStyle.Small, Active = false };
 
-    public event Action? AvatarButtonTapEvent;
+    public event Action<Currency>? ShopButtonTapEvent;
 
-    /// <summary>The player wants more of it.</summary>
-    public event Action<Currency>? BalanceTapEvent;
+    public event Action? SettingsButtonTapEvent;
 
-    public event Action? TrophiesButtonTapEvent;
+    public event Action? SettingsBackButtonTapEvent;
 
-    public event Action? SocialsButtonTapEvent;
+    public event Action? ProfileEditBackButtonTapEvent;
 
-    public event Action? SharingButtonTapEvent;
+    public event Action? EditProfileButtonTapEvent;
+
+    public event Action? EditProfileAvatarButtonTapEvent;
+
+    public event Action? GalleryButtonTapEvent;
+
+    public event Action? TermsButtonTapEvent;
+
+    public event Action? PolicyButtonTapEvent;
+
+    public event Action? SocialButtonTapEvent;
+
+    public event Action? TrophyButtonTapEvent;
+
+    /// <summary>Raised when the player has come back from the settings or the edit screen.</summary>
+    public event Action? OpenMainScreenEvent;
+
+    public event Action<string>? SetNameEvent;
 
     public ProfileTabView()
     {
-        Children =
-        [
-            new PageBackground(),
-            new SafeArea
-            {
-                Children =
-                [
-                    new Column
-                    {
-                        Width = Length.Fill, Spacing = 12,
-                        Padding = new(Sizes.PageMargin, Sizes.HeaderTop + Sizes.Header + 16, Sizes.PageMargin, 0),
-                        Children =
-                        [
-                            new Card
-                            {
-                                Width = Length.Fill, Height = 116,
-                                Children =
-                                [
-                                    new Row
-                                    {
-                                        Width = Length.Fill, Height = Length.Fill, Align = Align.Center, Spacing = 16, Padding = new(16, 0),
-                                        Children =
-                                        [
-                                            _avatarButton = new Button { Name = "Avatar", Children = [_avatar = new LevelAvatar(AvatarSize)] },
-                                            new Column
-                                            {
-                                                Width = Length.Fill, Spacing = 4,
-                                                Children =
-                                                [
-                                                    _name = new Label { Style = TextStyle.Title, Width = Length.Fill, MaxLines = 1 },
-                                                    _progress = new RoseProgress { Margin = new(0, 4, 0, 0) },
-                                                    new Row
-                                                    {
-                                                        Width = Length.Fill, Justify = Justify.Between,
-                                                        Children =
-                                                        [
-                                                            _level = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft) },
-                                                            _experience = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft) },
-                                                        ],
-                                                    },
-                                                ],
-                                            },
-                                        ],
-                                    },
-                                ],
-                            },
-                            new Row { Width = Length.Fill, Spacing = 12, Children = [_coins = new BalanceCard(Currency.Coins), _gifts = new BalanceCard(Currency.Gifts)] },
-                            _sections = new Column { Width = Length.Fill, Spacing = 12, Active = false },
-                            new MenuCard
-                            {
-                                Rows =
-                                [
-                                    _trophies = new MenuRow(Icons.Trophy) { Text = Localization.Get("loc_profile_trophies"), Active = false },
-                                    _socials = new MenuRow(Icons.People) { Text = Localization.Get("loc_profile_socials") },
-                                    _sharing = new MenuRow(Icons.Shield) { Text = Localization.Get("loc_sharing_title"), Active = false },
-                                ],
-                            },
-                            Account = new AccountMenuView(),
-                        ],
-                    },
-                ],
-            },
-        ];
+        var settings = new MenuRow(Icons.Settings) { Text = Localization.Get("loc_settings_title") };
+        _trophies.Add(_trophyGlare);
+        _mainScreen = new ScrollView
+        {
+            Width = Length.Fill, Height = Length.Fill, Margin = new(0, Sizes.HeaderTop + Sizes.Header + 4, 0, 0),
+            Padding = new(Sizes.PageMargin, 12, Sizes.PageMargin, Sizes.TabBar + 4),
+            Children =
+            [
+                new Column
+                {
+                    Width = Length.Fill, Spacing = 12, Align = Align.Center,
+                    Children =
+                    [
+                        _card,
+                        _timerButton,
+                        _currencyItem = new Row { Width = Length.Fill, Spacing = 12, Children = [_coins, _gifts] },
+                        _sections = new Column { Width = Length.Fill, Spacing = 12, Active = false },
+                        new MenuCard { Rows = [_trophies, _gallery, _socials, settings] },
+                        new Row { Spacing = 8, Margin = new(0, -8, 0, 0), Children = [_terms, _policy] },
+                    ],
+                },
+            ],
+        };
+        Children = [new PageBackground(), new SafeArea { Children = [_mainScreen, SettingsView, EditView] }];
 
-        _avatarButton.ClickEvent += () => AvatarButtonTapEvent?.Invoke();
-        _coins.ClickEvent += () => BalanceTapEvent?.Invoke(Currency.Coins);
-        _gifts.ClickEvent += () => BalanceTapEvent?.Invoke(Currency.Gifts);
-        _trophies.ClickEvent += () => TrophiesButtonTapEvent?.Invoke();
-        _socials.ClickEvent += () => SocialsButtonTapEvent?.Invoke();
-        _sharing.ClickEvent += () => SharingButtonTapEvent?.Invoke();
+        _card.AvatarButton.ClickEvent += () => EditProfileAvatarButtonTapEvent?.Invoke();
+        _card.EditButton.ClickEvent += () => EditProfileButtonTapEvent?.Invoke();
+        _coins.ClickEvent += () => ShopButtonTapEvent?.Invoke(Currency.Coins);
+        _gifts.ClickEvent += () => ShopButtonTapEvent?.Invoke(Currency.Gifts);
+        _trophies.ClickEvent += () => TrophyButtonTapEvent?.Invoke();
+        _gallery.ClickEvent += () => GalleryButtonTapEvent?.Invoke();
+        _socials.ClickEvent += () => SocialButtonTapEvent?.Invoke();
+        settings.ClickEvent += () => SettingsButtonTapEvent?.Invoke();
+        _terms.ClickEvent += () => TermsButtonTapEvent?.Invoke();
+        _policy.ClickEvent += () => PolicyButtonTapEvent?.Invoke();
+        SettingsView.BackButtonTapEvent += () => SettingsBackButtonTapEvent?.Invoke();
+        EditView.BackButtonTapEvent += () => ProfileEditBackButtonTapEvent?.Invoke();
+        EditView.AvatarButtonTapEvent += () => EditProfileAvatarButtonTapEvent?.Invoke();
+        EditView.SetNameEvent += name => SetNameEvent?.Invoke(name);
     }
 
-    public AccountMenuView Account { get; }
+    public SettingsView SettingsView { get; } = new();
 
-    /// <summary>For another feature's card or banner, such as the totem. It stands below the balances.</summary>
+    public ProfileEditView EditView { get; } = new();
+
+    public PlayerAvatarView PlayerAvatarView => _card.Avatar;
+
+    private ProfileSubScreen? OpenSubScreen => SettingsView.Active ? SettingsView : EditView.Active ? EditView : null;
+
+    public override void Activate()
+    {
+        _mainScreen.Offset = 0;
+        base.Activate();
+    }
+
+    public override bool HandleBack()
+    {
+        var screen = OpenSubScreen;
+        screen?.GoBack();
+        return screen is not null;
+    }
+
+    /// <summary>For another feature's card, such as the totem. It stands below the balances.</summary>
     public void AddSection(Node section)
     {
         _sections.Add(section);
         _sections.Active = true;
     }
 
-    /// <summary>As the player typed it.</summary>
-    public void SetName(string name) => _name.PlainText = name;
+    /// <summary>The totem takes the place of the two balances.</summary>
+    public void SetShowTotem(bool show) => _currencyItem.Active = !show;
 
-    public void SetAvatar(Sprite? avatar) => _avatar.Picture = avatar;
+    /// <summary>Shows the league's banner at the foot of the player's card, in place of the last one. Called by the league feature.</summary>
+    public void InitLeague(Node banner) => _card.SetLeague(banner);
 
-    public void SetLevel(int level, int experience, int neededExperience)
+    public void InitTournamentsTimerButton(TimeSpan duration)
     {
-        var progress = (float)experience / neededExperience;
-        _avatar.Level = level;
-        _avatar.Ring.Value = progress;
-        _progress.Value = progress;
-        _level.Text = Localization.Get("loc_player_level", level);
-        _experience.Text = $"{experience} / {neededExperience}";
+        _timerButton.Active = true;
+        _timerButton.InitTimer(duration, DateFormatView.DayLetter);
     }
 
-    public void SetBalances(int coins, int gifts) => (_coins.Amount, _gifts.Amount) = (coins, gifts);
+    public void InitView(int coins, int gifts) => (_coins.Amount, _gifts.Amount) = (coins, gifts);
 
-    /// <summary>For players who were asked what may be shared, and may change their mind.</summary>
-    public void ShowSharing(bool visible) => _sharing.Active = visible;
+    /// <summary>Drawn as typed, without markup.</summary>
+    public void InitName(string name) => _card.SetName(name);
 
-    /// <param name="waiting">How many rewards can be collected; null while there are no trophies to look at.</param>
-    public void SetTrophies(int? waiting)
+    /// <param name="progress">The share of the level, 0 to 1.</param>
+    public void InitLevel(int level, float progress) => _card.Avatar.SetPlayerInfo(level, progress);
+
+    public void SetExperience(int level, int experience, int neededExperience, bool animated) => _card.SetExperience(level, experience, neededExperience, animated);
+
+    public void SetAvatar(Sprite? avatar)
     {
-        _trophies.Active = waiting is not null;
-        _trophies.Count = waiting ?? 0;
+        if (avatar is null)
+            return;
+
+        _card.Avatar.SetPlayerAvatar(avatar);
+        EditView.SetAvatar(avatar);
     }
+
+    public void InitGender(Genders gender)
+    {
+        if (!_card.HasGender)
+            UpdateGender(gender);
+    }
+
+    public void UpdateGender(Genders gender) => _card.SetGender(gender);
+
+    public void InitTrophyCounter(int count)
+    {
+        _trophies.Count = count;
+        _trophyGlare.Stop();
+        if (count > 0)
+            _trophyGlare.PlayEvery(GlareSeconds);
+    }
+
+    /// <summary>Hides the buttons that would lead nowhere.</summary>
+    public void ShowLinks(bool gallery, bool socials, bool terms, bool policy) =>
+        (_gallery.Active, _socials.Active, _terms.Active, _policy.Active) = (gallery, socials, terms, policy);
+
+    public void ShowSettingsScreen(bool show)
+    {
+        SettingsView.Active = show;
+        _mainScreen.Active = OpenSubScreen is null;
+    }
+
+    public void ShowProfileEditScreen(bool show, string name = "")
+    {
+        if (show)
+            EditView.Show(name);
+        else
+            EditView.Hide();
+        _mainScreen.Active = OpenSubScreen is null;
+    }
+
+    public void OpenMainScreen() => OpenMainScreenEvent?.Invoke();
+
+    private static Button LinkButton(string key) => new()
+    {
+        Height = Sizes.Touch,
+        Children = [new Label { Text = Localization.Get(key), Style = TextStyle.Small.In(Colors.InkSoft), Anchor = Anchor.Center, Margin = new(8, 0), MaxLines = 1 }],
+    };
 }

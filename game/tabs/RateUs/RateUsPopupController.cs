@@ -14,7 +14,7 @@ public sealed class RateUsPopupController(
 
     protected override void OnSignal(ShowRateUsPopupSignal signal)
     {
-        if (!_popupShown && progressManager.FirstTutorialFinished && IsGoodMoment)
+        if (!_popupShown && linksData.GooglePlayLink.Length > 0 && progressManager.FirstTutorialFinished && IsGoodMoment)
             base.OnSignal(signal);
     }
 

@@ -8,6 +8,7 @@ public sealed class SocialsPopupController(SignalBus signalBus, PopupManager pop
 {
     protected override void Prepare(SocialsViewPopup view, ShowSelectSocialNetworksPopupSignal signal)
     {
+        view.ShowLinks(linksData.TiktokLink.Length > 0, linksData.InstagramLink.Length > 0, linksData.FacebookLink.Length > 0);
         view.TiktokTapEvent += () => device.OpenLink(linksData.TiktokLink);
         view.InstagramTapEvent += () => device.OpenLink(linksData.InstagramLink);
         view.FacebookTapEvent += () => device.OpenLink(linksData.FacebookLink);

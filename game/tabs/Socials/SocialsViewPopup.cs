@@ -3,6 +3,10 @@ namespace Kestrune.Views.Popups;
 /// <summary>Where else the game can be met.</summary>
 public sealed class SocialsViewPopup : AnimatedPopupView
 {
+    private readonly MenuRow _tiktok;
+    private readonly MenuRow _instagram;
+    private readonly MenuRow _facebook;
+
     public event Action? TiktokTapEvent;
 
     public event Action? InstagramTapEvent;
@@ -13,7 +17,6 @@ public sealed class SocialsViewPopup : AnimatedPopupView
     {
         RoundButton closeButton;
         FacePaper paper;
-        MenuRow tiktok, instagram, facebook;
         Children =
         [
             new PopupVeil(),
@@ -29,9 +32,9 @@ public sealed class SocialsViewPopup : AnimatedPopupView
                         Color = Colors.Cream, Shadow = null, Margin = new(0, 8, 0, 0),
                         Rows =
                         [
-                            tiktok = new MenuRow(Icons.Film) { Text = Localization.Get("loc_socials_clips") },
-                            instagram = new MenuRow(Icons.Camera) { Text = Localization.Get("loc_socials_pictures") },
-                            facebook = new MenuRow(Icons.People) { Text = Localization.Get("loc_socials_friends") },
+                            _tiktok = new MenuRow(Icons.Film) { Text = Localization.Get("loc_socials_clips") },
+                            _instagram = new MenuRow(Icons.Camera) { Text = Localization.Get("loc_socials_pictures") },
+                            _facebook = new MenuRow(Icons.People) { Text = Localization.Get("loc_socials_friends") },
                         ],
                     },
                 ],
@@ -39,9 +42,11 @@ public sealed class SocialsViewPopup : AnimatedPopupView
         ];
         paper.Add(closeButton = RoundButton.Cross());
 
-        tiktok.ClickEvent += () => TiktokTapEvent?.Invoke();
-        instagram.ClickEvent += () => InstagramTapEvent?.Invoke();
-        facebook.ClickEvent += () => FacebookTapEvent?.Invoke();
+        _tiktok.ClickEvent += () => TiktokTapEvent?.Invoke();
+        _instagram.ClickEvent += () => InstagramTapEvent?.Invoke();
+        _facebook.ClickEvent += () => FacebookTapEvent?.Invoke();
         closeButton.ClickEvent += Close;
     }
+
+    public void ShowLinks(bool clips, bool pictures, bool friends) => (_tiktok.Active, _instagram.Active, _facebook.Active) = (clips, pictures, friends);
 }

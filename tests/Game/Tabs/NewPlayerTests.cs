@@ -86,7 +86,7 @@ public sealed class NewPlayerTests
         game.Kill();
         game.Restart();
         MenuPlayer.EnterMenu(game);
-        Assert.Equal(game.Get<TutorialParams>().TutorialDefaultUserName, game.Get<ProgressManager>().PlayerName);
+        Assert.Equal("Player", game.Get<ProgressManager>().PlayerName);
 
         foreach (var interest in new[] { "Music", "Art", "Pets", "Books", "Games", "Coffee" })
             game.Tap(interest);

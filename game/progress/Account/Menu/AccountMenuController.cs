@@ -6,23 +6,16 @@ namespace Kestrune.Controllers;
 public sealed class AccountMenuController(
     MainScreenView mainScreenView,
     AuthenticationController authenticationController,
-    ProgressManager progressManager,
     CheckNetworkReachability network,
     SignalBus signalBus) : IInitializable
 {
-    private readonly AccountMenuView _view = mainScreenView.ProfileTab.Account;
-
     public void Initialize()
     {
-        signalBus.Subscribe<CompletedAuthentication>(_ => ShowAccount());
-        signalBus.Subscribe<LogOutAuthentication>(_ => ShowAccount());
-        mainScreenView.ProfileTab.TabActivateEvent += ShowAccount;
-        _view.SignInTapEvent += authenticationController.Login;
-        _view.SignOutTapEvent += AskBeforeSigningOut;
-        _view.DeleteTapEvent += AskBeforeDeleting;
+        var view = mainScreenView.ProfileTab.SettingsView;
+        view.SignButtonTapEvent += authenticationController.Login;
+        view.SignOutButtonTapEvent += AskBeforeSigningOut;
+        view.DeleteUserDataTapEvent += AskBeforeDeleting;
     }
-
-    private void ShowAccount() => _view.Show(authenticationController.IsLogin, progressManager.AccountName);
 
     private void AskBeforeSigningOut() => signalBus.Fire(new ShowConfirmationLogOutPopupSignal
     {

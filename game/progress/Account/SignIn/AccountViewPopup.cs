@@ -54,6 +54,7 @@ public sealed class AccountViewPopup : AnimatedPopupView
         _nameField.Input.SubmitEvent += _passwordField.Input.Focus;
         _passwordField.Input.SubmitEvent += _loginButton.Click;
 
+        PopupStartFinishedEvent += _nameField.Input.Focus;
         _loginButton.ClickEvent += () => LoginTapEvent?.Invoke();
         _registerButton.ClickEvent += () => RegisterTapEvent?.Invoke();
         closeButton.ClickEvent += () => CloseTapEvent?.Invoke();

@@ -37,6 +37,6 @@ public sealed class SelectNamePopupController(
         if (_currentPlayerName.Length > 0)
             return;
 
-        progressManager.SetPlayerName(tutorialParams.TutorialDefaultUserName);
+        progressManager.SetPlayerName(Localization.Get(tutorialParams.TutorialDefaultUserName));
     }
 }

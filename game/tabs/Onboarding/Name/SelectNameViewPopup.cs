@@ -4,7 +4,7 @@ namespace Kestrune.Views.Popups;
 public sealed class SelectNameViewPopup : AnimatedPopupView
 {
     /// <summary>What fits on the player's card.</summary>
-    private const int LongestName = 16;
+    public const int LongestName = 16;
 
     /// <summary>The paper begins where the person's shoulders do.</summary>
     private const float PersonHeight = 269;

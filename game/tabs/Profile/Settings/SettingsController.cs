@@ -1,0 +1,87 @@
+using Kestrune.Views;
+
+namespace Kestrune.Controllers;
+
+/// <summary>Fills the settings screen and stores each change at once. <see cref="AccountMenuController"/> answers its account buttons.</summary>
+public sealed class SettingsController(
+    MainScreenView mainScreenView,
+    ProgressManager progressManager,
+    GameLanguages gameLanguages,
+    AuthenticationController authentication,
+    QuendraNotificationCenter notificationCenter,
+    PermissionManager permissionManager,
+    ApplicationPauseManager applicationPauseManager,
+    DidomiManager didomiManager,
+    QuendraDidomi consent,
+    SupportMail supportMail,
+    SignalBus signalBus) : IInitializable, ILateDisposable
+{
+    private readonly SettingsView _view = mainScreenView.ProfileTab.SettingsView;
+
+    /// <summary>The player was sent to the system's settings to allow notifications.</summary>
+    private bool _isEditNotification;
+
+    public void Initialize()
+    {
+        signalBus.Subscribe<OpenSettingsTab>(Fill);
+        signalBus.Subscribe<CompletedAuthentication>(Fill);
+        signalBus.Subscribe<LogOutAuthentication>(Fill);
+        signalBus.Subscribe<LoadDataServer>(LoadData);
+        applicationPauseManager.ApplicationPauseEvent += OnApplicationPause;
+        _view.LanguageButtonTapEvent += signalBus.Fire<ShowSelectLanguagePopupSignal>;
+        _view.SupportButtonTapEvent += supportMail.SendEmail;
+        _view.SoundsToggleTapEvent += static on => PreferencesManager.AppSettingsSound = on;
+        _view.MusicToggleTapEvent += static on => PreferencesManager.AppSettingsMusic = on;
+        _view.VibroButtonTapEvent += static () => PreferencesManager.AppSettingsVibro = !PreferencesManager.AppSettingsVibro;
+        _view.NotificationsButtonTapEvent += SettingsViewOnNotificationsButtonTapEvent;
+        _view.DidomiPrivacyTapEvent += didomiManager.ShowSettings;
+    }
+
+    public void LateDispose() => applicationPauseManager.ApplicationPauseEvent -= OnApplicationPause;
+
+    private bool AreRemindersOn => PreferencesManager.AppSettingsNotifications && notificationCenter.IsNotificationsEnabled;
+
+    private void Fill()
+    {
+        _view.InitView(
+            PreferencesManager.AppSettingsSound, PreferencesManager.AppSettingsMusic, AreRemindersOn,
+            isShowSign: authentication.IsAvailableAuthentication && !authentication.IsLogin, isShowLogout: authentication.IsLogin, consent.IsConsentRequired);
+        _view.SetButtonVibroState(PreferencesManager.AppSettingsVibro);
+        _view.SetAccountName(progressManager.AccountName);
+        _view.ShowSupport(supportMail.HasAddress);
+        if (gameLanguages.Languages.Find(language => language.LanguageName == progressManager.Language) is { } spoken)
+            _view.SetLanguage(spoken);
+    }
+
+    private void LoadData(LoadDataServer signal)
+    {
+        if (signal.IsUpdate)
+            Fill();
+    }
+
+    private void SettingsViewOnNotificationsButtonTapEvent()
+    {
+        if (notificationCenter.IsNotificationsEnabled)
+        {
+            PreferencesManager.AppSettingsNotifications = !PreferencesManager.AppSettingsNotifications;
+        }
+        else
+        {
+            _isEditNotification = true;
+            permissionManager.ShowSettings();
+        }
+
+        _view.SetStatusPermissionButton(AreRemindersOn);
+    }
+
+    private void OnApplicationPause(bool paused)
+    {
+        if (paused)
+            return;
+
+        if (_isEditNotification || !notificationCenter.IsNotificationsEnabled)
+            PreferencesManager.AppSettingsNotifications = notificationCenter.IsNotificationsEnabled;
+        _isEditNotification = false;
+        _view.SetStatusPermissionButton(AreRemindersOn);
+    }
+}

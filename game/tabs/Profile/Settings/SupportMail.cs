@@ -1,0 +1,22 @@
+using System.Runtime.InteropServices;
+
+namespace Kestrune.Manager;
+
+/// <summary>Opens the player's mail program with a message to support that names the player and the device.</summary>
+public sealed class SupportMail(
+    SupportSettings settings, ProgressManager progressManager, AuthenticationController authentication, GameEnvironment environment, IDevice device)
+{
+    private const string Subject = "Kestrune. Support";
+
+    public bool HasAddress => settings.SupportEmail.Length > 0;
+
+    public void SendEmail()
+    {
+        var header = Localization.TryGet("loc_support_header", out var text) ? text : "";
+        var accountLine = authentication.GetUserId() is { Length: > 0 } accountId ? $"Uid: {accountId}\n" : "";
+        var body = $"\n\n\n\nNickname: {progressManager.PlayerName}\nLevel: {progressManager.PlayerLevel}\n{accountLine}"
+            + $"SupportUid: {PreferencesManager.UserUid}\nDeviceModel: {RuntimeInformation.RuntimeIdentifier}\n"
+            + $"Os: {RuntimeInformation.OSDescription}\nBuild Version: {environment.Version}\n";
+        device.OpenLink($"mailto:{settings.SupportEmail}?subject={Uri.EscapeDataString(Subject)}&body={Uri.EscapeDataString(header + body)}");
+    }
+}
