@@ -7,7 +7,7 @@ public sealed class ProfileEditView : ProfileSubScreen
 {
     private readonly Avatar _avatar;
     private readonly InputField _profileNameInput;
-    private readonly Grid _giftsParent;
+    private readonly Row _giftsParent;
     private readonly List<GiftsCountObject> _giftsCountObjects = [];
 
     public event Action? AvatarButtonTapEvent;
@@ -37,7 +37,7 @@ public sealed class ProfileEditView : ProfileSubScreen
             avatarButton,
             field,
             new Label { Text = Localization.Get("loc_edit_profile_gifts"), Style = TextStyle.Head, Width = Length.Fill },
-            _giftsParent = new Grid { Width = Length.Fill, Columns = 3, Spacing = 8 },
+            new Card { Width = Length.Fill, Children = [_giftsParent = new Row { Width = Length.Fill, Padding = new(8, 18) }] },
         ];
 
         _profileNameInput = field.Input;

@@ -15,7 +15,9 @@ public sealed class BootTests
         using var game = GameDriver.Start();
         Assert.Equal("Boot", game.Scene);
         game.Tap("Privacy policy");
-        Assert.Single(game.OpenedLinks);
+        game.Advance(seconds: 1);
+        Assert.True(game.Sees("It all stays here"));
+        game.Tap("Back");
 
         game.Tap("Agree and continue");
         game.Advance(seconds: 1);

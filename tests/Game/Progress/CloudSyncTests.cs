@@ -296,6 +296,7 @@ public sealed class CloudSyncTests : IDisposable
         Assert.True(game.Sees(WhichSave));
         game.Back();
         game.Tap("Profile tab");
+        game.Tap("Settings");
         game.Tap("Sign out");
         game.Advance(seconds: 1);
         game.Tap("Sign out");

@@ -20,6 +20,7 @@ public sealed class TwoDevicesTests : IDisposable
         {
             PlayFirstSession(old);
             old.Tap("Profile tab");
+            old.Tap("Settings");
             old.Tap("Save my progress");
             Player.FillInAccount(old, isNew: true);
 
@@ -44,6 +45,7 @@ public sealed class TwoDevicesTests : IDisposable
         Assert.Equal(coins, Player.CoinsOf(game));
 
         game.Tap("Profile tab");
+        game.Tap("Settings");
         game.Tap("Sign out");
         game.Advance(seconds: 1);
         game.Tap("Sign out");
@@ -75,6 +77,7 @@ public sealed class TwoDevicesTests : IDisposable
         using var game = Install("new", "Play");
         PlayFirstSession(game);
         game.Tap("Profile tab");
+        game.Tap("Settings");
         game.Tap("Save my progress");
         Player.FillInAccount(game);
         game.Tap(FromAccount);

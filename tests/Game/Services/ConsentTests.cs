@@ -87,7 +87,8 @@ public sealed class ConsentTests : IDisposable
         _game.Get<ProgressManager>().SetFirstTutorialFinished();
         _game.Tap("Play");
         _game.Tap("Profile tab");
-        _game.Tap("What may we tell?");
+        _game.Tap("Settings");
+        _game.Tap("Privacy choices");
         Assert.Empty(_game.Events);
 
         _game.Tap("Agree to all");
@@ -104,7 +105,8 @@ public sealed class ConsentTests : IDisposable
         _game.Get<ProgressManager>().SetFirstTutorialFinished();
         _game.Tap("Play");
         _game.Tap("Profile tab");
-        _game.Tap("What may we tell?");
+        _game.Tap("Settings");
+        _game.Tap("Privacy choices");
         _game.Tap("How I play, to make it better");
         _game.Tap("Adverts picked for me");
         _game.Tap("Save choice");

@@ -50,17 +50,22 @@ public sealed class MainScreenTests
     }
 
     [Fact]
-    public void Every_link_of_the_game_opens_and_the_popup_stays_for_the_next()
+    public void Every_link_with_an_address_opens_and_the_popup_stays_for_the_next()
     {
         using var game = MenuPlayer.Start();
+        var links = game.Get<LinksData>();
+        game.Tap("Profile");
+        Assert.False(game.Sees("Follow us"));
+
+        (links.TiktokLink, links.FacebookLink) = ("https://example.org/clips", "https://example.org/friends");
+        game.Tap("Match tab");
         game.Tap("Profile");
         game.Tap("Follow us");
         game.Tap("Clips");
-        game.Tap("Pictures");
         game.Tap("Friends of the game");
 
-        var links = game.Get<LinksData>();
-        Assert.Equal([links.TiktokLink, links.InstagramLink, links.FacebookLink], game.OpenedLinks);
+        Assert.False(game.Sees("Pictures"));
+        Assert.Equal([links.TiktokLink, links.FacebookLink], game.OpenedLinks);
         game.Tap("Close");
         game.Advance(seconds: 1);
         Assert.Empty(game.Popups);
@@ -116,6 +121,7 @@ public sealed class MainScreenTests
     public void The_game_asks_for_a_word_now_and_then_and_once_a_run(int launches, int spinnerVisits, bool asks)
     {
         using var game = MenuPlayer.Start();
+        game.Get<LinksData>().GooglePlayLink = "https://example.org/store";
         PreferencesManager.AppLaunchCount = launches;
         PreferencesManager.MatchScreenOpenCount = spinnerVisits;
         game.Get<SignalBus>().Fire<ShowRateUsPopupSignal>();

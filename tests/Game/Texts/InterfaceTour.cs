@@ -16,6 +16,8 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
     public void SeeEverything()
     {
         SeeFirstSession();
+        var links = Game.Get<LinksData>();
+        links.TiktokLink = links.InstagramLink = links.FacebookLink = links.GooglePlayLink = "https://example.org";
         SeeTabs();
         SeeWaitForNewFaces();
         SeeNotices();
@@ -53,7 +55,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
         var menu = Game.Find<MainScreenView>();
         menu.SetHeaderButtons(shop: true, juiceBar: true, wheel: true);
         Game.Tap("Profile tab");
-        Game.Find<ProfileTabView>().SetTrophies(3);
+        Tap("loc_settings_title");
         Look();
 
         foreach (var name in new[] { "amelie", "yuna" })

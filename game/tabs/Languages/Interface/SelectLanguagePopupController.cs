@@ -12,6 +12,9 @@ public sealed class SelectLanguagePopupController(
     GameSceneManager gameSceneManager,
     IFrames frames) : PopupController<ShowSelectLanguagePopupSignal, SelectLanguageViewPopup>(signalBus, popupManager)
 {
+    /// <summary>Set when the menu is rebuilt in a new language. The new menu clears it and returns to the settings.</summary>
+    public bool HasRestartedMenu { get; set; }
+
     protected override void Prepare(SelectLanguageViewPopup view, ShowSelectLanguagePopupSignal signal)
     {
         var shownLanguage = translations.CurrentLanguage;
@@ -23,7 +26,8 @@ public sealed class SelectLanguagePopupController(
         };
         view.RequestCloseEvent += () =>
         {
-            if (translations.CurrentLanguage != shownLanguage)
+            HasRestartedMenu = translations.CurrentLanguage != shownLanguage;
+            if (HasRestartedMenu)
                 frames.Run(gameSceneManager.RestartSession);
         };
         view.InitLanguages(gameLanguages.Languages, progressManager.Language);

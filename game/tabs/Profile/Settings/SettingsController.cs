@@ -1,3 +1,4 @@
+using Kestrune.Controllers.Popups;
 using Kestrune.Views;
 
 namespace Kestrune.Controllers;
@@ -14,12 +15,15 @@ public sealed class SettingsController(
     DidomiManager didomiManager,
     QuendraDidomi consent,
     SupportMail supportMail,
-    SignalBus signalBus) : IInitializable, ILateDisposable
+    SelectLanguagePopupController languagePopup,
+    SignalBus signalBus) : IInitializable, ILateDisposable, IMenuStartStep
 {
     private readonly SettingsView _view = mainScreenView.ProfileTab.SettingsView;
 
     /// <summary>The player was sent to the system's settings to allow notifications.</summary>
     private bool _isEditNotification;
+
+    private bool AreRemindersOn => PreferencesManager.AppSettingsNotifications && notificationCenter.IsNotificationsEnabled;
 
     public void Initialize()
     {
@@ -39,7 +43,13 @@ public sealed class SettingsController(
 
     public void LateDispose() => applicationPauseManager.ApplicationPauseEvent -= OnApplicationPause;
 
-    private bool AreRemindersOn => PreferencesManager.AppSettingsNotifications && notificationCenter.IsNotificationsEnabled;
+    public Task RunAtMenuStart(CancellationToken stop)
+    {
+        if (languagePopup.HasRestartedMenu)
+            signalBus.Fire<ShowSettingsSignal>();
+        languagePopup.HasRestartedMenu = false;
+        return Task.CompletedTask;
+    }
 
     private void Fill()
     {

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Kestrune.Controllers;
 
 namespace Kestrune.Manager;
 
