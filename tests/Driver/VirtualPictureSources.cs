@@ -1,3 +1,5 @@
+using Kestrune.Engine;
+
 namespace Kestrune.Testing;
 
 /// <summary>A file dialog and cameras that answer as a test has set them. By default there is neither.</summary>

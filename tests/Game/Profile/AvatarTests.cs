@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kestrune.Tests.Tabs;
 using SkiaSharp;
 
