@@ -23,6 +23,10 @@ public sealed class DateCharacter : ChatAction
     /// <summary>"show", "hide", "show_left", "show_right", "hide_left" or "hide_right"; anything else: stays where it is.</summary>
     public string CharacterAction { get; set; } = "";
 
+    /// <summary>0 when <see cref="PersonId"/> is no number.</summary>
+    [JsonIgnore]
+    public int PersonNumber => int.TryParse(PersonId, out var number) ? number : 0;
+
     public DateCharacter()
     {
     }

@@ -90,6 +90,7 @@ public sealed partial class ChatManager
 
         adsController.ShowBanner(load);
         chatView.ShowBanner(adsController.GetBannerHeight());
+        dateView.ShowBanner(true);
     }
 
     private void ProgressManagerOnStartNewChapterEvent(int chapter)

@@ -14,6 +14,7 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed partial class ChatManager(
     ChatView chatView,
+    DateView dateView,
     ChatActionControllerFactory chatActionControllerFactory,
     ProgressManager progressManager,
     GameSceneManager gameSceneManager,
@@ -45,6 +46,7 @@ public sealed partial class ChatManager(
     {
         chatView.SceneStartEvent += ChatViewOnSceneStartEvent;
         chatView.BackButtonTapEvent += OnBackPressed;
+        dateView.BackTapEvent += OnBackPressed;
         chatView.SkipDelayTapEvent += ChatViewOnSkipDelayTapEvent;
         chatView.MatchesTapEvent += UserOfflinePopupControllerOnShowMatchesEvent;
         chatView.GalleryButtonTapEvent += ChatViewOnGalleryButtonTapEvent;

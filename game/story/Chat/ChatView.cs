@@ -20,9 +20,10 @@ public sealed class ChatView : Container
     private readonly Box _bottomPanel;
     private readonly Row _tools;
     private readonly SkipDelayPanel _skipDelayPanel;
+    private readonly Label _dateHint;
     private readonly StoryEndPanel _storyEndPanel;
     private readonly ReactionNotificationView _reactionNotificationView;
-    private readonly ChatToolButton _dateButton = new("date") { Name = "Date" };
+    private readonly ChatDateButton _dateButton = new();
     private readonly ChatToolButton _vipButton = new("vip") { Name = "Room date" };
     private readonly ChatToolButton _galleryButton = new("camera") { Name = "Photos" };
     private readonly ChatToolButton _wheelButton = new("ferris_wheel") { Name = "Wheel" };
@@ -56,6 +57,7 @@ public sealed class ChatView : Container
                     },
                     InputView = new ChatInputView { Anchor = Anchor.Center },
                     _skipDelayPanel = new SkipDelayPanel { Anchor = Anchor.Center },
+                    _dateHint = new Label { Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center, Anchor = Anchor.Center, Active = false },
                     _storyEndPanel = new StoryEndPanel { Anchor = Anchor.Center },
                 ],
             },
@@ -176,7 +178,12 @@ public sealed class ChatView : Container
     /// <summary>A tap on the character's picture leads somewhere.</summary>
     public void AllowProfile(bool allow) => _header.AvatarGalleryButton.TakesTaps = allow;
 
-    public void ShowDateButton(bool show) => Show(_dateButton, show);
+    public void ShowDateButton(bool show)
+    {
+        _dateHint.Active = show;
+        _dateHint.Text = Localization.Get("loc_date_hint");
+        Show(_dateButton, show);
+    }
 
     public void ShowVipButton(bool show) => Show(_vipButton, show);
 
@@ -296,6 +303,6 @@ public sealed class ChatView : Container
         _bottomPanel.Height = height;
         _bottomPanel.Margin = new(0, 0, 0, _bannerHeight);
         ChatAdapter.Margin = new(0, Sizes.ChatHeader, 0, height + _bannerHeight);
-        InputView.Margin = _skipDelayPanel.Margin = _storyEndPanel.Margin = new(12, tools, 12, 0);
+        InputView.Margin = _dateHint.Margin = _skipDelayPanel.Margin = _storyEndPanel.Margin = new(12, tools, 12, 0);
     }
 }

@@ -207,6 +207,7 @@ internal sealed partial class BookAssembler
             case "date" when _playsDates:
                 var total = _book.AddSympathyRaiseAction();
                 _book.AddSympathyDateMarker("date");
+                _book.SetDateChapter();
                 Add(step.Uid, new Date(first) { SympathyProgress = 1, SympathyTotal = total });
                 break;
             case "room" when _playsRoomDates:

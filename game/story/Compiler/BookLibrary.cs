@@ -9,7 +9,7 @@ namespace Kestrune.Compiler;
 public sealed class BookLibrary
 {
     /// <summary>Whether chats lead into dates. Without it every [date] is left out.</summary>
-    private const bool PlaysDates = false;
+    private const bool PlaysDates = true;
 
     /// <summary>Whether characters offer their room date. Without it every [room] is left out, and no card has one.</summary>
     private const bool PlaysRoomDates = false;

@@ -366,6 +366,7 @@ public sealed class ChatTests
 
         player.CollectAll();
         Assert.Equal([], player.Game.Errors);
-        return (player.Lines, player.Balances);
+        Assert.Equal(player.Progress.CurrentBook!.Dates.Count > 0, player.DateLines.Count > 0);
+        return ([.. player.Lines, .. player.DateLines], player.Balances);
     }
 }

@@ -11,6 +11,7 @@ internal sealed class StoryPlayer : IDisposable
 
     private readonly string _bookId;
     private readonly int _seed;
+    private readonly List<string> _dateLines = [];
 
     public StoryPlayer(string bookId, int seed = 0, GameOptions? options = null)
     {
@@ -33,6 +34,8 @@ internal sealed class StoryPlayer : IDisposable
 
     public ChatView View => Game.Get<Stage>().Scenes.Find<ChatView>() ?? throw new InvalidOperationException("No chat is open.");
 
+    public DateView DateView => (DateView)View.Parent!.Children.Single(static view => view is DateView);
+
     /// <summary>All that stands in the conversation, seen now or scrolled away.</summary>
     public IReadOnlyList<string> Lines => [.. View.ChatAdapter.Items.Select(item => item.ChatAction switch
     {
@@ -40,6 +43,9 @@ internal sealed class StoryPlayer : IDisposable
         Photo photo => photo.PhotoId,
         _ => item.ChatAction.Type,
     })];
+
+    /// <summary>What was read on dates, each line once: a resumed date repeats what followed its last paid answer.</summary>
+    public IReadOnlyList<string> DateLines => _dateLines;
 
     public (int Coins, int Gifts, int Tickets, int Experience, string Photos) Balances => (
         Progress.CoinsCount, Progress.GiftsCount, Progress.GetTicketsCount(_bookId), Progress.PlayerProgressData.TotalExperience,
@@ -149,10 +155,28 @@ internal sealed class StoryPlayer : IDisposable
     {
         if (Game.Popups.Count > 0)
             LeavePopup();
+        else if (DateView.Active)
+            ActOnDate();
+        else if (Progress.CurrentBook!.GetActionWithId(Record.LastMessageId) is Date && Game.Names.Contains("Date"))
+            Game.Tap("Date");
         else if (View.InputView.Answers is { Count: > 0 } answers)
             Game.Tap(RichText.Strip(Choose(answers).Message));
         else if (Record.LastRewardUid == Record.LastMessageId && Record.NextChapterUnlockDateTime > Game.Get<IClock>().Local())
             Game.Sleep(TimeSpan.FromHours(12));
+    }
+
+    private void ActOnDate()
+    {
+        if (DateView.InputView.Answers is { Count: > 0 } answers)
+        {
+            Game.Tap(RichText.Strip(Choose(answers).Message));
+        }
+        else if (DateView.Line is { } line)
+        {
+            if (!_dateLines.Contains(line))
+                _dateLines.Add(line);
+            Game.TapAt(180, 300);
+        }
     }
 
     private void LeavePopup()

@@ -16,6 +16,7 @@ public sealed class ChatActionControllerFactory(ILifetimeScope container) : Acti
         .Add<ChatPhoto, ChatOnlyPhotoController>()
         .Add<MessageVariant, ChatInputController>()
         .Add<MessageVariantsLists, ChatMultipleInputController>()
+        .Add<Date, ChatDateInputController>()
         .Add<Like, ChatLikeController>()
         .Add<SympathyRewardData, ChatSympathyRewardController>()
         .Add<ChapterEnd, ChatEndChapterController>()

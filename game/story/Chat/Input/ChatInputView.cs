@@ -9,6 +9,11 @@ public sealed class ChatInputView : Column
     private readonly List<InputVariantView> _inputVariantList = [];
 
     public ChatInputView()
+        : this(static () => new InputVariantView())
+    {
+    }
+
+    public ChatInputView(Func<InputVariantView> createButton)
     {
         Name = nameof(ChatInputView);
         Width = Length.Fill;
@@ -16,7 +21,7 @@ public sealed class ChatInputView : Column
         for (var i = 0; i < MostAnswers; i++)
         {
             var index = i;
-            var button = new InputVariantView();
+            var button = createButton();
             button.SelectInputEvent += variant => InputTapEvent?.Invoke(index, variant);
             _inputVariantList.Add(button);
         }

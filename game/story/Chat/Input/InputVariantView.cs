@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>One answer to tap, in the colour of what it costs.</summary>
-public sealed class InputVariantView : Container
+public class InputVariantView : Container
 {
     private const float ButtonHeight = 50;
 
@@ -23,7 +23,7 @@ public sealed class InputVariantView : Container
 
     public event Action<MessageVariant>? SelectInputEvent;
 
-    public void SetInputData(MessageVariant variant)
+    public virtual void SetInputData(MessageVariant variant)
     {
         MessageData = variant;
         SetButtonState(variant.CurrencyPrice.State);

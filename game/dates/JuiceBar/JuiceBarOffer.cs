@@ -1,0 +1,30 @@
+using Kestrune.Compiler;
+
+namespace Kestrune.Manager;
+
+/// <summary>Which pair the juice bar offers to this player, and how well the player knows each of the two.</summary>
+public sealed class JuiceBarOffer(MultipleDatesAsset datesAsset, ProgressManager progressManager, GameDataManager gameDataManager)
+{
+    private const int Women = 0;
+    private const int Men = 1;
+
+    /// <summary>The pair that the player can meet. A player who can meet both is offered the women if male, otherwise the men.</summary>
+    public MultipleDatesData? Entry => datesAsset.DatesData.DatesData.ElementAtOrDefault(progressManager.PlayerProgressData.PreferMatchGender switch
+    {
+        Genders.Female => Women,
+        Genders.Male => Men,
+        _ => progressManager.PlayerGender == Genders.Male ? Women : Men,
+    });
+
+    /// <summary>
+    /// The partner's card with its <see cref="ProfileData.Level"/> filled in. A character has a book for each audience;
+    /// the one that the player has read further counts. Null for an unknown character.
+    /// </summary>
+    public ProfileData? FindPartner(string bookId)
+    {
+        var cards = new[] { bookId, bookId + BookCompiler.OtherAudienceSuffix }.Select(gameDataManager.GetProfileDataWithBundleId).OfType<ProfileData>().ToList();
+        foreach (var card in cards)
+            card.Level = progressManager.IsMatched(card) ? progressManager.GetBooksProgressLevel(card) : 0;
+        return cards.MaxBy(static card => card.Level);
+    }
+}
