@@ -85,7 +85,7 @@ public sealed partial class ProgressManager
         set => _playerProgressData.CountPrizeLoveGame = value;
     }
 
-    private int MaxLivesLoveGame => IsBuyOfferLovegame ? ExtendedLoveGameLives : LoveGameLives;
+    public int MaxLivesLoveGame => IsBuyOfferLovegame ? ExtendedLoveGameLives : LoveGameLives;
 
     public bool IsMaxProgress() => ProgressLoveGame >= MaxScoreLoveGame();
 

@@ -28,6 +28,8 @@ internal sealed class Holdings
             holdings.Balances[$"{Currency.PhotoGifts}_{gifts.TypeGifts}"] = gifts.Count;
 
         holdings.Progress["level"] = player.PlayerLevel;
+        holdings.Progress["love score"] = (long)progress.ProgressLoveGame;
+        holdings.Progress["love prizes"] = progress.CountPrizeLoveGame;
         holdings.Progress["experience"] = (long)player.TotalExperience + player.DelayedExperience;
         foreach (var trophy in player.TrophiesProgressList)
             holdings.Progress[$"stages_{trophy.Id}"] = trophy.RewardsUnlockedStage + trophy.RewardsCollected;

@@ -37,7 +37,9 @@ public sealed record ShowLoveGameRewardsPopupSignal
     /// <summary>The last stage is done.</summary>
     public bool IsFinish { get; set; }
 
-    public Sprite? RewardSprite { get; set; }
+    /// <summary>The sprite id of the closed box.</summary>
+    public string RewardSprite { get; set; } = "";
+
     public int CurrentStage { get; set; }
 }
 

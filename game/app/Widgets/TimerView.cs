@@ -28,6 +28,9 @@ public sealed class TimerView : Label
     /// <summary>The colour near the end.</summary>
     public SKColor WarningColor { get; init; } = Colors.Red;
 
+    /// <summary>What stands between days, hours and minutes. Set it before the timer starts.</summary>
+    public string Separator { get; init; } = ":";
+
     /// <param name="finishTime">In UTC.</param>
     /// <param name="timeWarning">Hours before the end from which it warns; -1 for never.</param>
     public void InitTimer(DateTime finishTime, DateFormatView dateFormat, int timeWarning = -1)
@@ -135,7 +138,7 @@ public sealed class TimerView : Label
             DateFormatView.HouseMinutesLetter => HousMinutesTimeFormat,
             DateFormatView.HouseMinutesClear => HousMinutesTimeClearFormat,
             _ => HousTimeClearFormat,
-        });
+        }).Replace(":", Separator, StringComparison.Ordinal);
     }
 
     private void StartWarning()

@@ -51,7 +51,21 @@ public sealed class LoveGamePersonSettings
 
     public List<StageBalance> StageBalances { get; set; } = [];
 
+    public List<PersonEffect> SettingsEffects { get; set; } = [];
+
     public override string ToString() => Template;
+}
+
+/// <summary>What happens to the person's figure when a stage is completed.</summary>
+public sealed class PersonEffect
+{
+    public int Stage { get; set; }
+
+    /// <summary>The skeleton's slots that flash.</summary>
+    public List<string> SlotsEffect { get; set; } = [];
+
+    /// <summary>Sparkles at the skin's points.</summary>
+    public bool IsParticleEffect { get; set; } = true;
 }
 
 public sealed class StageBalance

@@ -32,6 +32,12 @@ public sealed class CollectButtons : Row
         Show2Buttons(true);
     }
 
+    /// <summary>For a dark background.</summary>
+    public SKColor HintColor
+    {
+        init => _doubleRewardText.Color = value;
+    }
+
     public void ShowX2CollectButton(bool isOffered)
     {
         _collectX2Button.Active = isOffered;

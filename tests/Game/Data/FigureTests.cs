@@ -8,7 +8,7 @@ public sealed class FigureTests
     public async Task Everybody_in_the_cast_has_a_figure_with_both_outfits_and_every_mood()
     {
         using var game = GameDriver.Start();
-        var words = JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(ContentFolder.Find(), "..", "art", "vocabulary.json")))!;
+        var words = JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(Checkout.Root, "art", "vocabulary.json")))!;
 
         foreach (var name in words["drawings"])
         {

@@ -1,0 +1,72 @@
+using Kestrune.Tests.Tabs;
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Minigames;
+
+/// <summary>The moves of a love game player.</summary>
+internal static class Archer
+{
+    public const string Pack = "LoveGameOfferViewPopup";
+    public const string Extension = "LoveGameExtensionOfferViewPopup";
+    public const string Rewards = "LoveGameRewardsViewPopup";
+    public const string TimeUp = "FinishLoveGameViewPopup";
+
+    /// <summary>In the menu, with a game that has begun and whose tutorial is over.</summary>
+    public static GameDriver Start(int lives, int score = 0, int prizes = 0, GameOptions? options = null)
+    {
+        var game = MenuPlayer.Start(options);
+        var progress = game.Get<ProgressManager>();
+        progress.SetStartLoveGame();
+        progress.IncrementProgressLoveGame(score);
+        (progress.LivesLoveGameCount, progress.CountPrizeLoveGame, progress.IsTutorialLoveGamePassed) = (lives, prizes, true);
+
+        return game;
+    }
+
+    extension(GameDriver game)
+    {
+        public AimBar Bar => game.Find<LoveGameView>().AimBar;
+
+        public string TopPopup => game.Popups is [.., var top] ? top : "";
+
+        public void EnterLoveGame()
+        {
+            game.Get<PopupManager>().CloseAll();
+            game.Get<IFrames>().Post(() => _ = game.Get<GameSceneManager>().LoadSceneSingle(GameScenes.LoveGame));
+            game.Advance(0.5);
+            game.WaitForMove();
+        }
+
+        /// <summary>Until the player can shoot or has a popup to answer.</summary>
+        public void WaitForMove()
+        {
+            game.WaitUntil(() => game.Scene != "LoveGame" || game.Get<PopupManager>().GetCurrentPopupView() is { Closing: false }
+                || (game.Popups.Count == 0 && game.Find<LoveGameView>().Reacts));
+        }
+
+        public void WaitUntil(Func<bool> condition)
+        {
+            for (var frame = 0; !condition(); frame++)
+            {
+                Assert.True(frame < 60 * 30, $"Still waiting in {game.Scene} with [{string.Join(", ", game.Popups)}].");
+                game.Advance(1 / 60.0);
+            }
+        }
+
+        public void Shoot(bool toHit)
+        {
+            game.WaitUntil(() => toHit ? Math.Abs(game.Bar.Pointer - 0.5f) < 0.05f : game.Bar.Pointer is < 0.05f or > 0.95f);
+            game.TapAt(187, 603);
+            game.WaitForMove();
+        }
+
+        /// <summary>Taps a button of the top popup and waits for the next move after that popup.</summary>
+        public void Answer(string button)
+        {
+            var popup = game.Get<PopupManager>().GetCurrentPopupView()!;
+            game.Tap(button);
+            game.WaitUntil(() => popup.Disposed);
+            game.WaitForMove();
+        }
+    }
+}
