@@ -8,6 +8,7 @@ public class Skeleton : Node
 {
     private readonly SkeletonPose _pose;
     private readonly Dictionary<string, SKColor> _fills = [];
+    private readonly List<PlacedPart> _parts = [];
 
     public Skeleton(SkeletonData data)
     {
@@ -20,6 +21,8 @@ public class Skeleton : Node
     public SkeletonData Data { get; }
 
     public string Skin { get; private set; }
+
+    protected override bool PaintsAlpha => true;
 
     /// <summary>Limbs may leave the frame of the rest pose.</summary>
     protected override Edges Bleed
@@ -84,19 +87,15 @@ public class Skeleton : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        using var paint = new SKPaint();
+        _parts.Clear();
         for (var slot = 0; slot < Data.Slots.Count; slot++)
         {
-            if (AttachmentOf(slot) is not PictureAttachment part)
-                continue;
-
-            using var fill = _fills.GetValueOrDefault(Data.Slots[slot].Name) is { Alpha: > 0 } color ? SKColorFilter.CreateBlendMode(color, SKBlendMode.SrcATop) : null;
-            paint.ColorFilter = fill;
-            canvas.Save();
-            canvas.Concat(TransformOf(slot).ToSkia());
-            Data.Sheet.Draw(canvas, part, paint);
-            canvas.Restore();
+            if (AttachmentOf(slot) is PictureAttachment part)
+                _parts.Add(new(part, TransformOf(slot), _fills.GetValueOrDefault(Data.Slots[slot].Name)));
         }
+
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
+        SkeletonPainter.Draw(canvas, Data.Sheet, _parts, Bounds, paint);
     }
 
     private int IndexOf(string slotName)

@@ -6,27 +6,28 @@ namespace Kestrune.Engine;
 /// </summary>
 public sealed class SkeletonSheet(SKImage picture)
 {
-    private static readonly SKSamplingOptions Linear = new(SKFilterMode.Linear);
+    private readonly SKImage?[] _levels = new SKImage?[3];
 
-    private readonly SKImage?[] _levels = [picture, null, null];
-
-    internal void Draw(SKCanvas canvas, PictureAttachment part, SKPaint paint)
+    /// <summary>The copy to draw a part from, as premultiplied BGRA pixels in memory, and the part's area on it.</summary>
+    /// <param name="toPixels">From the rest pose to the screen.</param>
+    internal (SKImage Picture, SKRect Area) Find(PictureAttachment part, Matrix3x2 toPixels)
     {
-        var matrix = canvas.TotalMatrix;
-        var zoom = new Vector2(matrix.SkewX, matrix.ScaleY).Length() * part.Place.Height / part.Area.Height;
+        var zoom = new Vector2(toPixels.M21, toPixels.M22).Length() * part.Place.Height / part.Area.Height;
         var level = zoom >= 0.45f ? 0 : zoom >= 0.225f ? 1 : 2;
-        var shrink = 1f / (1 << level);
-        canvas.DrawImage(Level(level), SKMatrix.CreateScale(shrink, shrink).MapRect(part.Area), part.Place, Linear, paint);
+        return (Level(level), Matrix3x2.CreateScale(1f / (1 << level)).Map(part.Area));
     }
 
-    private SKImage Level(int level) => _levels[level] ??= Halve(Level(level - 1));
+    private SKImage Level(int level) => _levels[level] ??=
+        level > 0 ? Copy(Level(level - 1), shrink: 2)
+        : picture is { IsLazyGenerated: false, ColorType: SKColorType.Bgra8888, AlphaType: SKAlphaType.Premul } ? picture
+        : Copy(picture, shrink: 1);
 
-    private static SKImage Halve(SKImage image)
+    private static SKImage Copy(SKImage image, int shrink)
     {
-        var info = new SKImageInfo(image.Width / 2, image.Height / 2, SKColorType.Bgra8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(image.Width / shrink, image.Height / shrink, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Clear(SKColors.Transparent);
-        surface.Canvas.DrawImage(image, info.Rect, Linear);
+        surface.Canvas.DrawImage(image, info.Rect, new SKSamplingOptions(SKFilterMode.Linear));
         return surface.Snapshot();
     }
 }

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
 
 namespace Kestrune.Engine;
 
@@ -123,22 +122,10 @@ public sealed class TurningDisc : Node
                 if ((uint)at >= (uint)(from.Length - stride - 1))
                     continue;
 
-                var pixel = Mix(ref from[at], ref from[at + stride], (ushort)((column >> 8) & 255), (ushort)((row >> 8) & 255));
+                var pixel = Bilinear.Mix(ref from[at], ref from[at + stride], (ushort)((column >> 8) & 255), (ushort)((row >> 8) & 255));
                 target[i] = lines == 1 ? pixel : target[i] + ((pixel >> 1) & 0x7F7F7F7F) + (line % 2 == 0 ? 0 : pixel & 0x01010101);
             }
         }
-    }
-
-    /// <summary>Bilinear interpolation of 2 x 2 pixels, all channels at once with SIMD.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static uint Mix(ref uint upper, ref uint lower, ushort x, ushort y)
-    {
-        var above = Vector128.WidenLower(Vector128.CreateScalar(Unsafe.As<uint, ulong>(ref upper)).AsByte());
-        var below = Vector128.WidenLower(Vector128.CreateScalar(Unsafe.As<uint, ulong>(ref lower)).AsByte());
-        var pair = ((above * (ushort)(256 - y)) + (below * y)) >>> 8;
-        var shares = pair * Vector128.Create((256ul - x) * 0x0001000100010001ul, x * 0x0001000100010001ul).AsUInt16();
-        var mixed = (shares + Vector128.Shuffle(shares.AsUInt64(), Vector128.Create(1ul, 0ul)).AsUInt16()) >>> 8;
-        return Vector128.Narrow(mixed, mixed).AsUInt32().ToScalar();
     }
 
     private void ForgetPictures()

@@ -60,6 +60,25 @@ internal static class Archer
             game.WaitForMove();
         }
 
+        /// <summary>Opens a stage's box and collects it, and a level that it may bring.</summary>
+        public void CollectBox(bool doubled = false)
+        {
+            Assert.Equal(Rewards, game.TopPopup);
+            game.Advance(1);
+            if (game.Sees("Tap for your prize"))
+                game.TapAt(187, 300);
+            game.Tap("Box");
+            if (doubled)
+            {
+                game.Tap("Double");
+                game.Advance(10);
+            }
+
+            game.Answer("Collect");
+            while (game.TopPopup == "LevelUpRewardsViewPopup")
+                game.Answer("Collect");
+        }
+
         /// <summary>Taps a button of the top popup and waits for the next move after that popup.</summary>
         public void Answer(string button)
         {

@@ -1,3 +1,4 @@
+using Kestrune.Data.Enums;
 using Kestrune.Data.Settings;
 using Kestrune.Manager;
 using Kestrune.Signals;

@@ -10,7 +10,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
     private static readonly Vector2 CardSize = new(132, 152);
     private static readonly Vector2 CardsApart = new(146, 168);
 
-    private readonly PartyBackground _back;
+    private readonly Box _back;
     private readonly PartyConfetti _confetti;
     private readonly WrappedBox _box;
     private readonly Container _cards;
@@ -38,7 +38,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
         CanvasGroup = this;
         Children =
         [
-            _back = new PartyBackground(PartyBackground.RosyRays) { Alpha = 0, TakesTaps = false },
+            _back = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Night, Alpha = 0, TakesTaps = false, Children = [new PartyBackground(PartyBackground.RosyRays)] },
             _confetti = new PartyConfetti(),
             _cards = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
 
@@ -52,7 +52,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
             },
             _tape = new Ribbon { Anchor = Anchor.Top, Margin = new(0, 58, 0, 0), Position = new(0, TapeHidden) },
             _buttonsNode = new CollectButtons { Height = 56, Anchor = Anchor.Bottom, Margin = new(40, 36), HintColor = SKColors.White },
-            new SafeArea { Children = [_prizePanel = new PrizePanel { Margin = new(Sizes.PageMargin, 84) }], TakesTaps = false },
+            new SafeArea { Children = [_prizePanel = new PrizePanel()], TakesTaps = false },
             _flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
         XpView = new(_experience);
@@ -76,7 +76,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
             _tiles.Add(new(reward, CardSize)
             {
                 Anchor = Anchor.Center, Position = place, Rotation = place.X * place.Y > 0 ? -2.5f : 2.5f, Scale = Vector2.Zero,
-                Border = new(Colors.Gold, 4), CountStyle = TextStyle.Title, CacheAsPicture = true,
+                Border = new(Colors.Gold, 4), CountStyle = TextStyle.Title,
             });
             _cards.Add(_tiles[i]);
             if (reward.CurrentCurrency == Currency.Exp)

@@ -55,9 +55,9 @@ public sealed class LoveGamePersonView : Button
     public Tween SetActiveFade(bool isActive, double time)
     {
         _fade?.Stop();
-        Alpha = isActive ? 0 : 1;
+        Skeleton.Alpha = isActive ? 0 : 1;
         Active = true;
-        return _fade = this.FadeTo(isActive ? 1 : 0, time).Then(() => Active = isActive);
+        return _fade = Skeleton.FadeTo(isActive ? 1 : 0, time).Then(() => Active = isActive);
     }
 
     /// <summary>The clothes flash and sparkle, then change.</summary>
@@ -78,6 +78,9 @@ public sealed class LoveGamePersonView : Button
                 _pointFollowers.ForEach(static follower => follower.Play());
             if (!await frames.Delay(1, stop))
                 return;
+
+            // The new outfit comes out of a last flash instead of popping in.
+            _ = Fill(effect.SlotsEffect, 1, 0);
         }
 
         SetSkin(stage);
@@ -102,14 +105,9 @@ public sealed class LoveGamePersonView : Button
         return follower;
     }
 
-    private async Task<bool> PlayFlash(IReadOnlyList<string> slots)
-    {
-        if (!await this.Sequence().Then(Fill(0, 1)).Then(Fill(1, 0.5f)).Then(Fill(0.5f, 1)).Play())
-            return false;
+    private Tween PlayFlash(IReadOnlyList<string> slots) =>
+        this.Sequence().Then(Fill(slots, 0, 1)).Then(Fill(slots, 1, 0.5f)).Then(Fill(slots, 0.5f, 1)).Play().Then(() => Fill(slots, 1, 0));
 
-        _ = Fill(1, 0);
-        return true;
-
-        Tween Fill(float from, float to) => this.ValueTo(() => from, to, phase => Skeleton.SetFill(slots, Flash.WithAlpha((byte)(phase * 255))), FlashSeconds);
-    }
+    private Tween Fill(IReadOnlyList<string> slots, float from, float to) =>
+        this.ValueTo(() => from, to, phase => Skeleton.SetFill(slots, Flash.WithAlpha((byte)(phase * 255))), FlashSeconds);
 }

@@ -1,0 +1,212 @@
+using System.Text.Json;
+using Kestrune.Tests.Tabs;
+
+namespace Kestrune.Tests.Minigames;
+
+public sealed class LoveGameTests
+{
+    [Fact]
+    public void A_person_is_played_to_the_top_through_lost_lives_the_pack_and_the_extension()
+    {
+        using var game = Archer.Start(lives: 3);
+        var progress = game.Get<ProgressManager>();
+        progress.IsTutorialLoveGamePassed = false;
+        progress.AddCurrency(Currency.Coins, 1000, ResourceTargetPlacement.iap);
+        game.EnterLoveGame();
+        game.Advance(2);
+        Assert.True(game.Sees("Shoot when the bow is over the heart."));
+
+        game.Shoot(toHit: true);
+        game.Shoot(toHit: false);
+        game.Shoot(toHit: false);
+        Assert.Equal((Archer.Pack, 10), (game.TopPopup, progress.ProgressLoveGame));
+        game.Answer("Close");
+        Assert.Equal("Menu", game.Scene);
+
+        game.Sleep(TimeSpan.FromDays(8));
+        game.Advance(2);
+        game.EnterLoveGame();
+        game.Answer("Watch a video");
+        Assert.Equal(6, progress.LivesLoveGameCount);
+        Assert.True(game.Sees("3d 00h 00m"));
+
+        var (packs, outfits) = (0, new List<string>());
+        while (progress.CurentPersonLoveGame == "lovegame_amelie")
+        {
+            if (game.TopPopup == Archer.Pack)
+            {
+                packs++;
+                game.Answer("Buy the box");
+            }
+            else if (game.TopPopup == Archer.Rewards)
+            {
+                outfits.Add(game.Find<Skeleton>().Skin);
+                game.CollectBox(doubled: outfits.Count == 2);
+            }
+            else
+            {
+                game.Shoot(toHit: true);
+            }
+        }
+
+        Assert.Equal(["Skin_2", "Skin_3", "Skin_4", "Skin_5"], outfits);
+        Assert.Equal([5, 20, 15, 40], Movements(game, "flirt_box", "Coins"));
+        Assert.Equal([1, 2, 1, 2], Movements(game, "flirt_box", "Energy"));
+        Assert.Equal(3, packs);
+        Assert.Equal([-100, 10, -100, 10, -100, 10], Movements(game, "flirt_gifts_conversion", "Coins"));
+
+        // The next person comes without a word about the time; exactly three lives are left, so they are kept.
+        Assert.Equal(("", 0, 3, "Skin_1"), (game.TopPopup, progress.ProgressLoveGame, progress.LivesLoveGameCount, game.Find<Skeleton>().Skin));
+        game.Shoot(toHit: true);
+        Assert.Equal(10, progress.ProgressLoveGame);
+    }
+
+    [Theory]
+    [InlineData(20, 0, 0.1, false, 5)]
+    [InlineData(20, 0, 8, false, 5)]
+    [InlineData(20, 0, 8, true, 5)]
+    [InlineData(210, 3, 0.1, false, 40)]
+    [InlineData(210, 3, 20, true, 40)]
+    public void A_stage_pays_once_whenever_the_game_is_killed(int score, int prizes, double seconds, bool collects, int coins)
+    {
+        using var game = Archer.Start(lives: 3, score, prizes);
+        var before = game.Get<ProgressManager>().CoinsCount;
+        game.EnterLoveGame();
+        game.WaitUntil(() => game.Bar.IsOnGoal);
+        game.TapAt(187, 603);
+        game.Advance(seconds);
+        if (collects)
+        {
+            game.Tap("Box");
+            game.Tap("Collect");
+            game.Advance(0.1);
+        }
+
+        game.Kill();
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        Assert.Equal(2, game.Get<ProgressManager>().LivesLoveGameCount);
+        game.EnterLoveGame();
+        Assert.Equal(!collects, game.TopPopup == Archer.Rewards);
+        if (!collects)
+        {
+            game.Back();
+            game.CollectBox();
+        }
+
+        Assert.Equal(before + coins + Movements(game, "player_level_up", "Coins").Sum(), game.Get<ProgressManager>().CoinsCount);
+    }
+
+    [Fact]
+    public void Leaving_the_application_costs_the_lives_unless_the_player_comes_back()
+    {
+        using var game = Archer.Start(lives: 2);
+        game.EnterLoveGame();
+        game.Back();
+        game.Pause();
+        game.Resume();
+        game.Shoot(toHit: false);
+        Assert.Equal(("LoveGame", 1), (game.Scene, game.Get<ProgressManager>().LivesLoveGameCount));
+
+        game.Quit();
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        Assert.Equal(0, game.Get<ProgressManager>().LivesLoveGameCount);
+    }
+
+    [Fact]
+    public void A_pack_that_is_too_dear_opens_the_shop_and_the_back_key_leaves()
+    {
+        using var game = Archer.Start(lives: 0);
+        game.EnterLoveGame();
+        game.Tap("Buy the box");
+        game.Advance(1);
+        Assert.Equal([Archer.Pack, "ShopViewPopup"], game.Popups);
+
+        game.Back();
+        game.Advance(1);
+        game.Back();
+        game.Advance(3);
+        Assert.Equal(("Menu", 0), (game.Scene, game.Get<ProgressManager>().LivesLoveGameCount));
+        Assert.Single(game.Events.Where(static line => line.Contains("close_button")).Select(static line => line.Contains("\"is_start_game\":true", StringComparison.OrdinalIgnoreCase)).Distinct(), true);
+    }
+
+    [Theory]
+    [InlineData("ready", true, true)]
+    [InlineData("closed early", true, false)]
+    [InlineData("ready", false, false)]
+    public void The_extension_answers_once_when_its_countdown_ends(string adverts, bool watches, bool isGranted)
+    {
+        using var game = Archer.Start(lives: 0, options: new() { Adverts = adverts });
+        var (progress, answers) = (game.Get<ProgressManager>(), new List<bool>());
+        progress.CountShowOfferLovegame = 1;
+        progress.StartOfferLovegame = game.Get<IClock>().Now.UtcDateTime.AddHours(-24).AddSeconds(2);
+        game.Get<SignalBus>().Fire(new ShowLoveGameExtensionOfferPopupPopupSignal { Callback = answers.Add });
+        game.Advance(1);
+        if (watches)
+            game.Tap("Watch a video");
+        game.Advance(15);
+
+        Assert.Equal([isGranted], answers);
+        Assert.Equal(isGranted ? 6 : 0, progress.LivesLoveGameCount);
+        Assert.Empty(game.Popups);
+    }
+
+    [Fact]
+    public void Refusing_the_extension_leaves_and_refusing_the_last_chance_brings_the_next_person()
+    {
+        using var game = Archer.Start(lives: 2, score: 10);
+        var progress = game.Get<ProgressManager>();
+        game.Sleep(TimeSpan.FromDays(8));
+        game.Advance(2);
+        game.EnterLoveGame();
+        game.Answer("Close");
+        Assert.Equal(("Menu", 10), (game.Scene, progress.ProgressLoveGame));
+
+        progress.BuyOfferLoveGame();
+        game.Sleep(TimeSpan.FromDays(4));
+        game.Advance(2);
+        game.EnterLoveGame();
+        game.Advance(1);
+        Assert.True(game.Sees("Last chance"));
+        game.Answer("Close");
+        Assert.Equal(Archer.TimeUp, game.TopPopup);
+        game.Answer("Who is it?");
+        Assert.Equal((Archer.Pack, "lovegame_mateo", 0), (game.TopPopup, progress.CurentPersonLoveGame, progress.ProgressLoveGame));
+    }
+
+    [Fact]
+    public void Without_buttons_a_tap_collects_but_only_once_the_box_is_open()
+    {
+        using var game = Archer.Start(lives: 3, score: 30, options: new() { Adverts = "none", RemoteConfig = new Dictionary<string, string> { ["ab_rewards_screen_variant"] = "false" } });
+        game.EnterLoveGame();
+        game.Tap("Box");
+        game.TapAt(20, 300);
+        game.Advance(2);
+        Assert.Empty(Movements(game, "flirt_box", "Coins"));
+
+        game.TapAt(20, 300);
+        game.TapAt(20, 300);
+        game.Advance(1);
+        Assert.Equal([5], Movements(game, "flirt_box", "Coins"));
+    }
+
+    [Fact]
+    public void A_person_without_stages_is_reported_and_costs_no_life()
+    {
+        using var game = Archer.Start(lives: 3);
+        game.ExpectError("The love game cannot be played");
+        game.Get<GameDataManager>().LoveGameData.Persons[0].StageBalances.Clear();
+        game.EnterLoveGame();
+        Assert.Equal(("Menu", 3), (game.Scene, game.Get<ProgressManager>().LivesLoveGameCount));
+    }
+
+    private static List<int> Movements(GameDriver game, string placement, string item) =>
+    [
+        .. from line in game.Events
+           where line.Contains("bq_resource_movement") && line.Contains(placement)
+           let values = JsonElement.Parse(line).GetProperty("parameters")
+           where values.GetProperty("item_id").GetString() == item
+           select values.GetProperty("value").GetInt32() * (values.GetProperty("direction").GetString() == "income" ? 1 : -1),
+    ];
+}
