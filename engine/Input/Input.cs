@@ -71,6 +71,9 @@ public sealed partial class Input
     /// <summary>Raised for every touch, including those that hit nothing.</summary>
     public event Action<Touch>? TouchEvent;
 
+    /// <summary>A key was pressed, or repeats, while no field has the focus.</summary>
+    public event Action<Key>? KeyEvent;
+
     internal event Action? FocusChangedEvent;
 
     public void Feed(Touch touch) => Enqueue(() => Handle(touch));
@@ -86,7 +89,13 @@ public sealed partial class Input
 
     public void FeedComposition(string text) => Enqueue(() => _focus?.OnComposition(text));
 
-    public void FeedKey(Key key, KeyModifiers modifiers = KeyModifiers.None) => Enqueue(() => _focus?.OnKey(key, modifiers));
+    public void FeedKey(Key key, KeyModifiers modifiers = KeyModifiers.None) => Enqueue(() =>
+    {
+        if (_focus is not null)
+            _focus.OnKey(key, modifiers);
+        else
+            KeyEvent?.Invoke(key);
+    });
 
     public void FeedBack() => Enqueue(() =>
     {
@@ -210,7 +219,10 @@ public sealed partial class Input
         var (before, now) = ((finger.Position + other.Position) / 2, (touch.Position + other.Position) / 2);
         var spread = Vector2.Distance(touch.Position, other.Position) - Vector2.Distance(finger.Position, other.Position);
         finger.Position = touch.Position;
-        pinchable.OnPinch(now, spread, now - before);
+
+        // A pinch is exactly two fingers.
+        if (_fingers.Count == 2)
+            pinchable.OnPinch(now, spread, now - before);
         return true;
     }
 

@@ -1,10 +1,12 @@
 namespace Kestrune.Engine;
 
-/// <summary>The editing keys that text fields handle.</summary>
+/// <summary>The arrow keys, and the editing keys that text fields handle.</summary>
 public enum Key
 {
     Left,
     Right,
+    Up,
+    Down,
     Home,
     End,
     Backspace,

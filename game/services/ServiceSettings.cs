@@ -25,6 +25,9 @@ public sealed class ServiceSettings
     /// <summary>Notifications need a prompt, as on newer phones. Otherwise they are granted from the start.</summary>
     public bool AsksForNotifications { get; set; }
 
+    /// <summary>The simulated AR session of the dates in the room.</summary>
+    public RoomMode Room { get; set; }
+
     public static ServiceSettings Read(GameEnvironment environment) =>
         SettingsFile.Read<ServiceSettings>(Path.Combine(environment.DataFolder, FileName));
 }

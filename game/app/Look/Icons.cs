@@ -23,6 +23,8 @@ public static class Icons
     public const string Play = "play";
     public const string Pause = "pause";
     public const string Camera = "camera";
+    public const string Home = "house";
+    public const string Sun = "sun";
     public const string Heart = "heart";
     public const string Chat = "chat-circle-dots";
     public const string Profile = "user-circle";

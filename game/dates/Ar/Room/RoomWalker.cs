@@ -1,0 +1,69 @@
+namespace Kestrune.AR;
+
+/// <summary>Moves the simulated camera as a player would move a phone. Drags apply at once; steps and glances glide to their goal.</summary>
+public sealed class RoomWalker(ARCamera camera)
+{
+    private const float StepMetres = 0.1f;
+    private const float TurnRadians = 0.2f;
+    private const float GlidePerSecond = 7;
+    private const float LowestPitch = -0.75f;
+    private const float HighestPitch = 0.3f;
+
+    /// <summary>Down at the rug, where a search finds a place at talking distance.</summary>
+    private const float StartPitch = -0.54f;
+
+    /// <summary>How far above the screen's centre a guest's eyes belong, as a share of the focal length.</summary>
+    private const float EyeLine = 0.36f;
+
+    private const float GuestEyeHeight = 1.62f * LivingRoom.Scale;
+
+    private Vector3 _position;
+    private float _yaw;
+    private float _pitch;
+
+    public void Reset()
+    {
+        camera.Position = _position = new(0, LivingRoom.EyeHeight, -0.7f);
+        camera.Yaw = _yaw = 0;
+        camera.Pitch = _pitch = StartPitch;
+    }
+
+    /// <summary>The room follows the finger.</summary>
+    public void Drag(Vector2 way, Vector2 screen)
+    {
+        var shift = way / ARCamera.FocalLength(screen);
+        camera.Yaw = _yaw = camera.Yaw - shift.X;
+        camera.Pitch = _pitch = LimitPitch(MathF.Tan(camera.Pitch) + shift.Y);
+    }
+
+    /// <param name="direction">1 is forward, -1 back.</param>
+    public void Step(int direction)
+    {
+        var limit = new Vector3(LivingRoom.WalkRange, LivingRoom.EyeHeight, LivingRoom.WalkRange);
+        _position = Vector3.Clamp(_position + (camera.Ahead * direction * StepMetres), -limit, limit);
+    }
+
+    /// <param name="direction">1 is right, -1 left.</param>
+    public void Turn(int direction) => _yaw += direction * TurnRadians;
+
+    /// <summary>Looks up from the floor at the guest who has appeared there.</summary>
+    public void LookAtGuest(Vector3 feet)
+    {
+        var eyes = camera.ToView(feet + (Vector3.UnitY * GuestEyeHeight));
+        _yaw = camera.Yaw + MathF.Atan2(eyes.X, eyes.Z);
+        _pitch = LimitPitch((eyes.Y / Math.Max(ARCamera.NearPlane, new Vector2(eyes.X, eyes.Z).Length())) - EyeLine);
+    }
+
+    public void Advance(float seconds)
+    {
+        var share = 1 - MathF.Exp(-GlidePerSecond * seconds);
+        camera.Position = new(Glide(camera.Position.X, _position.X), _position.Y, Glide(camera.Position.Z, _position.Z));
+        camera.Yaw = Glide(camera.Yaw, _yaw);
+        camera.Pitch = Glide(camera.Pitch, _pitch);
+
+        // Snaps at the end, so that the picture comes to rest and is not redrawn for ever.
+        float Glide(float from, float to) => Math.Abs(to - from) < 0.0005f ? to : float.Lerp(from, to, share);
+    }
+
+    private static float LimitPitch(float slope) => Math.Clamp(MathF.Atan(slope), LowestPitch, HighestPitch);
+}
