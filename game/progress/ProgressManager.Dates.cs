@@ -35,7 +35,8 @@ public sealed partial class ProgressManager
     public void SaveDateCharacterAction(DateCharacter character) =>
         _lastCharacterData = IsLeaving(character.CharacterAction) ? null : character;
 
-    public void SaveDateARBackgroundAction(DateARBackground background) => _lastBackgroundARData = background;
+    /// <summary>An ordinary background ends the intimate one, which a resumed date must then not bring back.</summary>
+    public void SaveDateARBackgroundAction(DateARBackground background) => (_lastBackgroundARData, _lastBackgroundSexARData) = (background, null);
 
     public void SaveDateARBackgroundSexAction(DateARBackgroundSex background) => _lastBackgroundSexARData = background;
 

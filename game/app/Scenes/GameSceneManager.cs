@@ -41,7 +41,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     public void LateDispose() => _input.BackEvent -= OnBack;
 
     /// <summary>Replaces all scenes and clears the controller stack.</summary>
-    public Task LoadScene(string sceneName)
+    public async Task LoadScene(string sceneName)
     {
         var scene = sceneName switch
         {
@@ -49,8 +49,18 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
             "ARScene" => GameScenes.AR,
             _ => throw new ArgumentOutOfRangeException(nameof(sceneName), sceneName, "There is no such scene."),
         };
+        var replaced = _scenes.Reverse().ToList();
         _scenes.Clear();
-        return LoadSceneSingle(scene);
+        try
+        {
+            await LoadSceneSingle(scene);
+        }
+        catch when (!_sceneLoader.IsLoaded(scene))
+        {
+            // The old scenes are still there, and need the back key.
+            replaced.ForEach(_scenes.Push);
+            throw;
+        }
     }
 
     /// <summary>Replaces all scenes.</summary>

@@ -6,6 +6,9 @@ public sealed record ShowPurchaseArDatePopupSignal
 
     /// <summary>Run once the date has been paid for.</summary>
     public Action? PurchaseCallback { get; set; }
+
+    /// <summary>Run when the date's scene could not be loaded and the gifts were given back.</summary>
+    public Action? RefundCallback { get; set; }
 }
 
 public sealed record ShowWaitDatePopupSignal

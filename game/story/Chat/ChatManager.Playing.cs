@@ -54,7 +54,7 @@ public sealed partial class ChatManager
     /// <summary>Inserts scripted actions. An open question is asked again after them; a line is finished first.</summary>
     private void PlayNext(IReadOnlyList<ChatAction> actions)
     {
-        Loop.Interrupt(actions.Select(static action => action.Clone()));
+        Loop.Interrupt(actions);
         StartConversation();
     }
 }

@@ -5,12 +5,6 @@ namespace Kestrune.Manager;
 /// <summary>What stands around the conversation, and what its buttons do.</summary>
 public sealed partial class ChatManager
 {
-    /// <summary>The next tap on the button for a date in the player's room pays for it.</summary>
-    private bool _buttonVipState;
-
-    private bool IsRoomDateReached =>
-        progressManager.GetBooksProgressLevel(Profile) >= gameDataManager.ProfilesBalanceData.DatesArUnlockChapter;
-
     public override void OnBackPressed() => frames.Run(ChatViewOnBackButtonTapEvent);
 
     private async Task ChatViewOnBackButtonTapEvent()
@@ -154,38 +148,4 @@ public sealed partial class ChatManager
     private void ChatViewOnWheelButtonTapEvent() => signalBus.Fire<ShowWheelPopupSignal>();
 
     private void ChatViewOnLanguageButtonTapEvent() => signalBus.Fire<ShowSelectBookLanguagePopupSignal>();
-
-    private void ChatViewOnVipButtonTapEvent()
-    {
-        if (!Profile.IsARDate)
-            signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
-        else if (!IsRoomDateReached)
-            signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
-        else if (_buttonVipState)
-            signalBus.Fire(new ShowPurchaseArDatePopupSignal { ProfileData = Profile, PurchaseCallback = StartRoomDate });
-        else
-            StartVipDialogAction();
-    }
-
-    /// <summary>The character is asked before anything costs something.</summary>
-    private void StartVipDialogAction()
-    {
-        if (RequestClose)
-            return;
-
-        chatView.ShowSkipPanel(false);
-        chatView.ShowDateButton(false);
-        _buttonVipState = true;
-        PlayNext(chatActionScriptList.VipChapterStartActionList.ChatActions);
-    }
-
-    private void ResetChatVipButtonState(ResetChatVipButtonStateSignal signal) => _buttonVipState = signal.VipState;
-
-    private void StartRoomDate() => PlayNext([new DateAR("DateAr")]);
-
-    private void UpdateVipTimer()
-    {
-        if (Profile is { IsARDate: true, IsGifts: false })
-            chatView.InitTimer(Progress.NextArDateTime - clock.Local());
-    }
 }

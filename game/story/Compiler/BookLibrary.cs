@@ -12,7 +12,7 @@ public sealed class BookLibrary
     private const bool PlaysDates = true;
 
     /// <summary>Whether characters offer their room date. Without it every [room] is left out, and no card has one.</summary>
-    private const bool PlaysRoomDates = false;
+    private const bool PlaysRoomDates = true;
 
     private readonly string _folder;
     private readonly BookCompiler _compiler = new(playsDates: PlaysDates, playsRoomDates: PlaysRoomDates);

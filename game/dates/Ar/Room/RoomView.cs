@@ -27,8 +27,13 @@ public sealed class RoomView : Node
 
     protected override SKRect OpaqueArea => SKRect.Create(Size.X, Size.Y);
 
-    /// <summary>Call after the camera may have moved.</summary>
-    public void Follow() => ChangeLook(ref _drawnPose, (_session.Camera.Position, _session.Camera.Yaw, _session.Camera.Pitch));
+    /// <summary>Call every frame: redraws if the camera has moved.</summary>
+    /// <param name="isMoving">Keeps the main loop awake until the camera has come to rest.</param>
+    public void Follow(bool isMoving)
+    {
+        Updating = isMoving;
+        ChangeLook(ref _drawnPose, (_session.Camera.Position, _session.Camera.Yaw, _session.Camera.Pitch));
+    }
 
     protected override void Draw(SKCanvas canvas)
     {

@@ -21,6 +21,8 @@ public sealed class RoomWalker(ARCamera camera)
     private float _yaw;
     private float _pitch;
 
+    public bool IsMoving => (camera.Position, camera.Yaw, camera.Pitch) != (_position, _yaw, _pitch);
+
     public void Reset()
     {
         camera.Position = _position = new(0, LivingRoom.EyeHeight, -0.7f);

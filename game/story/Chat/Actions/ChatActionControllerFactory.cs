@@ -17,6 +17,7 @@ public sealed class ChatActionControllerFactory(ILifetimeScope container) : Acti
         .Add<MessageVariant, ChatInputController>()
         .Add<MessageVariantsLists, ChatMultipleInputController>()
         .Add<Date, ChatDateInputController>()
+        .Add<DateAR, ChatDateARInputController>()
         .Add<Like, ChatLikeController>()
         .Add<SympathyRewardData, ChatSympathyRewardController>()
         .Add<ChapterEnd, ChatEndChapterController>()

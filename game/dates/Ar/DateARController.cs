@@ -1,0 +1,143 @@
+using Kestrune.Factory;
+using Kestrune.Views;
+
+namespace Kestrune.Controllers;
+
+/// <summary>Plays the open book's room date, from its start or from the last paid answer, and returns to the chat.</summary>
+public sealed class DateARController(
+    DateARActionControllerFactory actionControllerFactory,
+    DateARView view,
+    StoryLanguage storyLanguage,
+    ProgressManager progressManager,
+    GameSceneManager gameSceneManager,
+    ARController arController,
+    PopupManager popupManager,
+    ARTutorialController tutorial,
+    SignalBus signalBus,
+    IFrames frames) : BaseSceneController
+{
+    private readonly PlayLoop _loop = new(actionControllerFactory.Create, frames);
+
+    public override GameScenes SceneType => GameScenes.AR;
+
+    private bool RequestClose => _loop.IsClosed;
+
+    public override void Initialize()
+    {
+        gameSceneManager.AddSceneController(this);
+        arController.StartEvent += UpdateInputView;
+        view.SkipTapEvent += _loop.Advance;
+        view.BackTapEvent += OnBackTap;
+        view.FinishDate += ExitAR;
+    }
+
+    public override void LateDispose()
+    {
+        _loop.Close();
+        storyLanguage.Restore();
+    }
+
+    /// <summary>The back key leaves without asking, except while the tutorial runs.</summary>
+    public override void OnBackPressed()
+    {
+        if (!tutorial.IsAR || tutorial.isFinish)
+            ExitAR();
+    }
+
+    private void UpdateInputView()
+    {
+        if (progressManager.GetCurrentBook() is not { ARDates.Count: > 0 } book || progressManager.GetCurrentBookProgress() is not { } record)
+        {
+            Log.Error($"The book '{progressManager.CurrentBookId}' has no room date");
+            ExitAR();
+            return;
+        }
+
+        if (record.SelectedLanguage is { Length: > 0 } language)
+        {
+            // A date bought in the gallery has had no chat to choose the book's texts.
+            progressManager.UpdateBookSelectedLanguage(language, notify: false);
+            storyLanguage.Use(language);
+        }
+
+        frames.Run(() => StartDate(book.GetDateAR()!, record.CurrentDateARSave));
+    }
+
+    private async Task StartDate(DateChapter date, DateARSaveData save)
+    {
+        // Otherwise the last scene of an earlier date would end up in this one's save.
+        progressManager.ResetLastBookTempProgressDataAR();
+        await LoadSavedChat(date, save);
+        if (RequestClose)
+            return;
+
+        view.ShowDateView();
+        progressManager.SessionStart("DateAr");
+        await _loop.Play();
+    }
+
+    private async Task LoadSavedChat(DateChapter date, DateARSaveData save)
+    {
+        var actions = date.GetActionListCopy();
+        if (!save.NeedToLoadSave)
+        {
+            _loop.Enqueue(actions);
+            return;
+        }
+
+        if (!(save.SexVariant && save.Silent))
+        {
+            foreach (var shown in new ChatAction?[] { save.DateBackgroundAction, save.DateBackgroundSexAction, save.DateCharacterAction }.OfType<ChatAction>())
+                await _loop.Preload(shown);
+        }
+
+        // Only top-level choices are found. After any other, or if the book has changed, the whole date plays again.
+        var choice = actions.FindIndex(action => action.UID == save.Uid
+            && action is DateMessageVariantsLists answers && save.VariantNumber < answers.MessageVariantsList.Count);
+        if (choice >= 0)
+            _loop.Enqueue(actions[choice].GetAllActions(save.VariantNumber));
+        _loop.Enqueue(actions.Skip(choice + 1));
+    }
+
+    private void OnBackTap()
+    {
+        if (!RequestClose)
+            signalBus.Fire(new ShowExitVipDatePopupSignal { Callback = IsExitAr });
+    }
+
+    private void IsExitAr(bool isExit)
+    {
+        if (!isExit || RequestClose)
+            return;
+
+        progressManager.SessionFinish(chapterFinished: false);
+        ExitAR();
+    }
+
+    private void ExitAR()
+    {
+        if (RequestClose)
+            return;
+
+        _loop.Close();
+        storyLanguage.Restore();
+        popupManager.ShowSceneLoader();
+
+        // The date can end under one of its popups.
+        popupManager.CloseAll();
+        frames.Run(ReturnToChat);
+    }
+
+    private async Task ReturnToChat()
+    {
+        try
+        {
+            await gameSceneManager.LoadScene("MainScene");
+            await gameSceneManager.LoadScene(GameScenes.Chat);
+        }
+        finally
+        {
+            await popupManager.HideSceneLoader();
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Kestrune.Views.Popups;
+
+public sealed class PurchaseArDateViewPopup : RoomOfferViewPopup
+{
+    public PurchaseArDateViewPopup()
+        : base("loc_ar_purchase_button")
+    {
+        Paper.Text = Localization.Get("loc_ar_purchase_text");
+    }
+
+    /// <summary>The experience that buying grants. The controller fills it.</summary>
+    public XpView XpView { get; } = new() { ExperienceSource = ExperienceSource.ArDatePurchase };
+
+    public override void ShowPopup(bool instant)
+    {
+        PurchaseButton.Experience = $"{RichText.Sprite(nameof(Currency.Exp))} +{XpView.Experience}";
+        base.ShowPopup(instant);
+    }
+}

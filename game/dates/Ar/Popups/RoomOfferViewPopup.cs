@@ -1,0 +1,65 @@
+namespace Kestrune.Views.Popups;
+
+/// <summary>Sells something about a character's room date for gifts: who it is, whether they are online, and the price.</summary>
+public abstract class RoomOfferViewPopup : AnimatedPopupView
+{
+    private const float AvatarSize = 132;
+    private const float AvatarOverhang = 40;
+
+    private readonly Picture _avatar;
+    private readonly Label _status;
+
+    public event Action? CloseButtonTapEvent;
+
+    public event Action? PurchaseButtonTapEvent;
+
+    protected RoomOfferViewPopup(string buttonKey)
+    {
+        // It can open over the gift gallery.
+        hidePreviosWindow = false;
+        var cross = RoundButton.Cross();
+        Paper = new RoomPaper(pictureHeight: 156, AvatarOverhang);
+        Paper.Scene.Add(new Box
+        {
+            Width = AvatarSize, Height = AvatarSize, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, -AvatarOverhang),
+            Color = Colors.Paper, Corners = Corners.Round, Shadow = Shadows.Floating,
+            Children =
+            [
+                _avatar = new Picture { Width = Length.Fill, Height = Length.Fill, Margin = 5, Fit = Fit.Cover, Corners = Corners.Round },
+                new Box
+                {
+                    Width = 28, Height = 28, Color = Colors.Paper, Corners = Corners.Round, Anchor = new(new Vector2(0.86f), new Vector2(0.5f)),
+                    Children = [_status = new Label { Style = TextStyle.Head, Anchor = Anchor.Center }],
+                },
+            ],
+        });
+        Paper.Add(cross);
+        PurchaseButton = Paper.AddButton(new VioletButton { Text = Localization.Get(buttonKey) });
+        Children = [new PopupVeil(), Paper];
+
+        cross.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        PurchaseButton.ClickEvent += () => PurchaseButtonTapEvent?.Invoke();
+
+        // The popup can open by itself while the player is tapping answers.
+        PurchaseButton.Interactable = false;
+        PopupShowAnimationFinished += () => PurchaseButton.Interactable = true;
+    }
+
+    protected RoomPaper Paper { get; }
+
+    protected GameButton PurchaseButton { get; }
+
+    public void SetCharacter(ProfileData profile, bool isOnline)
+    {
+        var name = Localization.Get(profile.ProfileName);
+        SetTitle(isOnline ? name : Format.Text(Localization.Get("loc_offline_notification_window_title"), name));
+        SetStatus(isOnline);
+        _avatar.SpriteId = profile.ChatPic;
+    }
+
+    public void SetTitle(string title) => Paper.Title = title;
+
+    public void SetStatus(bool isOnline) => _status.Text = RichText.Sprite(isOnline ? "online" : "offline");
+
+    public void SetPrice(int gifts) => PurchaseButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {gifts}";
+}

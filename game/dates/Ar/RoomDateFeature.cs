@@ -1,0 +1,39 @@
+using Kestrune.AR;
+using Kestrune.Controllers;
+using Kestrune.Controllers.ChatControllers;
+using Kestrune.Controllers.Popups;
+using Kestrune.Factory;
+using Kestrune.Views;
+
+namespace Kestrune;
+
+internal sealed class RoomDateFeature : Feature
+{
+    public override void Project(Bindings bindings)
+    {
+        bindings.Add<ARSupportChecker>();
+        bindings.Add<PurchaseArDatePopupController>();
+        bindings.Add<DateUnLockPopupController>();
+        bindings.Add<ResetArTimerPopupController>();
+    }
+
+    public override void ARScene(Bindings bindings)
+    {
+        bindings.Add<SimulatedARSession>();
+        bindings.Add<ARDeviceSupport>();
+        bindings.Add<DateARView>();
+        bindings.Add<ARController>();
+        bindings.Add<RoomController>();
+        bindings.Add<ZoomARPerson>();
+        bindings.Add<ARTutorialController>();
+        bindings.Add<ARWarningMessagePopupController>();
+        bindings.Add<ARTutorialLightPopupController>();
+        bindings.Add<ARTutorialFindCharacterPopupController>();
+        bindings.Add<ExitVipDatePopupController>();
+        bindings.Add<AnswerPayment>();
+        bindings.Add<DateARBackgroundLoader>();
+        bindings.Add<DateARActionControllerFactory>();
+        bindings.AddMany(DateARActionControllerFactory.Table.ControllerTypes);
+        bindings.Add<DateARController>();
+    }
+}

@@ -1,0 +1,14 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+public sealed class ARTutorialFindCharacterPopupController(SignalBus signalBus, PopupManager popupManager, ARController arController)
+    : PopupController<ShowARTutorialFindCharacterViewPopupSignal, ARTutorialFindCharacterViewPopup>(signalBus, popupManager)
+{
+    protected override void Prepare(ARTutorialFindCharacterViewPopup view, ShowARTutorialFindCharacterViewPopupSignal signal) => view.SearchTapEvent += () =>
+    {
+        arController.StartTracking();
+        signal.Callback?.Invoke();
+        view.Close();
+    };
+}

@@ -1,0 +1,13 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+public sealed class ARWarningMessagePopupController(SignalBus signalBus, PopupManager popupManager)
+    : PopupController<ShowARWarningMessageViewPopupSignal, ARWarningMessageViewPopup>(signalBus, popupManager)
+{
+    protected override void Prepare(ARWarningMessageViewPopup view, ShowARWarningMessageViewPopupSignal signal) => view.OkButtonTapEvent += () =>
+    {
+        signal.Callback?.Invoke();
+        view.Close();
+    };
+}

@@ -1,0 +1,70 @@
+namespace Kestrune.Manager;
+
+/// <summary>The button for a date in the player's room: its countdown, the scripted invitation and the purchase.</summary>
+public sealed partial class ChatManager
+{
+    /// <summary>Time to read the character's answer before the offer covers it.</summary>
+    private const double InvitationRestSeconds = 1.2;
+
+    /// <summary>The character has been asked: a tap on the button now opens the offer.</summary>
+    private bool _buttonVipState;
+
+    private bool IsRoomDateReached =>
+        progressManager.GetBooksProgressLevel(Profile) >= gameDataManager.ProfilesBalanceData.DatesArUnlockChapter;
+
+    private void ChatViewOnVipButtonTapEvent()
+    {
+        if (!Profile.IsARDate)
+            signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
+        else if (!IsRoomDateReached)
+            signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
+        else if (_buttonVipState)
+            OfferRoomDate();
+        else
+            StartVipDialogAction();
+    }
+
+    /// <summary>The character is asked before anything costs something. The button is blocked until they have answered.</summary>
+    private void StartVipDialogAction()
+    {
+        if (RequestClose)
+            return;
+
+        List<ChatAction> script = [.. chatActionScriptList.VipChapterStartActionList.ChatActions.Select(static action => action.Clone())];
+        chatView.ShowSkipPanel(false);
+        chatView.ShowDateButton(false);
+        chatView.BlockVipButton(true);
+        _buttonVipState = true;
+        PlayNext(script);
+        frames.Run(async () =>
+        {
+            var stop = chatView.Lifetime.Token;
+            if (!await frames.Until(() => !script.Exists(action => Loop.Current?.ChatAction == action || Loop.Queue.Contains(action)), stop)
+                || !await frames.Delay(InvitationRestSeconds, stop) || !await popupManager.WaitForTurn(() => !progressManager.IsDateNow, stop) || RequestClose)
+            {
+                return;
+            }
+
+            UpdateVipTimer();
+            if (_buttonVipState)
+                OfferRoomDate();
+        });
+    }
+
+    private void OfferRoomDate() => signalBus.Fire(new ShowPurchaseArDatePopupSignal
+    {
+        ProfileData = Profile,
+        PurchaseCallback = () => PlayNext([new DateAR("DateAr")]),
+
+        // Rebuilding the queue drops the inserted date.
+        RefundCallback = () => frames.Run(() => Reload()),
+    });
+
+    private void ResetChatVipButtonState(ResetChatVipButtonStateSignal signal) => _buttonVipState = signal.VipState;
+
+    private void UpdateVipTimer()
+    {
+        if (Profile is { IsARDate: true, IsGifts: false })
+            chatView.InitTimer(Progress.NextArDateTime - clock.Local());
+    }
+}
