@@ -31,6 +31,9 @@ public sealed partial class ARController(
 
     public bool IsAR { get; private set; }
 
+    /// <summary>The scene has ended. Loads and answers that arrive later must do nothing.</summary>
+    public bool IsDestroyed => _lifetime.Ended;
+
     public ARCamera GetCameraAR => session.Camera;
 
     public void Initialize()
@@ -132,7 +135,7 @@ public sealed partial class ARController(
         permissionManager.CheckCamera(isGranted =>
         {
             // The answer can come after the date has ended, or after an intimate scene has begun behind the prompt.
-            if (_lifetime.Ended)
+            if (IsDestroyed)
                 return;
 
             if (!isGranted)
@@ -151,7 +154,7 @@ public sealed partial class ARController(
 
     private void StayIn2D()
     {
-        if (!_lifetime.Ended)
+        if (!IsDestroyed)
             SetMode(isAR: false);
     }
 

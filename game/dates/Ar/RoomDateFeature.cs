@@ -1,6 +1,5 @@
 using Kestrune.AR;
 using Kestrune.Controllers;
-using Kestrune.Controllers.ChatControllers;
 using Kestrune.Controllers.Popups;
 using Kestrune.Factory;
 using Kestrune.Views;
@@ -22,6 +21,7 @@ internal sealed class RoomDateFeature : Feature
         bindings.Add<SimulatedARSession>();
         bindings.Add<ARDeviceSupport>();
         bindings.Add<DateARView>();
+        bindings.Add<DateWindow>(static container => container.Resolve<DateARView>());
         bindings.Add<ARController>();
         bindings.Add<RoomController>();
         bindings.Add<ZoomARPerson>();
@@ -30,8 +30,6 @@ internal sealed class RoomDateFeature : Feature
         bindings.Add<ARTutorialLightPopupController>();
         bindings.Add<ARTutorialFindCharacterPopupController>();
         bindings.Add<ExitVipDatePopupController>();
-        bindings.Add<AnswerPayment>();
-        bindings.Add<DateARBackgroundLoader>();
         bindings.Add<DateARActionControllerFactory>();
         bindings.AddMany(DateARActionControllerFactory.Table.ControllerTypes);
         bindings.Add<DateARController>();

@@ -7,7 +7,7 @@ public sealed class ZoomARPerson(ARController arController, DateARView view, Sta
 {
     private const float ScalePerPixel = 0.001f;
 
-    public void Initialize() => view.Gestures.PinchEvent += spread => Zoom(spread * stage.PixelsPerUnit * ScalePerPixel);
+    public void Initialize() => view.PinchEvent += spread => Zoom(spread * stage.PixelsPerUnit * ScalePerPixel);
 
     public void Zoom(float increment) => arController.SetScale(increment);
 }

@@ -166,6 +166,9 @@ public abstract class DateWindow : Container
         _missingPictureNote.Active = show;
     }
 
+    /// <param name="right">The width that buttons take at the right edge; null when there are none.</param>
+    protected void KeepNarrationClear(float? right) => _narrationNode.Margin = _narrationNode.Margin with { Right = right ?? _narrationNode.Margin.Left };
+
     protected virtual void OnSkipTapEvent() => SkipTapEvent?.Invoke();
 
     protected virtual void OnBackTapEvent() => BackTapEvent?.Invoke();

@@ -52,7 +52,7 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
     public void SetCharacter(ProfileData profile, bool isOnline)
     {
         var name = Localization.Get(profile.ProfileName);
-        SetTitle(isOnline ? name : Format.Text(Localization.Get("loc_offline_notification_window_title"), name));
+        SetTitle(isOnline ? name : Localization.Get("loc_offline_notification_window_title", name));
         SetStatus(isOnline);
         _avatar.SpriteId = profile.ChatPic;
     }

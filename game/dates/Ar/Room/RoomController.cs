@@ -18,7 +18,7 @@ public sealed class RoomController(SimulatedARSession session, ARController arCo
     {
         _walker.Reset();
         view.AddCameraPicture(_room);
-        view.Gestures.DragEvent += way => _walker.Drag(way, view.Size);
+        view.DragEvent += way => _walker.Drag(way, view.Size);
         session.Camera.ActiveChangedEvent += OnCameraActiveChanged;
         session.AnchorAddedEvent += anchor => _walker.LookAtGuest(anchor.Position);
         input.KeyEvent += OnKey;
@@ -40,7 +40,7 @@ public sealed class RoomController(SimulatedARSession session, ARController arCo
 
     private void OnCameraActiveChanged(bool active)
     {
-        _room.Active = view.Gestures.TakesDrags = active;
+        _room.Active = active;
         _walker.Reset();
     }
 

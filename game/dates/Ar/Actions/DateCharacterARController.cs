@@ -1,0 +1,48 @@
+namespace Kestrune.Controllers.ChatControllers;
+
+/// <summary>The guest comes, goes or changes face.</summary>
+public sealed class DateCharacterARController(
+    ChatAction chatAction,
+    ARController arController,
+    ProgressManager progressManager,
+    AssetBundleManager assetBundleManager,
+    SignalBus signalBus,
+    IFrames frames) : BaseChatInputActionController(chatAction)
+{
+    private const double SettleSeconds = 0.1;
+    private const double PauseSeconds = 0.5;
+
+    private readonly DateARCharacter _character = (DateARCharacter)chatAction;
+
+    public override Task PreloadView() => LoadPerson();
+
+    public override async Task<List<ChatAction>> WaitForAction(CancellationToken advance, CancellationToken stop)
+    {
+        await LoadPerson();
+        await frames.Delay(PauseSeconds, advance);
+        return [];
+    }
+
+    private async Task LoadPerson()
+    {
+        if (arController.IsLoadPerson)
+        {
+            arController.ShowHidePerson(_character.CharacterAction);
+        }
+        else
+        {
+            var template = await assetBundleManager.GetSkeleton($"figure_{_character.TemplateId}");
+            if (arController.IsDestroyed)
+                return;
+
+            // Also without a figure, so that the tutorial can go on.
+            signalBus.Fire<LoadPersonAR>();
+            if (template is not null)
+                arController.SetPerson(template, _character.CharacterAction);
+        }
+
+        arController.Person?.SetMood(_character.EmojiId);
+        progressManager.SaveDateARCharacterAction(_character);
+        await frames.Delay(SettleSeconds);
+    }
+}

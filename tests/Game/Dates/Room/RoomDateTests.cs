@@ -1,0 +1,199 @@
+using Kestrune.Tests.Story;
+using Kestrune.Tests.Tabs;
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Dates;
+
+/// <summary>Buying, playing, leaving and resuming a room date.</summary>
+public sealed class RoomDateTests
+{
+    private const int Price = 25;
+
+    [Theory]
+    [InlineData("played to its end")]
+    [InlineData("back button")]
+    [InlineData("back key")]
+    [InlineData("killed")]
+    public void A_date_is_charged_once_and_the_chat_is_where_it_was(string wayOut)
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        player.OpenChat();
+        var (gifts, place) = (player.Progress.GiftsCount, player.Record.LastMessageId);
+
+        game.Tap("Room date");
+        game.Advance(0.5);
+        Assert.DoesNotContain("Room date", game.Names);
+        player.Wait(() => game.Sees("Invite over"));
+        game.DoubleTap("Invite over");
+        player.Wait(() => game.Scene == "AR");
+        player.MeetGuest();
+        Leave(player, wayOut);
+        player.WaitForChat();
+        game.Advance(2);
+
+        Assert.Equal(gifts - Price, player.Progress.GiftsCount);
+        Assert.Equal(place, player.Record.LastMessageId);
+        Assert.Equal(wayOut == "played to its end" ? 1 : 0, player.Record.CountArDateCompleted);
+        Assert.False(player.Progress.IsDateNow);
+        Assert.DoesNotContain("Date", game.Names);
+        Assert.DoesNotContain("Room date", game.Names);
+        Assert.Contains(game.Texts, static text => text.StartsWith("23:5"));
+
+        game.Sleep(TimeSpan.FromDays(1));
+        game.Advance(2);
+        Assert.Contains("Room date", game.Names);
+    }
+
+    [Fact]
+    public void A_scene_that_fails_to_load_gives_the_gifts_back_and_the_chat_goes_on()
+    {
+        var player = RoomPlayer.Start(new() { ExtraFeatures = [new BrokenRoom()] });
+        using var game = player.Game;
+        game.ExpectError("no room");
+        player.OpenChat();
+        var gifts = player.Progress.GiftsCount;
+
+        game.Tap("Room date");
+        player.Wait(() => game.Sees("Invite over"));
+        game.Tap("Invite over");
+        game.Advance(2);
+        player.WaitForChat();
+
+        Assert.Equal(gifts, player.Progress.GiftsCount);
+        Assert.DoesNotContain("Date", game.Names);
+        Assert.Contains("Room date", game.Names);
+        game.Back();
+        player.Wait(() => game.Scene == "Menu");
+    }
+
+    [Fact]
+    public void Too_few_gifts_open_the_shop_and_spend_nothing()
+    {
+        var player = new RoomPlayer(MenuPlayer.Start());
+        using var game = player.Game;
+        player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
+
+        game.Get<SignalBus>().Fire(new ShowPurchaseArDatePopupSignal { ProfileData = player.Profile });
+        game.Tap("Invite over");
+        game.Advance(1);
+
+        Assert.Equal(["PurchaseArDateViewPopup", "ShopViewPopup"], game.Popups);
+        Assert.Equal((0, 0), (player.Progress.GiftsCount, player.Progress.PlayerProgressData.TotalExperience));
+    }
+
+    [Fact]
+    public void A_paid_kiss_outlasts_a_kill_and_dims_the_room_until_the_next_place()
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        player.SkipTutorial();
+        player.BuyDate();
+        player.PlayUntil(() => player.Answers.Any(IsKiss));
+        var kiss = player.Answers.First(IsKiss);
+        var gifts = player.Progress.GiftsCount - kiss.CurrencyPrice.Price;
+        player.Answer(kiss);
+        game.Advance(0.1);
+        Assert.Equal(gifts, player.Progress.GiftsCount);
+
+        Leave(player, "killed");
+        player.BuyDate();
+        game.Advance(1);
+        Assert.True(player.Stage.IsLoadPerson);
+        player.EnterRoom();
+        player.PlayUntil(() => !player.Stage.IsAR || player.Answers.Count > 0);
+        Assert.Empty(player.Answers);
+        Assert.DoesNotContain("Camera on", game.Names);
+
+        player.PlayUntil(() => player.Stage is { IsAR: true, IsShowPersonOnCamera: true });
+        player.PlayUntil(() => game.Scene == "Chat");
+        Assert.False(player.Record.CurrentDateARSave.NeedToLoadSave);
+        Assert.True(player.Record.DateArSexPurchased);
+        Assert.Equal(gifts - Price, player.Progress.GiftsCount);
+
+        static bool IsKiss(MessageVariant answer) => answer is DateMessageVariant { SexEffect: true };
+    }
+
+    [Fact]
+    public void A_date_that_ends_under_the_exit_question_leaves_once()
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        player.BuyDate();
+        player.PlayUntil(() => player.Record.CountArDateCompleted == 1);
+        game.Tap("Back");
+        game.Advance(0.2);
+        Assert.Equal(["ExitVipDateViewPopup"], game.Popups);
+
+        player.WaitForChat();
+        Assert.DoesNotContain("ExitVipDateViewPopup", game.Popups);
+        Assert.Equal(2, game.Get<GameSceneManager>().GetActiveSceneCount());
+    }
+
+    [Fact]
+    public void A_story_that_leads_into_the_room_goes_on_afterwards()
+    {
+        using var story = new StoryPlayer("book_zoe");
+        var (game, gifts) = (story.Game, story.Progress.GiftsCount);
+        var visit = story.Progress.CurrentBook!.Chapters.SelectMany(static chapter => chapter.ActionsList).OfType<DateAR>().Single();
+        story.Reopen(visit);
+        game.Tap("Date");
+        story.Wait(() => game.Scene == "AR");
+        game.Advance(1);
+        Assert.Equal(gifts, story.Progress.GiftsCount);
+
+        game.Back();
+        story.Wait(() => game.Scene == "Chat" && story.Record.LastMessageId != visit.UID);
+        Assert.DoesNotContain("Date", game.Names);
+    }
+
+    [Fact]
+    public void The_wait_can_be_bought_off()
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        var gifts = player.Progress.GiftsCount;
+        player.Record.NextArDateTime = game.Get<IClock>().Local().AddHours(3);
+
+        game.Get<SignalBus>().Fire(new ShowResetArTimerPopupSignal { ProfileData = player.Profile });
+        game.Advance(1.5);
+        Assert.True(game.Sees("02:59:58"));
+        game.DoubleTap("Skip the wait");
+        game.Advance(1);
+
+        Assert.Equal((gifts - Price, DateTime.MinValue), (player.Progress.GiftsCount, player.Record.NextArDateTime));
+    }
+
+    private static void Leave(RoomPlayer player, string wayOut)
+    {
+        var game = player.Game;
+        switch (wayOut)
+        {
+            case "played to its end":
+                player.PlayUntil(() => game.Scene == "Chat");
+                break;
+            case "back button":
+                game.Tap("Back");
+                game.Tap("Stay");
+                game.Advance(1);
+                game.Tap("Back");
+                game.Tap("End the date");
+                break;
+            case "back key":
+                game.Back();
+                break;
+            default:
+                game.Kill();
+                game.Restart();
+                MenuPlayer.EnterMenu(game);
+                game.Get<PopupManager>().CloseAll();
+                player.OpenChat();
+                break;
+        }
+    }
+
+    private sealed class BrokenRoom : Feature
+    {
+        public override void ARScene(Bindings bindings) => throw new InvalidOperationException("There is no room.");
+    }
+}

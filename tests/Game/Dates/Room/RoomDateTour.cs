@@ -1,0 +1,39 @@
+namespace Kestrune.Tests.Dates;
+
+public sealed class RoomDateTour : FeatureTour
+{
+    protected override string[] Texts => ["room.json", "loc_room_date_"];
+
+    protected override void Walk(TourGuide guide)
+    {
+        var game = guide.Game;
+        var player = new RoomPlayer(game).WithMoney();
+        guide.See(new ShowDateUnLockPopupSignal { IsGiftsAr = true });
+        guide.See(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
+        player.Record.NextArDateTime = player.Record.NextChapterUnlockDateTime = game.Get<IClock>().Local().AddHours(3);
+        guide.See(new ShowResetArTimerPopupSignal { ProfileData = player.Profile });
+        player.Record.NextArDateTime = player.Record.NextChapterUnlockDateTime = DateTime.MinValue;
+
+        player.OpenChat();
+        game.Tap("Room date");
+        for (var waited = 0; waited < 30 && game.Popups.Count == 0; waited++)
+            guide.Look();
+        guide.Tap("loc_ar_purchase_button");
+        player.Wait(() => game.Scene == "AR");
+
+        // A guest who arrives before the camera is on skips the warning, so it is shown by hand.
+        player.MeetGuest();
+        guide.See(new ShowARWarningMessageViewPopupSignal());
+
+        game.Tap("Camera on");
+        guide.Tap("loc_permission_allow");
+        guide.Look(after: 3);
+        guide.Tap("loc_ar_find_button");
+        guide.Look(after: 0.7);
+        guide.Look(after: 2);
+        game.Drag(350, 300, 10, 300, 0.3);
+        guide.Look();
+        game.Tap("Back");
+        guide.Look();
+    }
+}

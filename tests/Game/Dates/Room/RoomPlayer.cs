@@ -1,0 +1,93 @@
+using Kestrune.Controllers;
+using Kestrune.Tests.Tabs;
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Dates;
+
+/// <summary>A player who knows Yuna well enough to invite her over. Her chat has the button for it.</summary>
+internal sealed class RoomPlayer(GameDriver game)
+{
+    public const string BookId = "book_yuna";
+
+    public GameDriver Game => game;
+
+    public ProgressManager Progress => game.Get<ProgressManager>();
+
+    public ProfileData Profile => game.Get<GameDataManager>().GetProfileDataWithBundleId(BookId)!;
+
+    public BookProgressData Record => Progress.LoadOrCreateBookProgress(Profile);
+
+    public ARController Stage => game.Get<ARController>();
+
+    public IReadOnlyList<MessageVariant> Answers => game.Find<DateARView>().InputView.Answers;
+
+    public static RoomPlayer Start(GameOptions? options = null) => new RoomPlayer(MenuPlayer.Start(options)).WithMoney();
+
+    public RoomPlayer WithMoney()
+    {
+        Progress.AddCurrency(Currency.Coins, 1000, ResourceTargetPlacement.relation_level_up);
+        Progress.AddCurrency(Currency.Gifts, 200, ResourceTargetPlacement.relation_level_up);
+        Record.UnlockedChapterIndex = game.Get<GameDataManager>().ProfilesBalanceData.DatesArUnlockChapter;
+        return this;
+    }
+
+    public void SkipTutorial()
+    {
+        Progress.CompleteARTutorialStep(ARTutorialSteps.Finished);
+        game.Get<LocalPermissions>().Set(Permission.Camera, PermissionState.Granted);
+    }
+
+    /// <summary>Until the chat waits for an answer.</summary>
+    public void OpenChat()
+    {
+        var opened = Progress.PrepareBookProgressForGame(Profile);
+        Wait(() => opened.IsCompleted);
+        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        WaitForChat();
+    }
+
+    public void WaitForChat() => Wait(() => game.Scene == "Chat" && game.Find<ChatView>().InputView.Answers.Count > 0);
+
+    /// <summary>As the gift gallery offers it, outside the chat.</summary>
+    public void BuyDate()
+    {
+        game.Get<SignalBus>().Fire(new ShowPurchaseArDatePopupSignal { ProfileData = Profile });
+        game.Tap(game.Get<Translations>().Get("loc_ar_purchase_button"));
+        Wait(() => game.Scene == "AR" && game.Popups.Count == 0);
+    }
+
+    public void MeetGuest() => PlayUntil(() => Stage.IsLoadPerson);
+
+    public void EnterRoom()
+    {
+        MeetGuest();
+        game.Tap("Camera on");
+        Wait(() => Stage is { IsAR: true, IsShowPersonOnCamera: true });
+        game.Advance(1.5);
+    }
+
+    /// <summary>Taps lines away, and takes the first free answer of each choice.</summary>
+    public void PlayUntil(Func<bool> isThere)
+    {
+        for (var step = 0; !isThere(); step++)
+        {
+            Assert.True(step < 2000, "The date does not get there.");
+            if (game.Scene == "AR" && Answers.Count > 0 && !Stage.IsSearchingTrack)
+                Answer(Answers.First(static answer => answer.CurrencyPrice.Price == 0));
+            else if (game.Scene == "AR")
+                game.TapAt(180, 300);
+            game.Advance(0.1);
+        }
+    }
+
+    public void Answer(MessageVariant answer) => game.Tap(RichText.Strip(answer.Message));
+
+    public void Wait(Func<bool> condition)
+    {
+        for (var step = 0; !condition(); step++)
+        {
+            Assert.True(step < 1200, "It never happened.");
+            game.Advance(0.05);
+        }
+    }
+}
