@@ -1,3 +1,4 @@
+using Autofac;
 using Kestrune.AR;
 using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;

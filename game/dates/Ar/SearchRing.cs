@@ -35,7 +35,7 @@ public sealed class SearchRing : Container
     public void FillUp(double seconds)
     {
         _fill?.Stop();
-        _fill = _ring.FillTo(1, seconds).Ease(Easing.Linear);
+        _fill = _ring.ValueTo(() => _ring.Value, 1, value => _ring.Value = value, seconds).Ease(Easing.Linear);
     }
 
     protected override void OnStart() => _halo.ScaleTo(0.86f, 0.6).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);

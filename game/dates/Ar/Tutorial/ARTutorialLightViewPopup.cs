@@ -11,5 +11,5 @@ public sealed class ARTutorialLightViewPopup : ARTutorialViewPopup
         Paper.AddBelow(_time);
     }
 
-    public void ShowTime(double seconds) => _time.FillTo(1, seconds).Ease(Easing.Linear);
+    public void ShowTime(double seconds) => _time.ValueTo(() => _time.Value, 1, value => _time.Value = value, seconds).Ease(Easing.Linear);
 }
