@@ -13,7 +13,7 @@ public sealed class DateARPerson : Container
 
     // Before the drawn background the figure is seen from the hips up, as on other dates. Shares of the screen's height.
     private const float PortraitHeight = 1.62f;
-    private const float PortraitTop = 0.13f;
+    private const float PortraitTop = 0.19f;
 
     private readonly Skeleton _skeleton;
     private readonly Box _shadow;

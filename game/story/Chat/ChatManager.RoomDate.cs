@@ -65,6 +65,6 @@ public sealed partial class ChatManager
     private void UpdateVipTimer()
     {
         if (Profile is { IsARDate: true, IsGifts: false })
-            chatView.InitTimer(Progress.NextArDateTime - clock.Local());
+            chatView.InitTimer(Progress.NextArDateTime > clock.Local() ? Progress.NextArDateTime - clock.Local() : TimeSpan.Zero);
     }
 }

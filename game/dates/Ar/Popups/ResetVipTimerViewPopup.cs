@@ -1,11 +1,19 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>Counts down to the next room date and sells the rest of the wait.</summary>
-public sealed class ResetVipTimerViewPopup() : RoomOfferViewPopup("loc_reset_ar_button")
+public sealed class ResetVipTimerViewPopup : RoomOfferViewPopup
 {
+    private readonly Label _timerText = new() { Style = TextStyle.Title.In(Colors.Violet) };
     private CancellationTokenSource? _countdown;
 
     public event Action? TimerFinishedEvent;
+
+    public ResetVipTimerViewPopup()
+        : base("loc_reset_ar_button")
+    {
+        Paper.Text = Localization.Get("loc_reset_ar_resume");
+        Paper.AddBelow(_timerText);
+    }
 
     /// <param name="end">In local time.</param>
     public void InitTimer(DateTime end)
@@ -21,7 +29,7 @@ public sealed class ResetVipTimerViewPopup() : RoomOfferViewPopup("loc_reset_ar_
 
             while (end - stage.Clock.Local() is { Ticks: > 0 } left)
             {
-                Paper.Text = Localization.Get("loc_reset_ar_resume") + left.ToString(@"hh\:mm\:ss");
+                _timerText.Text = left.ToString(@"hh\:mm\:ss");
                 if (!await stage.Frames.Delay(1, stop))
                     return;
             }

@@ -46,7 +46,8 @@ public sealed class RoomPaper : PopupPaper
         set => _text.Text = value;
     }
 
-    public void AddBelow(Node node) => _content.Add(node);
+    /// <summary>Puts a node between the text and the buttons.</summary>
+    public void AddBelow(Node node) => _content.Add(node, _content.IndexOf(_text) + 1);
 
     public GameButton AddButton(GameButton button)
     {

@@ -13,10 +13,17 @@ public sealed class RoomWalker(ARCamera camera)
     private const float StartPitch = -0.54f;
 
     /// <summary>How far above the screen's centre a guest's eyes belong, as a share of the focal length.</summary>
-    private const float EyeLine = 0.36f;
+    private const float EyeLine = 0.3f;
 
     private const float GuestEyeHeight = 1.62f * LivingRoom.Scale;
 
+    /// <summary>The player stops this far from the guest instead of walking through them.</summary>
+    private const float ClosestMetres = 0.29f;
+
+    /// <summary>The guest counts as looked at within this many radians of the view direction.</summary>
+    private const float AttentionRadians = 0.45f;
+
+    private Vector3? _guestEyes;
     private Vector3 _position;
     private float _yaw;
     private float _pitch;
@@ -26,6 +33,7 @@ public sealed class RoomWalker(ARCamera camera)
     public void Reset()
     {
         camera.Position = _position = new(0, LivingRoom.EyeHeight, -0.7f);
+        _guestEyes = null;
         camera.Yaw = _yaw = 0;
         camera.Pitch = _pitch = StartPitch;
     }
@@ -42,7 +50,19 @@ public sealed class RoomWalker(ARCamera camera)
     public void Step(int direction)
     {
         var limit = new Vector3(LivingRoom.WalkRange, LivingRoom.EyeHeight, LivingRoom.WalkRange);
-        _position = Vector3.Clamp(_position + (camera.Ahead * direction * StepMetres), -limit, limit);
+        var next = Vector3.Clamp(_position + (camera.Ahead * direction * StepMetres), -limit, limit);
+        if (_guestEyes is { } eyes)
+        {
+            var (before, after) = (HorizontalDistance(eyes, _position), HorizontalDistance(eyes, next));
+            if (after < ClosestMetres && after < before)
+                return;
+
+            // Their face keeps its height on the screen, as it does for somebody who walks up to a person.
+            if (Math.Abs(BearingOf(eyes)) < AttentionRadians)
+                _pitch = LimitPitch(MathF.Tan(_pitch) + ((eyes.Y - next.Y) * ((1 / after) - (1 / before))));
+        }
+
+        _position = next;
     }
 
     /// <param name="direction">1 is right, -1 left.</param>
@@ -51,9 +71,10 @@ public sealed class RoomWalker(ARCamera camera)
     /// <summary>Looks up from the floor at the guest who has appeared there.</summary>
     public void LookAtGuest(Vector3 feet)
     {
-        var eyes = camera.ToView(feet + (Vector3.UnitY * GuestEyeHeight));
-        _yaw = camera.Yaw + MathF.Atan2(eyes.X, eyes.Z);
-        _pitch = LimitPitch((eyes.Y / Math.Max(ARCamera.NearPlane, new Vector2(eyes.X, eyes.Z).Length())) - EyeLine);
+        var eyes = feet + (Vector3.UnitY * GuestEyeHeight);
+        _guestEyes = eyes;
+        _yaw = camera.Yaw + BearingOf(eyes);
+        _pitch = LimitPitch(((eyes.Y - camera.Position.Y) / HorizontalDistance(eyes, camera.Position)) - EyeLine);
     }
 
     public void Advance(float seconds)
@@ -68,4 +89,13 @@ public sealed class RoomWalker(ARCamera camera)
     }
 
     private static float LimitPitch(float slope) => Math.Clamp(MathF.Atan(slope), LowestPitch, HighestPitch);
+
+    private static float HorizontalDistance(Vector3 from, Vector3 to) => Math.Max(ARCamera.NearPlane, ((to - from) with { Y = 0 }).Length());
+
+    /// <summary>In radians to the right of the view direction.</summary>
+    private float BearingOf(Vector3 point)
+    {
+        var view = camera.ToView(point);
+        return MathF.Atan2(view.X, view.Z);
+    }
 }

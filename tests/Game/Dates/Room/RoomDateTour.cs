@@ -10,11 +10,15 @@ public sealed class RoomDateTour : FeatureTour
         var player = new RoomPlayer(game).WithMoney();
         guide.See(new ShowDateUnLockPopupSignal { IsGiftsAr = true });
         guide.See(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
-        player.Record.NextArDateTime = player.Record.NextChapterUnlockDateTime = game.Get<IClock>().Local().AddHours(3);
+        player.Record.NextArDateTime = game.Get<IClock>().Local().AddHours(3);
+        player.Record.NextChapterUnlockDateTimeBinary = player.Record.NextArDateTime.ToBinary();
         guide.See(new ShowResetArTimerPopupSignal { ProfileData = player.Profile });
-        player.Record.NextArDateTime = player.Record.NextChapterUnlockDateTime = DateTime.MinValue;
+        (player.Record.NextArDateTime, player.Record.NextChapterUnlockDateTimeBinary) = (DateTime.MinValue, 0);
 
         player.OpenChat();
+
+        // The book lacks some of the interface's languages, and its chat and date would fall back to English.
+        game.Get<StoryLanguage>().Use(player.Record.SelectedLanguage = player.Progress.LanguageCode);
         game.Tap("Room date");
         for (var waited = 0; waited < 30 && game.Popups.Count == 0; waited++)
             guide.Look();
