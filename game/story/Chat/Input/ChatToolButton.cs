@@ -4,6 +4,7 @@ namespace Kestrune.Views;
 public class ChatToolButton : Button
 {
     private readonly Box _disc;
+    private readonly Node _picture;
     private readonly Shine _shine;
     private readonly Box _captionPaper;
     private readonly CountBadge _badge;
@@ -22,7 +23,7 @@ public class ChatToolButton : Button
         Children =
         [
             _disc = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Blush, Corners = Corners.Round },
-            picture,
+            _picture = picture,
             _shine = new Shine { Corners = Corners.Round },
             _captionPaper = new Box
             {
@@ -76,4 +77,7 @@ public class ChatToolButton : Button
         else
             _shine.Stop();
     }
+
+    // Only the picture is dimmed: the countdown under a blocked button must stay readable.
+    protected override void OnEnabledChanged(bool enabled) => _picture.Alpha = enabled ? 1 : 0.4f;
 }
