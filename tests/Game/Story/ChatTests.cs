@@ -308,8 +308,12 @@ public sealed class ChatTests
         player.Wait(() => player.View.InputView.Answers.Count > 0 && player.Lines[^1].StartsWith("0 Give me a minute"));
         Assert.Single(player.Lines, "0 No calls. I type");
 
+        // The offer follows the invitation by itself, and a second tap repeats only the offer.
+        player.Wait(() => requests == 1);
+        player.Game.Tap("Close");
         player.Game.Tap("Room date");
-        Assert.Equal(1, requests);
+        Assert.Equal(2, requests);
+        player.Game.Tap("Close");
         player.Game.Tap("Why no calls?");
         player.Wait(() => player.Lines[^1] == "0 Next question");
     }

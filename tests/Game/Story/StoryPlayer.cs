@@ -159,10 +159,22 @@ internal sealed class StoryPlayer : IDisposable
             ActOnDate();
         else if (Progress.CurrentBook!.GetActionWithId(Record.LastMessageId) is Date && Game.Names.Contains("Date"))
             Game.Tap("Date");
+        else if (Progress.CurrentBook!.GetActionWithId(Record.LastMessageId) is DateAR && Game.Names.Contains("Date"))
+            LookIntoRoom();
         else if (View.InputView.Answers is { Count: > 0 } answers)
             Game.Tap(RichText.Strip(Choose(answers).Message));
         else if (Record.LastRewardUid == Record.LastMessageId && Record.NextChapterUnlockDateTime > Game.Get<IClock>().Local())
             Game.Sleep(TimeSpan.FromHours(12));
+    }
+
+    /// <summary>Starts the room date and leaves it at once: it has tests of its own.</summary>
+    private void LookIntoRoom()
+    {
+        Game.Tap("Date");
+        Wait(() => Progress.IsDateNow);
+        Game.Advance(StepSeconds);
+        Game.Back();
+        Wait(() => Game.Scene == "Chat");
     }
 
     private void ActOnDate()

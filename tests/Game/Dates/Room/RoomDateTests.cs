@@ -1,3 +1,4 @@
+using Kestrune.Compiler;
 using Kestrune.Tests.Story;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views;
@@ -112,6 +113,49 @@ public sealed class RoomDateTests
         Assert.Equal(gifts - Price, player.Progress.GiftsCount);
 
         static bool IsKiss(MessageVariant answer) => answer is DateMessageVariant { SexEffect: true };
+    }
+
+    [Fact]
+    public void A_date_resumed_in_a_silent_intimate_scene_asks_for_the_camera_only_when_that_ends()
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        player.OpenChat();
+        var choice = player.Progress.CurrentBook!.GetDateAR()!.ActionsList.OfType<DateMessageVariantsLists>().Last();
+        player.Progress.SaveDateARCharacterAction(new("yuna", "show"));
+        player.Progress.SaveDateARSelectedVariant(choice.MessageVariantsList.FindIndex(static answer => answer.SexEffect), choice.UID, sexVariant: true, silent: true);
+
+        player.BuyDate();
+        game.Advance(1);
+        Assert.False(player.Stage.IsLoadPerson);
+        Assert.DoesNotContain("Camera on", game.Names);
+
+        player.PlayUntil(() => game.Get<Input>().BackTaker is not null);
+        game.Tap("Allow");
+        game.Advance(0.1);
+        Assert.True(player.Stage.IsAR);
+    }
+
+    [Fact]
+    public void Every_guest_arrives_and_stays_to_the_end()
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        var guests = game.Get<BookLibrary>().Cards.Values.Select(static card => card.Profile).Where(static profile => profile.IsARDate).DistinctBy(static profile => profile.ProfileName).ToList();
+        Assert.NotEmpty(guests);
+        player.Progress.AddCurrency(Currency.Gifts, guests.Count * Price, ResourceTargetPlacement.relation_level_up);
+        game.Get<IClock>().TimeScale = 6;
+
+        foreach (var guest in guests)
+        {
+            player.BookId = guest.BundleId;
+            game.Get<PopupManager>().CloseAll();
+            player.BuyDate();
+            player.PlayUntil(() => player.Stage.IsShowPersonOnCamera);
+            player.PlayUntil(() => game.Scene == "Chat");
+            game.Advance(0.5);
+            Assert.Equal(1, player.Record.CountArDateCompleted);
+        }
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Kestrune.Tests.Dates;
 /// <summary>A player who knows Yuna well enough to invite her over. Her chat has the button for it.</summary>
 internal sealed class RoomPlayer(GameDriver game)
 {
-    public const string BookId = "book_yuna";
+    public string BookId { get; set; } = "book_yuna";
 
     public GameDriver Game => game;
 
