@@ -167,14 +167,14 @@ internal sealed class StoryPlayer : IDisposable
             Game.Sleep(TimeSpan.FromHours(12));
     }
 
-    /// <summary>Starts the room date and leaves it at once: it has tests of its own.</summary>
+    /// <summary>Starts the room date, which has tests of its own, and quits: its way out loads the menu, where onboarding would begin.</summary>
     private void LookIntoRoom()
     {
         Game.Tap("Date");
         Wait(() => Progress.IsDateNow);
         Game.Advance(StepSeconds);
-        Game.Back();
-        Wait(() => Game.Scene == "Chat");
+        Game.Restart();
+        Open();
     }
 
     private void ActOnDate()
