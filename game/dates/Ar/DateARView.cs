@@ -67,8 +67,17 @@ public sealed partial class DateARView : DateWindow
         });
     }
 
-    // By alpha, so that the background's fades go on behind the camera's picture.
-    public void SetActiveBack(bool active) => Background.Alpha = active ? 1 : 0;
+    public void SetActiveBack(bool active)
+    {
+        // By alpha, so that the background's fades go on behind the camera's picture.
+        var alpha = active ? 1 : 0;
+        if (Background.Alpha == alpha)
+            return;
+
+        Background.Alpha = alpha;
+        _sceneryCover.Color = SKColors.Black;
+        Fade(_sceneryCover, 0, CoverSeconds);
+    }
 
     public void SetActiveChatView(bool active) => ChatElements.Active = active;
 

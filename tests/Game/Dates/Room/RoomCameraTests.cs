@@ -43,8 +43,7 @@ public sealed class RoomCameraTests
         var player = RoomPlayer.Start();
         using var game = player.Game;
         player.BuyDate();
-        player.PlayUntil(() => player.Record.CountArDateCompleted == 1);
-        game.Tap("Camera on");
+        player.PressWhileDateEnds("Camera on");
         player.Wait(() => game.Scene == "Chat");
         game.Tap("Don't allow");
         game.Advance(1);

@@ -164,8 +164,7 @@ public sealed class RoomDateTests
         var player = RoomPlayer.Start();
         using var game = player.Game;
         player.BuyDate();
-        player.PlayUntil(() => player.Record.CountArDateCompleted == 1);
-        game.Tap("Back");
+        player.PressWhileDateEnds("Back");
         game.Advance(0.2);
         Assert.Equal(["ExitVipDateViewPopup"], game.Popups);
 

@@ -82,6 +82,15 @@ internal sealed class RoomPlayer(GameDriver game)
         }
     }
 
+    /// <summary>Plays to the last fade and presses a button of the top bar, which a trophy notice covers by then.</summary>
+    public void PressWhileDateEnds(string name)
+    {
+        PlayUntil(() => Record.CountArDateCompleted == 1);
+        Descendants(game.Find<DateARView>()).OfType<Button>().Single(button => button.Name == name).Click();
+
+        static IEnumerable<Node> Descendants(Node node) => node is Container branch ? branch.Children.SelectMany(Descendants).Append(node) : [node];
+    }
+
     public void Answer(MessageVariant answer) => game.Tap(RichText.Strip(answer.Message));
 
     public void Wait(Func<bool> condition)
