@@ -6,7 +6,7 @@ namespace Kestrune.Engine;
 public abstract partial class Node
 {
     /// <summary>Mixes in a little light pink, which shows on white, dark and coloured buttons alike.</summary>
-    private static readonly SKPaint HoverPaint = new() { ColorFilter = SKColorFilter.CreateBlendMode(new(0xFF, 0xB4, 0xC8, 0x34), SKBlendMode.SrcATop) };
+    private static readonly SKPaint HoverPaint = new() { ColorFilter = SKColorFilter.CreateBlendMode(new(0xFF, 0xB4, 0xC8, 0x26), SKBlendMode.SrcATop) };
 
     private bool _hovered;
     private float _alpha = 1;

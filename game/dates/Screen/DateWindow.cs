@@ -52,7 +52,7 @@ public abstract class DateWindow : Container
                         ],
                     },
                     _speech = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false, Children = [_user1SpeechNode, _user2SpeechNode] },
-                    _skipButton = new RoundButton(Icons.Forward) { Name = "Skip", Anchor = Anchor.BottomRight, IconColor = Colors.Rose, Active = false },
+                    _skipButton = new RoundButton(Icons.Forward) { Name = "Skip", Anchor = Anchor.BottomRight, IconColor = Colors.Rose, Active = false, IsDefault = true },
                     InputView = new ChatInputView(static () => new DateInputVariantView()) { Anchor = Anchor.Bottom },
                 ],
             },
