@@ -16,9 +16,7 @@ internal static class DatesBindings
     }
 
     /// <summary>Binds the manager that runs the Chat scene for a book of three-person dates, in place of the chat's.</summary>
-    public static void DatesBookManager(Bindings bindings)
-    {
-    }
+    public static void DatesBookManager(Bindings bindings) => bindings.Add<TripleDateManager>();
 
     public static void ARScene(Bindings bindings)
     {

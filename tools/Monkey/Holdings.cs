@@ -41,6 +41,7 @@ internal sealed class Holdings
 
             holdings.Progress[$"chapters_{profile.BundleId}"] = book.UnlockedOrCurrentChapterIndex;
             holdings.Progress[$"roomDates_{profile.BundleId}"] = book.CountArDateCompleted;
+            holdings.Progress[$"kisses_{profile.BundleId}"] = book.PurchasedSexCount;
             holdings.Progress[$"photos_{profile.BundleId}"] = book.UnlockedPhotos.Values.Count(static photo => photo.IsPurchased);
             holdings.Progress[$"giftphotos_{profile.BundleId}"] = book.GiftsPhotos.Values.Concat(book.GiftsEventPhotos.Values).Count(static photo => photo.IsPurchased);
             holdings.Progress[$"giftbonuses_{profile.BundleId}"] = (book.IsGetUpdateTotem ? 1 : 0) + (book.IsGetUpdateTotemEvent ? 1 : 0);

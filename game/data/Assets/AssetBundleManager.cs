@@ -46,7 +46,11 @@ public sealed partial class AssetBundleManager : IAssets
     }
 
     /// <summary>The same for the dates with two partners.</summary>
-    public Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetDateBook(string bookId) => GetBook(bookId);
+    public async Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetDateBook(string bookId)
+    {
+        var asset = await Read(() => _books.Load(bookId)) as AuthoredAssets.TripleDateBooksCollectionAsset;
+        return Check(bookId, asset is not null) ? (asset!.Book, asset.Translations) : (null, null);
+    }
 
     /// <param name="ignoreCase">Addresses of the content may be written as one likes; the player's own avatar may not.</param>
     public async Task<Sprite?> GetSprite(string spriteId, bool ignoreCase = true)

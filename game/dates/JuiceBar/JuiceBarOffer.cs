@@ -16,15 +16,19 @@ public sealed class JuiceBarOffer(MultipleDatesAsset datesAsset, ProgressManager
         _ => progressManager.PlayerGender == Genders.Male ? Women : Men,
     });
 
+    /// <summary>Null when the offer does not name two known characters.</summary>
+    public (ProfileData Left, ProfileData Right)? FindPair() =>
+        Entry?.PersonsBundleId.Select(FindPartner).ToList() is [{ } left, { } right, ..] ? (left, right) : null;
+
     /// <summary>
     /// The partner's card with its <see cref="ProfileData.Level"/> filled in. A character has a book for each audience;
     /// the one that the player has read further counts. Null for an unknown character.
     /// </summary>
-    public ProfileData? FindPartner(string bookId)
+    private ProfileData? FindPartner(string bookId)
     {
         var cards = new[] { bookId, bookId + BookCompiler.OtherAudienceSuffix }.Select(gameDataManager.GetProfileDataWithBundleId).OfType<ProfileData>().ToList();
         foreach (var card in cards)
             card.Level = progressManager.IsMatched(card) ? progressManager.GetBooksProgressLevel(card) : 0;
-        return cards.MaxBy(static card => card.Level);
+        return cards.MaxBy(card => (card.Level, progressManager.IsMatched(card)));
     }
 }

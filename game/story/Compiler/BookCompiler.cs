@@ -41,7 +41,9 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             return new CompiledBook(null, all);
 
         var book = BookAssembler.Build(script, Profile(script, otherAudience), texts.Keys, playsDates, playsRoomDates);
-        return new CompiledBook(new BooksCollectionAsset { Book = book, Translations = texts }, all);
+        var asset = script.IsBookOfDates ? new TripleDateBooksCollectionAsset() : new BooksCollectionAsset();
+        (asset.Book, asset.Translations) = (book, texts);
+        return new CompiledBook(asset, all);
     }
 
     /// <summary>Only the character's cards, one for each audience: for them the story need not be built. A juice-bar book has none.</summary>

@@ -2,75 +2,19 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
 
-/// <summary>
-/// One character's whole story. Built once from what the authors wrote, then only read:
-/// whoever plays it works on copies, and the player's progress points into it by id.
-/// </summary>
-public sealed partial class Book
+/// <summary>One character's whole story, or the evenings of a pair at the juice bar, as the game plays it.</summary>
+public sealed class Book : BaseBook
 {
     public const string DatesBookType = "DatesBook";
-
-    /// <summary>"DatesBook" for dates with two partners, anything else for a chat.</summary>
-    [JsonPropertyName("type")]
-    public string Type { get; set; } = "";
-
-    /// <summary>The book's id, and the start of the address of all its content.</summary>
-    [JsonPropertyName("book_id")]
-    public string BookName { get; set; } = "";
-
-    [JsonPropertyName("profile_data")]
-    public ProfileData? ProfileData { get; set; }
-
-    [JsonPropertyName("uuid")]
-    public Guid Uuid { get; set; }
-
-    /// <summary>The codes of the languages it can be read in.</summary>
-    [JsonPropertyName("language")]
-    public List<string> Language { get; set; } = [];
 
     [JsonPropertyName("characters")]
     public List<string> Characters { get; set; } = [];
 
-    [JsonPropertyName("errors")]
-    public List<string>? Errors { get; set; } = [];
-
-    [JsonPropertyName("sex")]
-    public string Sex { get; set; } = "";
-
-    [JsonPropertyName("chat_name")]
-    public string ChatName { get; set; } = "";
-
-    [JsonPropertyName("chat_pic")]
-    public string ChatPic { get; set; } = "";
-
-    [JsonPropertyName("chapters_count")]
-    public long CharsCount { get; set; }
-
-    [JsonPropertyName("color_scheme")]
-    public string ColorScheme { get; set; } = "";
-
-    [JsonPropertyName("resources_url")]
-    public string ResourcesUrl { get; set; } = "";
-
-    [JsonPropertyName("chapters")]
-    public List<Chapter> Chapters { get; set; } = [];
-
-    [JsonPropertyName("dates")]
-    public List<DateChapter> Dates { get; set; } = [];
-
-    [JsonPropertyName("ar_dates")]
-    public List<DateChapter> ARDates { get; set; } = [];
-
-    /// <summary>Every photo of the character's gallery.</summary>
-    [JsonIgnore]
-    public List<Photo> BookPhotos { get; set; } = [];
-
-    /// <summary>Photos that thank for a gift.</summary>
-    [JsonIgnore]
-    public List<GiftsPhoto> BookGiftPhotos { get; set; } = [];
-
     [JsonIgnore]
     public List<GiftsPhoto> BookGiftEventPhotos { get; set; } = [];
+
+    [JsonIgnore]
+    public List<DateResourceData> DateChatAtlasIdDictionary { get; set; } = [];
 
     /// <summary>The persons of a date with two partners, set before it starts.</summary>
     [JsonIgnore]
@@ -79,4 +23,50 @@ public sealed partial class Book
     /// <summary>The names behind the person keys of such a date.</summary>
     [JsonIgnore]
     public Dictionary<string, string>? ProfileNameMap { get; set; }
+
+    internal string CurrentDateID { get; private set; } = "";
+
+    protected override IEnumerable<GiftsPhoto> AllGiftPhotos => BookGiftPhotos.Concat(BookGiftEventPhotos);
+
+    public void SetDateChapterId(string dateId) => CurrentDateID = dateId;
+
+    public void AddPhotos(Photo photo) => BookPhotos.Add(photo);
+
+    public void AddPhotoEventGifts(GiftsPhoto photo) => BookGiftEventPhotos.Add(photo);
+
+    public List<string> GetDateBundlesId(int dateIndex) => ChapterBundlesResources[dateIndex].ChapterResourcesList;
+
+    public List<string> GetSpecialPhotoBundlesId() =>
+    [
+        .. BookGiftPhotos.Select(photo => photo.PhotoId),
+        .. BookGiftPhotos.Select(photo => photo.PhotoIdMini),
+        .. BookGiftEventPhotos.Select(photo => photo.PhotoId),
+        .. BookGiftEventPhotos.Select(photo => photo.PhotoIdMini),
+    ];
+
+    /// <summary>Finds out which pictures each date of a juice-bar book needs.</summary>
+    public void CalculateDateBundles()
+    {
+        ChapterBundlesResources = [];
+        foreach (var date in Dates)
+        {
+            var keys = AddBundles();
+            foreach (var action in GetAllActions(date.ActionsList))
+            {
+                if (action is DateCharacter character)
+                {
+                    var resources = DateChatAtlasIdDictionary.Find(data => data.ResourceId == character.ImageId);
+                    foreach (var name in resources?.ResourceNames ?? [])
+                        AddKey(keys, name + AtlasSuffix);
+                }
+                else if (action is DateBackground background)
+                {
+                    AddKey(keys, background.ImageId);
+                }
+            }
+        }
+    }
+
+    /// <summary>The given actions and all that is nested in them, each key once.</summary>
+    public List<ChatAction> GetAllActions(List<ChatAction> actions) => Flatten(actions);
 }

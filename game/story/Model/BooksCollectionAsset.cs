@@ -1,7 +1,7 @@
 namespace Kestrune.AuthoredAssets;
 
 /// <summary>One book as content: the story, and its texts by language code in the order of their indexes.</summary>
-public sealed class BooksCollectionAsset
+public class BooksCollectionAsset
 {
     public string tableId { get; set; } = "";
 

@@ -24,7 +24,7 @@ public sealed partial class MainScreenController(
     IClock clock,
     IFrames frames) : BaseSceneController
 {
-    private const string BarUnlockedKey = "bar_unlocked";
+    private const string BarUnlockedKey = Popups.JuiceUnlockPopupController.BarUnlockedKey;
 
     private readonly Lifetime _lifetime = new();
     private readonly string _writtenLanguage = translations.CurrentLanguage;

@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-public sealed partial class Book
+public abstract partial class BaseBook
 {
     private readonly Dictionary<string, ChatAction> _allActionsDictionary = [];
 
@@ -45,10 +45,10 @@ public sealed partial class Book
 
     /// <summary>Every action of these very classes, in the order of the story.</summary>
     public List<ChatAction> GetActionDictionary(params Type[] types) =>
-        [.. Chapters.SelectMany(chapter => GetAllActions(chapter.ActionsList)).Where(action => types.Contains(action.GetType()))];
+        [.. Chapters.SelectMany(chapter => Flatten(chapter.ActionsList)).Where(action => types.Contains(action.GetType()))];
 
     /// <summary>The given actions and all that is nested in them, each key once.</summary>
-    public List<ChatAction> GetAllActions(List<ChatAction> actions)
+    protected static List<ChatAction> Flatten(List<ChatAction> actions)
     {
         var found = new Dictionary<string, ChatAction>();
         return [.. actions.SelectMany(action => action.GetAllActions()).Where(action => AddOnce(found, action))];

@@ -3,10 +3,10 @@ using System.Text.Json.Serialization;
 namespace Kestrune.Data;
 
 /// <summary>Which pictures the book needs, and when.</summary>
-public sealed partial class Book
+public abstract partial class BaseBook
 {
+    protected const string AtlasSuffix = "_atlas";
     private const string MiniSuffix = "_mini";
-    private const string AtlasSuffix = "_atlas";
 
     /// <summary>The ids of every photo of the chapters and the gallery.</summary>
     [JsonIgnore]
@@ -24,9 +24,6 @@ public sealed partial class Book
     public List<string> ChapterAndGalleryImageResourcesRemote { get; set; } = [];
 
     [JsonIgnore]
-    public List<DateResourceData> DateChatAtlasIdDictionary { get; set; } = [];
-
-    [JsonIgnore]
     public List<string> DateCharAtlasImageRecources { get; set; } = [];
 
     [JsonIgnore]
@@ -39,13 +36,11 @@ public sealed partial class Book
     [JsonIgnore]
     public List<ChapterResources> ChapterBundlesResources { get; set; } = [];
 
-    private IEnumerable<GiftsPhoto> AllGiftPhotos => BookGiftPhotos.Concat(BookGiftEventPhotos);
+    protected virtual IEnumerable<GiftsPhoto> AllGiftPhotos => BookGiftPhotos;
 
     /// <summary>What the first chapters need; none for 0.</summary>
     public List<string> GetChaptersBundlesId(int chapterCount) =>
         [.. ChapterBundlesResources.Take(chapterCount).SelectMany(chapter => chapter.ChapterResourcesList)];
-
-    public List<string> GetDateBundlesId(int dateIndex) => ChapterBundlesResources[dateIndex].ChapterResourcesList;
 
     public List<string> GetAllBundlesId() =>
     [
@@ -56,14 +51,6 @@ public sealed partial class Book
         .. DateBackImageResources.Select(Lower),
         .. AllGiftPhotos.Select(photo => Lower(photo.PhotoId)),
         .. ProfilePictures(),
-    ];
-
-    public List<string> GetSpecialPhotoBundlesId() =>
-    [
-        .. BookGiftPhotos.Select(photo => photo.PhotoId),
-        .. BookGiftPhotos.Select(photo => photo.PhotoIdMini),
-        .. BookGiftEventPhotos.Select(photo => photo.PhotoId),
-        .. BookGiftEventPhotos.Select(photo => photo.PhotoIdMini),
     ];
 
     /// <summary>Gift photos are always downloaded, with what the second chapter needs.</summary>
@@ -136,29 +123,6 @@ public sealed partial class Book
         UpdateActionIndexData();
     }
 
-    /// <summary>The same for a book of dates: one entry a date.</summary>
-    public void CalculateDateBundles()
-    {
-        ChapterBundlesResources = [];
-        foreach (var date in Dates)
-        {
-            var keys = AddBundles();
-            foreach (var action in GetAllActions(date.ActionsList))
-            {
-                if (action is DateCharacter character)
-                {
-                    var resources = DateChatAtlasIdDictionary.Find(data => data.ResourceId == character.ImageId);
-                    foreach (var name in resources?.ResourceNames ?? [])
-                        AddKey(keys, name + AtlasSuffix);
-                }
-                else if (action is DateBackground background)
-                {
-                    AddKey(keys, background.ImageId);
-                }
-            }
-        }
-    }
-
     /// <summary>Puts the places right after actions were moved.</summary>
     public void UpdateActionIndexData()
     {
@@ -178,7 +142,7 @@ public sealed partial class Book
 
     private static string Lower(string id) => id.ToLowerInvariant();
 
-    private static void AddKey(List<string> keys, string id)
+    protected static void AddKey(List<string> keys, string id)
     {
         if (id.Length is 0 || id is MiniSuffix or AtlasSuffix)
             Log.Error("Error");
@@ -195,7 +159,7 @@ public sealed partial class Book
         keys.Add(id);
     }
 
-    private List<string> AddBundles()
+    protected List<string> AddBundles()
     {
         var resources = new ChapterResources();
         ChapterBundlesResources.Add(resources);

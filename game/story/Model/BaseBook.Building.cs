@@ -4,7 +4,7 @@ namespace Kestrune.Data;
 /// How a book is built, in reading order: open a chapter, name the id of what comes next, add it, open a choice and
 /// each of its answers, close them. Places, shares of sympathy and markers follow from the order of the calls.
 /// </summary>
-public sealed partial class Book
+public abstract partial class BaseBook
 {
     private static readonly string[] BuiltInBackgrounds =
         ["sex_background", "vip_date_background", "ar_sex_background", "taxi_background"];
@@ -15,8 +15,6 @@ public sealed partial class Book
     private List<int> _actionIndex = [];
     private Chapter? _currentChapter;
     private string _currentUid = "";
-
-    internal string CurrentDateID { get; private set; } = "";
 
     public Chapter CurrentChapter => _currentChapter ?? throw new InvalidOperationException("No chapter was added yet.");
 
@@ -61,8 +59,6 @@ public sealed partial class Book
     }
 
     public void SetDateChapter() => CurrentChapter.SetDateChapter();
-
-    public void SetDateChapterId(string dateId) => CurrentDateID = dateId;
 
     /// <summary>The id of whatever is added next.</summary>
     public void SetUid(string uid) => _currentUid = uid;
@@ -143,11 +139,7 @@ public sealed partial class Book
 
     public void AddSympathyCurrencyMarker(string priceId) => AddSympathyDateMarker("Coins");
 
-    public void AddPhotos(Photo photo) => BookPhotos.Add(photo);
-
     public void AddPhotoGifts(GiftsPhoto photo) => BookGiftPhotos.Add(photo);
-
-    public void AddPhotoEventGifts(GiftsPhoto photo) => BookGiftEventPhotos.Add(photo);
 
     public void AddChatGalleryImageResource(string imageId, bool remote, bool hasThumbnail)
     {

@@ -1,0 +1,97 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>Opens the juice bar and starts its next evening.</summary>
+public sealed class BarPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    ProgressManager progressManager,
+    JuiceBarOffer juiceBar,
+    GameSceneManager gameSceneManager,
+    AssetsDownloadPopupController assetsDownloadPopupController,
+    IFrames frames) : BasePopupController(signalBus, popupManager)
+{
+    private bool _isStarting;
+
+    public override void Initialize() => SignalBus.Subscribe<ShowJuiceBarPopupSignal>(signal => frames.Run(() => GetPopup(signal)));
+
+    private async Task GetPopup(ShowJuiceBarPopupSignal signal)
+    {
+        if (juiceBar.Entry is not { } entry || juiceBar.FindPair() is not var (left, right))
+        {
+            Log.Error("The juice bar has no pair for this player");
+            return;
+        }
+
+        if (await GetView<BarViewPopup>() is not { } view)
+            return;
+
+        if (progressManager.GetTripleDateSave(entry).GetActiveDate is null)
+            progressManager.RestartTripleDate(entry);
+
+        view.InitCards(left, right);
+        view.InitDates(progressManager.GetTripleDateSave(entry));
+        view.NextUpdateTapEvent += view.ShowNextUpdateMessage;
+        view.StartDateTapEvent += () => frames.Run(() => StartDate(view, entry, left, right));
+        view.ShowPopup(signal.ShowInstant);
+    }
+
+    private async Task StartDate(BarViewPopup view, MultipleDatesData entry, ProfileData left, ProfileData right)
+    {
+        if (_isStarting)
+            return;
+
+        if (progressManager.GetTripleDateSave(entry).GetActiveDate is not { } box)
+        {
+            Log.Error("Triple date save not found");
+            return;
+        }
+
+        if (left.Level < box.LevelReq || right.Level < box.LevelReq)
+        {
+            SignalBus.Fire(new ShowJuiceLevelUpReqPopupSignal { ProfileDataLeft = left, ProfileDataRight = right, LevelReq = box.LevelReq });
+            return;
+        }
+
+        _isStarting = true;
+        try
+        {
+            await OpenDate(view, entry, box, [left, right]);
+        }
+        finally
+        {
+            _isStarting = false;
+        }
+    }
+
+    private async Task OpenDate(BarViewPopup view, MultipleDatesData entry, DateBoxData box, List<ProfileData> partners)
+    {
+        var isLoaded = await progressManager.PrepareBookProgressForGame(entry.BookId);
+
+        // The player has left while the book was loading.
+        if (view.Closing)
+            return;
+
+        if (!isLoaded || progressManager.CurrentBook is not { ProfileData: { } bookCard } book || box.DateIndex >= book.Dates.Count)
+        {
+            view.Close();
+            return;
+        }
+
+        // A juice-bar book has a card of its own: no character is renamed here.
+        book.CharactersProfiles = partners;
+        bookCard.ProfileName = partners[0].ProfileName;
+
+        // The download's popup takes the bar's place and tells why it failed. After that the bar comes back.
+        if (!await assetsDownloadPopupController.CheckBookAssets(book.GetDateBundlesId(box.DateIndex)))
+        {
+            SignalBus.Fire<ShowJuiceBarPopupSignal>();
+            return;
+        }
+
+        await gameSceneManager.LoadScene(GameScenes.Chat);
+        if (!view.Closing)
+            view.Close();
+    }
+}

@@ -1,0 +1,151 @@
+using Kestrune.Controllers;
+using Kestrune.Factory;
+using Kestrune.Views;
+
+namespace Kestrune.Manager;
+
+/// <summary>Runs the chat's scene for a juice-bar book: plays the next evening, then returns to the bar.</summary>
+public sealed class TripleDateManager(
+    ChatView chatView,
+    DateView dateView,
+    ChatActionControllerFactory chatActionControllerFactory,
+    ProgressManager progressManager,
+    JuiceBarOffer juiceBar,
+    GameSceneManager gameSceneManager,
+    PopupManager popupManager,
+    StoryLanguage storyLanguage,
+    SignalBus signalBus,
+    IFrames frames) : BaseSceneController
+{
+    private readonly PlayLoop _loop = new(chatActionControllerFactory.Create, frames) { Show = chatView.AddNewController };
+
+    public override GameScenes SceneType => GameScenes.Chat;
+
+    private bool RequestClose => _loop.IsClosed;
+
+    public override void Initialize()
+    {
+        chatView.BackButtonTapEvent += OnBackPressed;
+        dateView.BackTapEvent += OnBackPressed;
+        chatView.SceneStartEvent += ChatViewOnSceneStartEvent;
+        progressManager.StartNewChapterEvent += ProgressManagerOnStartNewChapterEvent;
+        popupManager.FocusChangeEvent += PopupManagerOnFocusChangeEvent;
+        signalBus.Subscribe<LoadDataServer>(LoadData);
+        gameSceneManager.AddSceneController(this);
+        dateView.ShowDateView(instant: true);
+    }
+
+    public override void LateDispose()
+    {
+        progressManager.StartNewChapterEvent -= ProgressManagerOnStartNewChapterEvent;
+        popupManager.FocusChangeEvent -= PopupManagerOnFocusChangeEvent;
+        _loop.Close();
+        storyLanguage.Restore();
+    }
+
+    public override void OnBackPressed() => frames.Run(Leave);
+
+    private void ChatViewOnSceneStartEvent()
+    {
+        LoadSavedChat();
+        frames.Run(StartConversation);
+        CollectDelayedExp();
+
+        // The book goes by its left partner's name. Moving a stranger's chat would make a match of it.
+        if (progressManager.CurrentBook?.ProfileData is { } partner && progressManager.IsMatched(partner))
+            progressManager.UpdateChatPersonPosition();
+    }
+
+    /// <summary>Queues the date of the active box. Without one the queue stays empty, which leads back to the bar.</summary>
+    private void LoadSavedChat()
+    {
+        if (progressManager.CurrentBook is not { CharactersProfiles: { } partners } book
+            || juiceBar.Entry is not { } entry
+            || entry.BookId != book.BookName
+            || progressManager.GetTripleDateSave(entry).GetActiveDate is not { } box
+            || book.Dates.ElementAtOrDefault(box.DateIndex) is not { } date)
+        {
+            Log.Warning("The juice bar has no date to play");
+            return;
+        }
+
+        PrepareBookLanguage(book);
+        book.ProfileNameMap = partners.Index().ToDictionary(static partner => $"{partner.Index}", static partner => Localization.Get(partner.Item.ProfileName));
+        _loop.Enqueue(new Date(date.DateChapterId) { DateAutoStart = true });
+    }
+
+    /// <summary>The bar has no language button, so an earlier choice for the book does not count.</summary>
+    private void PrepareBookLanguage(Book book)
+    {
+        var code = book.Language.Contains(progressManager.LanguageCode) ? progressManager.LanguageCode : GameLanguages.DefaultCode;
+        progressManager.UpdateBookSelectedLanguage(code, notify: false);
+        storyLanguage.Use(code);
+    }
+
+    private async Task StartConversation()
+    {
+        if (!await frames.End() || RequestClose)
+            return;
+
+        if (_loop.Queue.Count > 0)
+            progressManager.SessionStart("Triple Date");
+
+        // False when a reload has stopped the loop: the player stays.
+        if (await _loop.Play())
+            await Leave();
+    }
+
+    private async Task Leave()
+    {
+        if (RequestClose)
+            return;
+
+        progressManager.SessionFinish(chapterFinished: false);
+        progressManager.SaveAndClose();
+        _loop.Current?.OnBackTap();
+        _loop.Close();
+        progressManager.IsDateNow = false;
+
+        // The bar opens before this scene has ended, and must be in the player's language.
+        storyLanguage.Restore();
+        signalBus.Fire(new ShowJuiceBarPopupSignal { ShowInstant = true });
+
+        // An unload is ignored while the scene is still fading in.
+        do
+        {
+            await gameSceneManager.UnloadScene(GameScenes.Chat);
+        }
+        while (await frames.Until(static () => true, dateView.Lifetime.Token));
+    }
+
+    private void LoadData(LoadDataServer signal)
+    {
+        if (signal.IsUpdate)
+            frames.Run(Reload);
+    }
+
+    private async Task Reload()
+    {
+        await _loop.Stop();
+        if (RequestClose)
+            return;
+
+        dateView.ShowDateView(instant: true);
+        LoadSavedChat();
+        await StartConversation();
+    }
+
+    private void ProgressManagerOnStartNewChapterEvent(int chapter) => CollectDelayedExp();
+
+    private void PopupManagerOnFocusChangeEvent(bool focused)
+    {
+        if (focused)
+            CollectDelayedExp();
+    }
+
+    private void CollectDelayedExp() => frames.Run(async () =>
+    {
+        if (await popupManager.WaitForTurn(dateView.Lifetime.Token) && !RequestClose)
+            progressManager.InitDelayedXp(new XpView());
+    });
+}

@@ -1,0 +1,153 @@
+using Kestrune.Controllers.ChatControllers;
+using Kestrune.Tests.Story;
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Dates;
+
+public sealed class DateTests
+{
+    [Theory]
+    [InlineData("outer", 0, "a z")]
+    [InlineData("outer", 1, "b inner c z")]
+    [InlineData("inner", 1, "y c z")]
+    [InlineData("inner", 2, null)]
+    [InlineData("gone", 0, null)]
+    public void A_date_resumes_with_the_paid_branch_and_then_the_rest_of_each_list_around_it(string uid, int answer, string? rest)
+    {
+        List<ChatAction> date = [Line("first"), Choice("outer", [Line("a")], [Line("b"), Choice("inner", [Line("x")], [Line("y")]), Line("c")]), Line("z")];
+
+        var found = DateResume.ExtractBranch(date, new() { Uid = uid, VariantNumber = answer });
+
+        Assert.Equal(rest?.Split(' '), found?.Select(static action => action.UID));
+
+        static ChatAction Line(string id) => Named(new DateNarration(id), id);
+
+        static ChatAction Choice(string id, params List<ChatAction>[] branches) =>
+            Named(new DateMessageVariantsLists { MessageVariantsList = [.. branches.Select(static branch => new DateMessageVariant { ActionsList = branch })] }, id);
+
+        static ChatAction Named(ChatAction action, string id)
+        {
+            action.SetIndex([0], id);
+            return action;
+        }
+    }
+
+    [Fact]
+    public void The_invitation_grants_its_sympathy_once_however_often_it_is_played()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        var chapter = player.Progress.CurrentBook!.Chapters.First(static chapter => chapter.IsDateChapter).ActionsList;
+        var place = chapter.FindIndex(static action => action is Date);
+        player.Reopen(chapter[place - 1]);
+        player.PlayTo(chapter[place].UID);
+        var sympathy = player.Progress.CurrentSympathyProgress;
+        Assert.True(sympathy > 0);
+
+        player.Game.Tap("Date");
+        player.Game.Advance(1);
+        player.Game.Tap("Back");
+        player.Wait(() => player.Game.Scene != "Chat");
+        player.Open();
+        player.Game.Tap("Date");
+
+        // A reload in the middle of the date closes its window and invites again.
+        player.Game.Advance(1);
+        player.Game.Get<SignalBus>().Fire<SwitchBookLanguageSignal>();
+        player.Game.Advance(1);
+
+        Assert.False(player.DateView.Active);
+        Assert.Contains("Date", player.Game.Names);
+        Assert.Equal(sympathy, player.Progress.CurrentSympathyProgress);
+    }
+
+    [Fact]
+    public void A_kiss_needs_its_coins_costs_them_once_and_makes_the_next_one_dearer()
+    {
+        using var player = StartDate();
+        var (game, amelie) = (player.Game, player.Progress.CurrentProfile!);
+        while (!player.DateView.InputView.Answers.Any(static answer => answer is DateMessageVariant { SexEffect: true }))
+            player.Step();
+        var kiss = player.DateView.InputView.Answers[^1].Message;
+        var price = player.Progress.GetDateSexPrice(amelie);
+        player.Progress.SpendCurrency(Currency.Coins, player.Progress.CoinsCount - price + 1, ResourceTargetPlacement.chat_post);
+
+        game.Tap(kiss);
+        game.Advance(1);
+        Assert.Equal(["ShopViewPopup"], game.Popups);
+        game.Back();
+        player.Progress.AddCurrency(Currency.Coins, 1, ResourceTargetPlacement.relation_level_up);
+        game.Tap(kiss);
+        game.Kill();
+        game.Restart();
+        player.Open();
+        game.Tap("Date");
+        player.Wait(() => player.DateView.Line is not null);
+
+        Assert.Equal(kiss, player.DateView.Line);
+        Assert.Equal(0, player.Progress.CoinsCount);
+        Assert.True(player.Progress.GetDateSexPrice(amelie) > price);
+        Assert.True(game.Find<DateCharacterView>().IsPresent);
+    }
+
+    [Fact]
+    public void Tapping_on_neither_skips_a_choice_nor_buys_the_answer_that_appears_under_the_finger()
+    {
+        using var player = StartDate();
+        player.Game.Get<IClock>().TimeScale = 1;
+        var balances = player.Balances;
+        for (var tap = 0; tap < 100 && player.DateView.InputView.Answers.Count == 0; tap++)
+            player.Game.TapAt(180, 620);
+
+        player.Game.TapAt(180, 620);
+        player.Game.TapAt(180, 300);
+
+        Assert.NotEmpty(player.DateView.InputView.Answers);
+        Assert.Equal(balances, player.Balances);
+    }
+
+    [Theory]
+    [InlineData(typeof(DateBackground))]
+    [InlineData(typeof(DateCharacter))]
+    public void A_missing_picture_is_told_and_the_date_plays_to_its_end(Type kind)
+    {
+        using var player = StartDate(date =>
+        {
+            foreach (var action in date.ActionsList.Where(action => action.GetType() == kind))
+            {
+                (action as DateBackground)?.ImageId = "nowhere";
+                (action as DateCharacter)?.ImageId = "nobody";
+            }
+        });
+        while (player.DateView.InputView.Answers.Count == 0)
+            player.Step();
+
+        Assert.True(player.Game.Sees("A picture could not be loaded"));
+        Assert.Contains("Back", player.Game.Names);
+        player.PlayTo(player.Progress.CurrentBook!.Chapters.First(static chapter => chapter.IsDateChapter).ActionsList[^1].UID);
+    }
+
+    [Fact]
+    public void A_save_from_before_there_were_dates_plays_on_behind_the_date()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        var chapter = player.Progress.CurrentBook!.Chapters.First(static chapter => chapter.IsDateChapter).ActionsList;
+        var place = chapter.FindIndex(static action => action is Date);
+        player.Leave();
+
+        // Without the date, the action behind it stood one place earlier.
+        (player.Record.LastMessageId, player.Record.LastMessageIndex) = (chapter[place + 1].UID, chapter[place].Index);
+        player.Open();
+        player.PlayTo(chapter[^1].UID);
+
+        Assert.Empty(player.DateLines);
+    }
+
+    private static StoryPlayer StartDate(Action<DateChapter>? edit = null)
+    {
+        var player = new StoryPlayer("book_amelie");
+        player.Reopen(player.Progress.CurrentBook!.GetActionDictionary(typeof(Date))[0]);
+        edit?.Invoke(player.Progress.CurrentBook.Dates[0]);
+        player.Game.Tap("Date");
+        return player;
+    }
+}

@@ -1,0 +1,182 @@
+using Kestrune.Tests.Tabs;
+using Kestrune.Views;
+
+namespace Kestrune.Tests.Dates;
+
+public sealed class JuiceBarTests
+{
+    private const string Bar = "BarViewPopup";
+
+    [Theory]
+    [InlineData(Genders.Male, Genders.Female, "book_amelie", "book_ines")]
+    [InlineData(Genders.Female, Genders.Male, "book_mateo", "book_leon")]
+    [InlineData(Genders.Male, Genders.Male, "book_mateo_lgbt", "book_leon_lgbt")]
+    [InlineData(Genders.Female, Genders.Female, "book_amelie_lgbt", "book_ines_lgbt")]
+    [InlineData(Genders.Male, Genders.Both, "book_amelie", "book_ines")]
+    [InlineData(Genders.Female, Genders.Both, "book_mateo", "book_leon")]
+    public void The_bar_goes_from_locked_over_three_evenings_to_a_new_round(Genders gender, Genders prefers, string left, string right)
+    {
+        using var game = MenuPlayer.Start(gender: gender, prefers: prefers);
+        game.Tap("Juice bar");
+        Assert.Equal(["InfoJuiceViewPopup"], game.Popups);
+        game.Tap("Continue");
+
+        Meet(game, level: 0, left, right);
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        for (var popups = 0; !game.Popups.Contains("UnlockJuiceViewPopup"); popups++)
+        {
+            Assert.True(popups < 5, "The bar is not announced.");
+            game.Back();
+            game.Advance(1);
+        }
+
+        game.Tap("Continue");
+        var chats = game.Get<ProgressManager>().PlayerProgressData.MatchedProfiles.Order().ToList();
+        var openings = new HashSet<string>();
+        for (var level = 1; level <= 3; level++)
+        {
+            // The level with one of the two is not enough.
+            game.Tap("Start the date");
+            game.Advance(1);
+            Assert.Equal([Bar, "LevelRequiredJuiceViewPopup"], game.Popups);
+            Assert.True(game.Sees($"level {level}"));
+            Meet(game, level + 1, left);
+            Meet(game, level, right);
+            game.Tap("Go to chats");
+            game.Advance(1);
+            Assert.Equal(MenuTabs.Messages, game.Find<MainScreenView>().GetMenuTabs());
+
+            game.Tap("Juice bar");
+            Assert.Equal(level - 1, Finished(game));
+            StartEvening(game);
+            openings.Add(game.Find<DateView>().Line!);
+            while (game.Scene == "Chat")
+                Step(game, paid: false);
+            Assert.Equal([Bar], game.Popups);
+        }
+
+        Assert.Equal(3, openings.Count);
+        Assert.Equal(0, Finished(game));
+        Assert.Equal(chats, game.Get<ProgressManager>().PlayerProgressData.MatchedProfiles.Order());
+    }
+
+    [Fact]
+    public void An_evening_goes_on_after_its_paid_answer_with_both_partners_in_their_places()
+    {
+        using var game = OpenBar();
+        var coins = game.Get<ProgressManager>().CoinsCount;
+        StartEvening(game);
+        while (game.Get<ProgressManager>().CoinsCount == coins)
+            Step(game, paid: true);
+        var (line, coinsLeft) = (game.Find<DateView>().Line, game.Get<ProgressManager>().CoinsCount);
+
+        game.Kill();
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        game.Get<PopupManager>().CloseAll();
+        game.Get<SignalBus>().Fire<ShowJuiceBarPopupSignal>();
+        StartEvening(game);
+        game.Advance(1);
+
+        Assert.Equal((line, coinsLeft), (game.Find<DateView>().Line, game.Get<ProgressManager>().CoinsCount));
+        var people = game.Find<DateCharacterView>().Parent!.Children.OfType<DateCharacterView>().Where(static view => view.IsPresent).ToList();
+        Assert.Equal([("amelie", -1), ("ines", 1)], people.Select(static view => (view.Name, Math.Sign(view.Position.X))).Order());
+    }
+
+    [Fact]
+    public void Leaving_an_evening_returns_to_the_bar_in_the_players_language_with_the_box_still_open()
+    {
+        using var game = OpenBar(new() { Language = "German" });
+        game.DoubleTap("Start the date");
+        game.Advance(3);
+
+        game.DoubleTap("Back");
+        game.Advance(1);
+
+        Assert.Equal("Menu", game.Scene);
+        Assert.Equal([Bar], game.Popups);
+        Assert.True(game.Sees("Date beginnen"));
+        Assert.Equal(0, Finished(game));
+    }
+
+    [Fact]
+    public void A_refused_download_ends_in_a_message_and_leads_back_to_the_bar()
+    {
+        var cloud = TestContent.NewFolder();
+        using var game = OpenBar(new() { CloudFolder = cloud });
+        File.WriteAllText(Path.Combine(cloud, "DownloadSettings.json"), """{ "Fails": true }""");
+        var progress = game.Get<ProgressManager>();
+        var opened = progress.PrepareBookProgressForGame("book_amelie_ines");
+        while (!opened.IsCompleted)
+            game.Advance(0.1);
+        progress.CurrentBook!.GetDateBundlesId(0).Add("zoe_bench");
+
+        game.Tap("Start the date");
+        game.Advance(5);
+        Assert.Equal(["InfoMessageViewPopup"], game.Popups);
+        game.Back();
+        game.Advance(2);
+
+        Assert.Equal("Menu", game.Scene);
+        Assert.Equal([Bar], game.Popups);
+    }
+
+    [Fact]
+    public void The_sheet_of_offers_is_lenient_except_about_levels()
+    {
+        var offers = Import("a,TRUE,m,2,;x;;y;,3;1;5\nb,maybe,f,two,z,1");
+
+        Assert.Equal(
+            ["a True m 2 x+y 3+1+5", "b False f 0 z 1"],
+            offers.Select(static offer =>
+                $"{offer.BookId} {offer.IsLgbt} {offer.Gender} {offer.PersonsCount} {string.Join('+', offer.PersonsBundleId)} {string.Join('+', offer.LevelReq)}"));
+        Assert.Throws<FormatException>(static () => Import("a,,m,2,x;y,1;2;"));
+
+        static List<MultipleDatesData> Import(string rows) => MultipleDatesDownloadManager.GetProfilesList(new Dictionary<string, Sheet>
+        {
+            ["Profiles"] = Sheet.Parse("book_bundle_id,is_lgbt,gender,persons_count,persons,dates_levels\n" + rows),
+        }).DatesData;
+    }
+
+    private static GameDriver OpenBar(GameOptions? options = null)
+    {
+        var game = MenuPlayer.Start(options);
+        Meet(game, level: 1, "book_amelie", "book_ines");
+        PreferencesWrapper.SetInt("bar_unlocked", 1);
+        game.Get<ProgressManager>().AddCurrency(Currency.Coins, 500, ResourceTargetPlacement.relation_level_up);
+        game.Get<SignalBus>().Fire<ShowJuiceBarPopupSignal>();
+        return game;
+    }
+
+    private static void Meet(GameDriver game, int level, params string[] bookIds)
+    {
+        var progress = game.Get<ProgressManager>();
+        foreach (var profile in bookIds.Select(game.Get<GameDataManager>().GetProfileDataWithBundleId))
+        {
+            progress.AddMatchProfile(profile!);
+            progress.LoadOrCreateBookProgress(profile!).UnlockedChapterIndex = level;
+        }
+    }
+
+    private static int Finished(GameDriver game) =>
+        game.Get<ProgressManager>().PlayerProgressData.TripleDateSaves.Single().DatesData.Count(static box => box.IsFinished);
+
+    private static void StartEvening(GameDriver game)
+    {
+        game.Tap("Start the date");
+        game.Advance(3);
+        Assert.Equal("Chat", game.Scene);
+    }
+
+    private static void Step(GameDriver game, bool paid)
+    {
+        Assert.True(game.Get<IClock>().GameTime < TimeSpan.FromMinutes(5), "The evening does not end.");
+        var view = game.Find<DateView>();
+        if (view.InputView.Answers is { Count: > 0 } answers)
+            game.Tap(answers[paid ? ^1 : 0].Message);
+        else if (view.Line is not null)
+            game.TapAt(180, 300);
+        game.Advance(0.1);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Kestrune.Tests.Dates;
+
+public sealed class JuiceBarTour : FeatureTour
+{
+    protected override string[] Texts => ["juicebar.json"];
+
+    protected override void Walk(TourGuide guide)
+    {
+        guide.See(new ShowJuiceInfoPopupSignal());
+        guide.Fire(new ShowJuiceUnlockedPopupSignal());
+        guide.Look();
+        guide.Game.Tap("Continue");
+        guide.Look();
+        guide.Game.Tap("More dates");
+        guide.Look();
+        guide.Game.Tap("Start the date");
+        guide.Look();
+    }
+}
