@@ -88,7 +88,14 @@ public sealed partial class MainScreenController
     private void CheckBarUnlocked()
     {
         if (progressManager.IsBarUnlocked() && !PreferencesWrapper.Exists(BarUnlockedKey))
-            AddMenuTask(new(() => IsQuiet, signalBus.Fire<ShowJuiceUnlockedPopupSignal>));
+            AddMenuTask(new(() => IsQuiet, AnnounceBar));
+    }
+
+    /// <summary>Checked again: every change of tab can queue the announcement, and the player may have found the bar meanwhile.</summary>
+    private void AnnounceBar()
+    {
+        if (!PreferencesWrapper.Exists(BarUnlockedKey))
+            signalBus.Fire<ShowJuiceUnlockedPopupSignal>();
     }
 
     /// <summary>The holiday event opens and ends with a popup of its own.</summary>

@@ -127,6 +127,32 @@ public sealed class DateTests
     }
 
     [Fact]
+    public void A_place_that_is_asked_for_again_is_never_left_under_the_black_cover()
+    {
+        using var player = StartDate();
+        player.Wait(() => player.DateView.Line is not null);
+        player.Game.Get<IClock>().TimeScale = 1;
+        var view = player.DateView;
+        var cover = (Box)view.Background.Children[^1];
+        var place = new DateBackground("night_background", "", "left");
+
+        // In the middle of its own cross-fade.
+        view.SetBack(null, place);
+        player.Game.Advance(0.3);
+        view.SetBack(null, place);
+        player.Game.Advance(1.5);
+        Assert.Equal(0, cover.Color.Alpha);
+
+        // At the start of the next date.
+        view.HideDateWindow(hideBack: false);
+        player.Game.Advance(1.5);
+        view.ShowDateView(instant: true);
+        view.SetBack(null, place);
+        player.Game.Advance(1.5);
+        Assert.Equal(0, cover.Color.Alpha);
+    }
+
+    [Fact]
     public void A_save_from_before_there_were_dates_plays_on_behind_the_date()
     {
         using var player = new StoryPlayer("book_amelie");
