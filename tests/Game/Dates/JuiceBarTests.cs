@@ -143,7 +143,7 @@ public sealed class JuiceBarTests
     {
         var game = MenuPlayer.Start(options);
         Meet(game, level: 1, "book_amelie", "book_ines");
-        PreferencesWrapper.SetInt("bar_unlocked", 1);
+        MenuPlayer.KnowJuiceBar();
         game.Get<ProgressManager>().AddCurrency(Currency.Coins, 500, ResourceTargetPlacement.relation_level_up);
         game.Get<SignalBus>().Fire<ShowJuiceBarPopupSignal>();
         return game;

@@ -25,7 +25,8 @@ internal sealed class FirstEvening(GameDriver game)
         LeaveChat();
         TapAll("Shop", "Gifts", "Coins", "Get it free", "Watch", "Close", "Back");
 
-        TapAll("Match tab", "Spin", "Close", "Messages tab", "Edit", "Remove chat", "Remove the chat");
+        // The second match opens the juice bar, whose announcement is closed.
+        TapAll("Match tab", "Spin", "Close", "Messages tab", "Close", "Edit", "Remove chat", "Remove the chat");
         Progress.AddExperience(150, ExperienceSource.Achievements, delayed: false);
         TapAll("Collect");
     }

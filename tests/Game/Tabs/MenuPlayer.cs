@@ -20,6 +20,9 @@ internal static class MenuPlayer
         return game;
     }
 
+    /// <summary>For a test with many matches: the bar's announcement was seen before and does not come.</summary>
+    public static void KnowJuiceBar() => PreferencesWrapper.SetInt(Controllers.Popups.JuiceUnlockPopupController.BarUnlockedKey, 1);
+
     /// <summary>From the first frame of a start to the open spinner.</summary>
     public static void EnterMenu(GameDriver game)
     {

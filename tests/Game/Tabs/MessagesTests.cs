@@ -238,6 +238,7 @@ public sealed class MessagesTests
     private static GameDriver StartWithMatches(params string[] names)
     {
         var game = MenuPlayer.Start();
+        MenuPlayer.KnowJuiceBar();
         foreach (var name in names)
             Assert.True(game.Get<ProgressManager>().AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!));
         game.Tap("Messages tab");

@@ -16,6 +16,7 @@ public sealed class TicketSpinTests
         var progress = game.Get<ProgressManager>();
         var wanted = progress.GetProfilesMyGenderStory();
         wanted.ForEach(profile => progress.AddMatchProfile(profile));
+        MenuPlayer.KnowJuiceBar();
         game.Advance(seconds: 1);
         game.Quit();
 
