@@ -109,6 +109,9 @@ public sealed partial class ProgressManager
 
     public void StartDailySpecial(string specialName) => _playerProgressData.DailySpecialCampaign = specialName;
 
+    /// <summary>Ends the special without counting it as paid.</summary>
+    public void DropDailySpecial() => _playerProgressData.DailySpecialCampaign = null;
+
     public bool HasDailySpecial() => !string.IsNullOrWhiteSpace(_playerProgressData.DailySpecialCampaign);
 
     public void FinishDailySpecial()

@@ -93,6 +93,17 @@ public sealed partial class ProgressManager
         AddExperience(points, gain);
     }
 
+    /// <summary>Collects a part of the delayed experience: that of one reward, which has now been shown.</summary>
+    public void CollectDelayedExperience(int points, XpView gain)
+    {
+        gain.Experience = Math.Min(points, _playerProgressData.DelayedExperience);
+        if (gain.Experience <= 0)
+            return;
+
+        _playerProgressData.DelayedExperience -= gain.Experience;
+        AddExperience(gain.Experience, gain);
+    }
+
     public int GetXpCount(ExperienceSource source) => _gameDataManager.GetXpCount(source);
 
     /// <summary>Shows on the badge what its source gives.</summary>

@@ -109,6 +109,9 @@ public sealed class GameDriver : IDisposable
     /// <summary>The device's file dialog and cameras.</summary>
     public VirtualPictureSources Pictures => (VirtualPictureSources)_device.Pictures;
 
+    /// <summary>The texts of the reminders that the system has shown.</summary>
+    public IReadOnlyList<string> Notifications => _device.Notifications;
+
     /// <summary>How often the player has felt something in the hand.</summary>
     public int Vibrations => _device.Vibrations;
 

@@ -30,6 +30,12 @@ internal sealed class VirtualDevice(bool online) : IDevice
     /// <summary>The game wants to end.</summary>
     public bool IsQuitting { get; set; }
 
+    public List<string> Notifications { get; } = [];
+
+    public bool CanShowNotifications => true;
+
+    public void ShowNotification(string title, string body) => Notifications.Add(body);
+
     public void OpenLink(string link) => OpenedLinks.Add(link);
 
     public void Vibrate(TimeSpan duration, byte strength) => Vibrations++;

@@ -27,6 +27,7 @@ internal sealed class Holdings
         foreach (var gifts in player.PhotoGifts)
             holdings.Balances[$"{Currency.PhotoGifts}_{gifts.TypeGifts}"] = gifts.Count;
 
+        holdings.Progress["daily rewards"] = player.DailyCurrentDay;
         holdings.Progress["level"] = player.PlayerLevel;
         holdings.Progress["love score"] = (long)progress.ProgressLoveGame;
         holdings.Progress["love prizes"] = progress.CountPrizeLoveGame;

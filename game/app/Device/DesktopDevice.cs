@@ -27,6 +27,10 @@ public sealed class DesktopDevice : IDevice, IDisposable
 
     IPictureSources IDevice.Pictures => Pictures;
 
+    public bool CanShowNotifications => DesktopNotifications.IsAvailable;
+
+    public void ShowNotification(string title, string body) => DesktopNotifications.Show(title, body);
+
     public void OpenLink(string link)
     {
         if (!SDL3.SDL_OpenURL(link))

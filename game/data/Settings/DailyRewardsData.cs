@@ -19,6 +19,8 @@ public sealed class DailyRewardsData
 
 public sealed class DailyRewardsWeekData
 {
+    public const int Days = 7;
+
     public List<DailyRewardsDayData> WeekRewardsList { get; set; } = [];
 }
 

@@ -1,9 +1,7 @@
 namespace Kestrune.Controllers;
 
-/// <summary>The number of free gifts in the shop. A player on level 1 is not sent there yet.</summary>
+/// <summary>The number of free gifts that wait in the shop.</summary>
 internal sealed class ShopBadge(ProgressManager progressManager) : MainScreenBadge(MenuTabs.Bank)
 {
-    public override int Count => progressManager.PlayerLevel > 1
-        ? (progressManager.IsBankAdsFreeCoinsAvailable ? 1 : 0) + (progressManager.IsBankAdsFreeGiftsAvailable ? 1 : 0)
-        : 0;
+    public override int Count => (progressManager.IsBankAdsFreeCoinsAvailable ? 1 : 0) + (progressManager.IsBankAdsFreeGiftsAvailable ? 1 : 0);
 }

@@ -1,25 +1,33 @@
+using static Kestrune.Data.Enums.NotificationText;
+
 namespace Kestrune.Manager;
 
-/// <summary>Reminds players of the game while it is closed: not too soon, and never at night.</summary>
+/// <summary>Schedules reminders from the player's state whenever the game goes to the background, and cancels them when it returns.</summary>
 public sealed class NotificationManager(
+    ProgressManager progressManager,
+    ApplicationPauseManager applicationPauseManager,
     QuendraNotificationCenter notificationCenter,
     IPermissions permissions,
-    ApplicationPauseManager applicationPauseManager,
+    IDevice device,
     IClock clock,
-    Random random) : ILateDisposable
+    Random random) : IQuendraNotificationListener, ILateDisposable
 {
     private const string GameTitle = "Kestrune";
-    private const int FirstHour = 9;
-    private const int LastHour = 19;
-    private const int MorningHour = 10;
+    private const string LeaguePayloadKey = "IsLeague";
 
     private static readonly TimeSpan AfterFirstSession = TimeSpan.FromMinutes(40);
     private static readonly TimeSpan AfterLaterSessions = TimeSpan.FromHours(2);
+    private static readonly TimeSpan DailyMorning = new(10, 30, 0);
+    private static readonly TimeSpan DailyEvening = new(18, 0, 0);
 
-    /// <summary>False until the game can reach the system's notices: nobody is promised one that will not come.</summary>
-    public bool CanRemind => false;
+    private readonly List<Notification> _notification = [];
 
-    /// <param name="allow">The game has a reason by now to send some.</param>
+    /// <summary>False on a desktop without a notification service, where the game must not promise a reminder.</summary>
+    public bool CanRemind => device.CanShowNotifications;
+
+    private ProfileData? CurrentCharacter => progressManager.GetCurrentBook()?.ProfileData;
+
+    /// <param name="allow">The player has reached one of the moments that start the reminders for good.</param>
     public void Initialize(bool allow)
     {
         if (allow)
@@ -32,29 +40,101 @@ public sealed class NotificationManager(
             return;
 
         notificationCenter.EnableQuendraNotifications();
+        notificationCenter.Delegate = this;
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
-        notificationCenter.RemoveAllPendingNotifications();
+        ResetNotifications();
     }
 
     public void LateDispose() => applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
 
-    private void ApplicationPauseEvent(bool isPause)
+    public void ResetNotifications()
     {
-        notificationCenter.RemoveAllPendingNotifications();
-        if (!isPause || !PreferencesManager.AppSettingsNotifications)
-            return;
-
-        var (text, time) = PreferencesAnalytics.FirstLaunch
-            ? ("loc_notification_1", AfterFirstSession)
-            : (random.Next(2) == 0 ? "loc_notification_2" : "loc_notification_3", AfterLaterSessions);
-        notificationCenter.Add(new(GameTitle, Localization.Get(text), InDaytime(clock.Now + time)));
+        _notification.Clear();
+        CancelAll();
     }
 
-    private static DateTimeOffset InDaytime(DateTimeOffset time) => time.Hour switch
+    public void CancelAll() => notificationCenter.RemoveAllPendingNotifications();
+
+    public void OnNotificationReceive(QuendraNotification notification)
     {
-        < FirstHour => new(time.Date.AddHours(MorningHour), time.Offset),
-        >= LastHour => new(time.Date.AddDays(1).AddHours(MorningHour), time.Offset),
-        _ => time,
-    };
+        if (notification.DeveloperPayload?.GetValueOrDefault(LeaguePayloadKey) == true)
+            PreferencesManager.IsShowPushLeague = true;
+    }
+
+    private void ApplicationPauseEvent(bool isPause)
+    {
+        if (isPause)
+            InitializeNotificationSteps();
+        else
+            CancelAll();
+    }
+
+    private void InitializeNotificationSteps()
+    {
+        ResetNotifications();
+        if (!PreferencesManager.AppSettingsNotifications)
+            return;
+
+        var (now, localNow) = (clock.Utc(), clock.Local());
+        var laterSessionText = Draw(loc_notification_2, loc_notification_3);
+        if (PreferencesAnalytics.FirstLaunch)
+            SetNotification(loc_notification_1, now + AfterFirstSession);
+        else
+            SetNotification(laterSessionText, now + AfterLaterSessions);
+
+        if (localNow < progressManager.NextDailyDate)
+        {
+            SetNotification(loc_notification_4, ToUtc(progressManager.NextDailyDate.Date + DailyMorning));
+            SetNotification(loc_notification_5, ToUtc(progressManager.NextDailyDate.Date + DailyEvening));
+        }
+
+        if (CurrentCharacter is not null && progressManager.GetCurrentBookProgress()?.NextChapterUnlockDateTime is { } unlock && unlock > localNow)
+            SetNotification(Draw(loc_notification_6, loc_notification_12), ToUtc(unlock));
+
+        if (progressManager.GetNextCardsRequestTimer() > localNow)
+            SetNotification(Draw(loc_notification_13, loc_notification_14), ToUtc(progressManager.GetNextCardsRequestTimer()));
+
+        if (progressManager.DelayOvertakeNoCompleted != 0)
+            SetNotification(Draw(loc_notification_15, loc_notification_17), now.AddSeconds(SecondsToOvertake(now)));
+
+        if (progressManager.IsShowTotem && !progressManager.IsGetPrizeTotem)
+            SetNotification(Draw(loc_notification_18, loc_notification_20), DateTime.SpecifyKind(progressManager.TimeRewardTotem, DateTimeKind.Utc));
+
+        SendAllNotifications();
+    }
+
+    private long SecondsToOvertake(DateTime now)
+    {
+        var scheduled = progressManager.LastOvertake;
+        var rest = progressManager.DelayOvertakeNoCompleted - (scheduled == DateTime.MinValue ? 0 : (long)(now - scheduled).TotalSeconds);
+        return rest < 0 ? 1 : rest;
+    }
+
+    private void SetNotification(NotificationText text, DateTime fireTime) => _notification.Add(new(text, ReminderHours.AdjustDateTime(fireTime)));
+
+    private void SendAllNotifications()
+    {
+        foreach (var (index, (text, fireTime)) in _notification.Index())
+        {
+            var notification = QuendraNotification.Create(index);
+            notification.Title = GameTitle;
+            notification.Body = Localization.Get(text.ToString());
+
+            // Not string.Format: a stray brace in a translation would throw and drop the rest of the schedule.
+            if (CurrentCharacter is { } character)
+                notification.Body = notification.Body.Replace("{0}", Localization.Get(character.ProfileName));
+
+            notification.Trigger = QuendraNotificationTrigger.TriggerWithDate(ReminderHours.LeaveQuietHours(fireTime), clock);
+            if (text is >= loc_notification_15 and <= loc_notification_17)
+                notification.DeveloperPayload = new() { [LeaguePayloadKey] = true };
+            notificationCenter.Add(notification);
+        }
+    }
+
+    private NotificationText Draw(NotificationText first, NotificationText last) => (NotificationText)random.Next((int)first, (int)last + 1);
+
+    private DateTime ToUtc(DateTime time) => ReminderHours.ToUtc(time, clock.Zone);
+
+    private sealed record Notification(NotificationText PushType, DateTime FireTime);
 }

@@ -3,10 +3,10 @@ using System.Text.Json;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// The system's notices, which reach players while the game is closed. The stand-in keeps what would be shown, and when, in a
-/// file of the data folder.
+/// The stand-in for the system's local notifications. It keeps the schedule in a file of the data folder, and hands those that fall
+/// due while the game is minimised to the desktop's notification service.
 /// </summary>
-public sealed class QuendraNotificationCenter(GameEnvironment environment, FileWriter writer, IPermissions permissions)
+public sealed class QuendraNotificationCenter(GameEnvironment environment, FileWriter writer, IPermissions permissions, IDevice device, IClock clock) : ITickable
 {
     public const string FileName = "notifications.json";
 
@@ -15,7 +15,9 @@ public sealed class QuendraNotificationCenter(GameEnvironment environment, FileW
     private readonly List<QuendraNotification> _pending = [];
     private bool _isDisabled;
 
-    /// <summary>The system shows them, and nobody has switched them off.</summary>
+    public IQuendraNotificationListener? Delegate { get; set; }
+
+    /// <summary>The permission is granted, and the game has not disabled them.</summary>
     public bool IsNotificationsEnabled => !_isDisabled && permissions.IsGranted(Permission.Notifications);
 
     public void EnableQuendraNotifications() => _isDisabled = false;
@@ -42,6 +44,20 @@ public sealed class QuendraNotificationCenter(GameEnvironment environment, FileW
         _pending.Clear();
         Save();
     }
+
+    public void Tick()
+    {
+        while (_pending.Count > 0 && _pending.Find(IsDue) is { } due)
+        {
+            _pending.Remove(due);
+            Save();
+            device.ShowNotification(due.Title, due.Body);
+            Delegate?.OnNotificationReceive(due);
+        }
+    }
+
+    /// <summary>A time that was already past when it was scheduled never fires: it would greet the player for minimising the window.</summary>
+    private bool IsDue(QuendraNotification notification) => notification.Trigger is { TimeInterval: >= 0 } trigger && trigger.FireDate <= clock.Utc();
 
     private void Save()
     {

@@ -14,6 +14,8 @@ public sealed class OutOfProfilesController(
     CurrencyHeaderManager currencyHeaderManager,
     PopupManager popupManager,
     NotificationManager notificationManager,
+    QuendraNotificationCenter notificationCenter,
+    PermissionManager permissionManager,
     IFrames frames) : IInitializable, ILateDisposable
 {
     private const string VideoPlacement = "ad_reward_match_single";
@@ -102,8 +104,9 @@ public sealed class OutOfProfilesController(
         if (!progressManager.ProfilePackOfferPurchased && count > Balance.ProfileSingleCount)
             _panel.InitProfilePackPurchase(Balance.ProfilePackPurchaseCoinsPrice, progressManager.GetXpCount(ExperienceSource.PurchaseProfilesPack), count);
 
+        var willRemind = PreferencesManager.AppSettingsNotifications && notificationCenter.IsNotificationsEnabled;
         if (notificationManager.CanRemind)
-            _panel.SetNotificationButtonState(PreferencesManager.AppOutOfProfilesNotificationButtonState);
+            _panel.SetNotificationButtonState(PreferencesManager.AppOutOfProfilesNotificationButtonState && !willRemind);
     }
 
     private void UpdateSingleOffer()
@@ -188,6 +191,8 @@ public sealed class OutOfProfilesController(
     private void PanelOnRequestNotificationButtonTapEvent()
     {
         PreferencesManager.AppSettingsNotifications = true;
+        if (!notificationCenter.IsNotificationsEnabled)
+            permissionManager.ShowSettings();
         PreferencesManager.AppOutOfProfilesNotificationButtonState = false;
         _panel.SetNotificationButtonState(false);
     }

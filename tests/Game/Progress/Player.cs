@@ -43,6 +43,7 @@ internal sealed class Player : IDisposable
 
             // This is not about the first session.
             game.Get<ProgressManager>().SetFirstTutorialFinished();
+            game.PutOffDailyReward();
             if (!game.Get<AuthenticationController>().IsLogin)
                 game.Tap("Play");
         }

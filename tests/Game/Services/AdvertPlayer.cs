@@ -43,6 +43,7 @@ internal sealed class AdvertPlayer : IDisposable
     public void OpenShop()
     {
         Game.Get<ProgressManager>().SetFirstTutorialFinished();
+        Game.PutOffDailyReward();
         Game.Tap("Play");
         Game.Tap("Shop");
         Game.Tap("Get it free");

@@ -85,6 +85,7 @@ public sealed class ConsentTests : IDisposable
         _game.Tap("Ask me");
         _game.Tap("Save choice");
         _game.Get<ProgressManager>().SetFirstTutorialFinished();
+        _game.PutOffDailyReward();
         _game.Tap("Play");
         _game.Tap("Profile tab");
         _game.Tap("Settings");
@@ -103,6 +104,7 @@ public sealed class ConsentTests : IDisposable
         _game.Tap("Ask me");
         _game.Tap("Agree to all");
         _game.Get<ProgressManager>().SetFirstTutorialFinished();
+        _game.PutOffDailyReward();
         _game.Tap("Play");
         _game.Tap("Profile tab");
         _game.Tap("Settings");

@@ -1,52 +1,113 @@
+using System.Globalization;
 using System.Text.Json;
+using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.Services;
 
 public sealed class ReminderTests
 {
-    private static readonly TimeSpan Madrid = TimeSpan.FromHours(2);
-
+    /// <summary>The first session's reminder is wanted 40 minutes after the pause. All times are UTC, in May.</summary>
     [Theory]
-    [InlineData(12, "12 12:40")]
-    [InlineData(18, "12 18:40")]
-    [InlineData(19, "13 10:00")]
-    [InlineData(3, "12 10:00")]
-    public void Who_leaves_is_reminded_by_day_and_not_once_they_are_back(int hour, string expected)
+    [InlineData(0, "12 12:40", "12 12:40")]
+    [InlineData(9, "12 09:00", "12 09:00")]
+    [InlineData(-8, "12 18:59", "12 18:59")]
+    [InlineData(2, "12 19:00", "13 07:00")]
+    [InlineData(-5, "12 22:00", "13 07:00")]
+    [InlineData(2, "12 22:01", "13 08:00")]
+    [InlineData(-5, "12 23:15", "13 15:00")]
+    [InlineData(13, "12 23:15", "12 21:00")]
+    [InlineData(2, "12 05:00", "12 08:00")]
+    [InlineData(-8, "12 05:00", "12 18:00")]
+    [InlineData(9, "12 08:59", "12 01:00")]
+    public void A_reminder_is_moved_out_of_the_night(int zoneHours, string wanted, string expected)
     {
-        using var game = Start(hour);
+        var pause = DateTimeOffset.Parse($"2026-05-{wanted}Z", CultureInfo.InvariantCulture).AddMinutes(-40);
+        using var game = Start(pause.ToOffset(TimeSpan.FromHours(zoneHours)));
+        game.Sleep(pause - game.Get<IClock>().Now);
         game.Get<NotificationManager>().Initialize(allow: true);
         game.Pause();
-        Assert.Equal(expected, Assert.Single(Pending(game)).FireTime.ToString("dd HH:mm"));
+
+        Assert.Equal(expected, TimeOf(Assert.Single(Pending(game))));
+    }
+
+    [Fact]
+    public void A_minimised_game_shows_each_reminder_once_when_it_is_due()
+    {
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 5, 12, 12, 0, 0, TimeSpan.FromHours(1)) });
+        var (progress, clock) = (game.Get<ProgressManager>(), game.Get<IClock>());
+        _ = progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!);
+        game.Advance(seconds: 1);
+        PreferencesAnalytics.SessionNumber = 2;
+        progress.SaveDailyDate(clock.Local().AddMinutes(5));
+        progress.SetNextChapterUnlockDate(clock.Local().AddHours(3));
+        progress.PlayerProgressData.ProfileCardsNextRequestDateTime = clock.Local().AddHours(4);
+        (progress.DelayOvertakeNoCompleted, progress.LastOvertake) = (3600, clock.Utc().AddMinutes(-30));
+        progress.PlayerProgressData.IsOpenTotem = true;
+        progress.CollectTotemReward(Currency.Coins);
+        game.Get<NotificationManager>().Initialize(allow: true);
+        game.Pause();
+
+        // Return, daily morning (already past), daily evening, chapter, cards, league, totem.
+        var pending = Pending(game);
+        Assert.Equal(["12 13:00", "12 09:30", "12 17:00", "12 14:00", "12 15:00", "12 11:30", $"{progress.TimeRewardTotem:dd HH:mm}"], pending.Select(TimeOf));
+        Assert.Contains(game.Get<Translations>().Get(progress.GetCurrentBook()!.ProfileData!.ProfileName), pending[3].Body);
+        game.Advance(seconds: 1);
+        Assert.Empty(game.Notifications);
+        Assert.False(PreferencesManager.IsShowPushLeague);
+
+        game.Sleep(TimeSpan.FromHours(1));
+        game.Advance(seconds: 1);
+        Assert.Equal([pending[5].Body], game.Notifications);
+        Assert.True(PreferencesManager.IsShowPushLeague);
 
         game.Resume();
-        Assert.Empty(Pending(game));
-
-        PreferencesManager.AppSettingsNotifications = false;
-        game.Pause();
+        game.Sleep(TimeSpan.FromHours(8));
+        game.Advance(seconds: 1);
+        Assert.Single(game.Notifications);
         Assert.Empty(Pending(game));
     }
 
     [Fact]
     public void Nobody_is_reminded_who_was_not_asked_or_said_no()
     {
-        using var game = Start(12);
+        using var game = Start(new GameOptions().Now);
         game.Get<NotificationManager>().Initialize(allow: false);
         game.Pause();
         game.Resume();
         Assert.False(File.Exists(FileOf(game)));
 
-        game.Get<ServiceSettings>().RefusedPermissions.Add(Permission.Notifications);
         game.Get<NotificationManager>().Initialize(allow: true);
+        PreferencesManager.AppSettingsNotifications = false;
+        game.Pause();
+        Assert.Empty(Pending(game));
+
+        game.Resume();
+        PreferencesManager.AppSettingsNotifications = true;
+        game.Get<ServiceSettings>().RefusedPermissions.Add(Permission.Notifications);
         game.Pause();
         Assert.Empty(Pending(game));
     }
 
-    private static GameDriver Start(int hour)
+    [Fact]
+    public void A_text_reaches_the_desktop_as_one_quoted_argument()
     {
-        var game = GameDriver.Start(new() { Now = new(2026, 5, 12, hour, 0, 0, Madrid) });
+        var command = DesktopNotifications.BusCommand("--help", """$(rm x); "a" \ <b>&""");
+
+        Assert.False(command.UseShellExecute);
+        Assert.Contains("\"--help\"", command.ArgumentList);
+        Assert.Contains("""
+            "$(rm x); \"a\" \\ &lt;b&gt;&amp;"
+            """, command.ArgumentList);
+    }
+
+    private static GameDriver Start(DateTimeOffset now)
+    {
+        var game = GameDriver.Start(new() { Now = now });
         PreferencesAnalytics.SessionNumber = 1;
         return game;
     }
+
+    private static string TimeOf(QuendraNotification notification) => $"{notification.Trigger!.FireDate:dd HH:mm}";
 
     private static QuendraNotification[] Pending(GameDriver game)
     {

@@ -94,10 +94,10 @@ public sealed class MainScreenTests
 
     /// <summary>The free gifts of the shop, on its button.</summary>
     [Theory]
-    [InlineData(1, false, "")]
+    [InlineData(1, false, "2")]
     [InlineData(2, false, "2")]
     [InlineData(2, true, "1")]
-    public void Only_those_who_know_the_game_are_told_what_the_shop_gives(int level, bool hasTakenCoins, string badge)
+    public void The_shop_button_counts_the_free_gifts_that_wait(int level, bool hasTakenCoins, string badge)
     {
         using var game = MenuPlayer.Start();
         game.Get<ProgressManager>().PlayerProgressData.PlayerLevel = level;

@@ -14,6 +14,7 @@ internal static class MenuPlayer
         progress.SelectGender();
         progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: false);
         progress.SetFirstTutorialFinished();
+        game.PutOffDailyReward();
         PreferencesManager.GdprAccepted = true;
         PreferencesManager.IsShowAuthentication = true;
         EnterMenu(game);

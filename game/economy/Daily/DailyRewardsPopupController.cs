@@ -1,0 +1,132 @@
+using Kestrune.Views;
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>Pays one day of the reward calendar: reveal, optionally double by video, collect. The seventh day of a special week wins a character.</summary>
+public sealed class DailyRewardsPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    DailyRewardsData dailyRewardsData,
+    DailySpecials dailySpecials,
+    ProgressManager progressManager,
+    IAdsController adsController,
+    CheckNetworkReachability checkNetworkReachability,
+    AssetBundleManager assetBundleManager,
+    PriceBalanceData priceBalanceData,
+    AnalyticsManager analyticsManager,
+    CurrencyHeaderManager header,
+    IFrames frames) : PopupController<ShowDailyPopupSignal, DailyRewardsViewPopup>(signalBus, popupManager)
+{
+    private const int BaseGrant = 1;
+    private const int DoublingGrant = 2;
+
+    private bool _adsUsed;
+
+    private int DayInWeek => progressManager.DailyCurrentDay % DailyRewardsWeekData.Days;
+
+    private DailyRewardsWeekData Week => dailyRewardsData.GetWeekRewards(progressManager.DailyCurrentDay / DailyRewardsWeekData.Days);
+
+    protected override void OnSignal(ShowDailyPopupSignal signal)
+    {
+        if (adsController.IsRewardVideoAvailable && DayInWeek < Week.WeekRewardsList.Count)
+            base.OnSignal(signal);
+    }
+
+    protected override void Prepare(DailyRewardsViewPopup view, ShowDailyPopupSignal signal)
+    {
+        _adsUsed = false;
+        var special = dailySpecials.PrepareWeek();
+        if (special is not null)
+            frames.Run(() => assetBundleManager.GetSprite(special.ProfilePic, view.SetDailySpecialPhoto));
+
+        view.ScreenTapEvent += day => ViewPopupOnScreenTapEvent(view, day);
+        view.X2AdsTapEvent += day => ViewPopupOnX2AdsTapEvent(view, day);
+        view.CollectAnimationFinishedEvent += () => frames.Run(() => ViewPopupOnCollectAnimationFinishedEvent(view, special));
+        view.RequestCloseEvent += view.HideGrid;
+
+        view.InitRewards(Week, DayInWeek, isSpecial: special is not null);
+        header.UpdatePlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
+        header.SetAvatar(progressManager.PlayerAvatarSprite);
+        view.HasAds = adsController.IsRewardVideoAvailable && checkNetworkReachability.IsNetworkAvailable;
+    }
+
+    private void ViewPopupOnScreenTapEvent(DailyRewardsViewPopup view, DailyDayView day)
+    {
+        if (!day.IsShowed)
+        {
+            view.ShowCurrentDayRewards();
+            return;
+        }
+
+        if (day.IsCollected)
+            return;
+
+        var balances = day.Rewards.Select(Grant).ToList();
+        progressManager.SaveDailyDate();
+        frames.Run(() => view.CollectRewards(balances));
+    }
+
+    private CurrencySpanData Grant(CurrencyPrice reward)
+    {
+        var (currency, before) = (reward.CurrentCurrency, progressManager.GetCurrencyCount(reward.CurrentCurrency));
+        progressManager.AddCurrency(currency, reward.Price, ResourceTargetPlacement.daily_reward, "", [DayInWeek, BaseGrant]);
+        if (_adsUsed)
+            progressManager.AddCurrency(currency, reward.Price, ResourceTargetPlacement.daily_reward, "", [DayInWeek, DoublingGrant]);
+        return new() { Currency = currency, BaseValue = before, NewValue = before + (reward.Price * (_adsUsed ? 2 : 1)) };
+    }
+
+    private void ViewPopupOnX2AdsTapEvent(DailyRewardsViewPopup view, DailyDayView day)
+    {
+        adsController.ShowRewardedVideo(OnAdsShow, "ad_reward_daily", new() { Advtype = AdvType.reward, Placement = AdPlacement.daily_reward });
+
+        void OnAdsShow(ShowResult result)
+        {
+            if (result != ShowResult.Finished || view.Closing)
+                return;
+
+            _adsUsed = true;
+            view.UpdateCurrentReward(day.Rewards, multiplier: 2);
+        }
+    }
+
+    private async Task ViewPopupOnCollectAnimationFinishedEvent(DailyRewardsViewPopup view, ProfileData? special)
+    {
+        if (special is null || DayInWeek != 0)
+        {
+            analyticsManager.DailyFb(DayInWeek, special: null);
+            view.Close();
+            return;
+        }
+
+        // The character is won even if the popup is closed during the pulse.
+        await view.ShowSpecialRewardAnimation();
+        progressManager.FinishDailySpecial();
+        if (progressManager.IsMatched(special))
+            PayExtraReward(view, special);
+        else
+            Match(view, special);
+    }
+
+    private void PayExtraReward(DailyRewardsViewPopup view, ProfileData special)
+    {
+        var coins = priceBalanceData.DailyExtraRewardPrice;
+        progressManager.AddCurrency(Currency.Coins, coins, ResourceTargetPlacement.match_extra_reward, "", [special.BundleId]);
+        if (view.Closing)
+            return;
+
+        view.SetExtraReward($"{coins}");
+        view.ShowExtraRewardsWindow();
+    }
+
+    private void Match(DailyRewardsViewPopup view, ProfileData special)
+    {
+        if (!view.Closing)
+            view.ShowSpecialRewardAnimation2();
+        progressManager.AddMatchProfile(special);
+        SignalBus.Fire(new PaidProfileLikeSignal { ProfileData = special });
+        analyticsManager.DailyFb(DayInWeek, special);
+        if (!view.Closing)
+            view.Close();
+    }
+}

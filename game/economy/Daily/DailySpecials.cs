@@ -1,0 +1,53 @@
+namespace Kestrune.Manager;
+
+/// <summary>Decides whether a week of daily rewards is special, and which character its seventh day wins.</summary>
+public sealed class DailySpecials(ProgressManager progressManager, GameDataManager gameDataManager)
+{
+    public static string GetExclusiveCharacterBookId(ExclusiveCharacterKey key, Genders playerGender)
+    {
+        var (bookId, audience) = key switch
+        {
+            ExclusiveCharacterKey.ExclusiveCharacter1 => ("book_emily", Genders.Male),
+            ExclusiveCharacterKey.ExclusiveCharacter3 => ("book_samon", Genders.Female),
+            ExclusiveCharacterKey.ExclusiveCharacter4 => ("book_green", Genders.Male),
+            ExclusiveCharacterKey.ExclusiveCharacter5 => ("book_sarah", Genders.Male),
+            ExclusiveCharacterKey.exclusivecharacter7 => ("book_kathryn", Genders.Male),
+            _ => throw new ArgumentOutOfRangeException(nameof(key), key, "No book is known for this character."),
+        };
+        return playerGender == audience ? bookId : bookId + "_lgbt";
+    }
+
+    /// <summary>Starts the offered special on a week's first day. Returns this week's character, or null in a normal week.</summary>
+    public ProfileData? PrepareWeek()
+    {
+        if (progressManager.HasDailySpecial())
+        {
+            if (FindCharacter(progressManager.CurrentActiveDailySpecial!) is { } running)
+                return running;
+
+            progressManager.DropDailySpecial();
+        }
+
+        var key = gameDataManager.CurrentDailySpecial;
+        if (progressManager.DailyCurrentDay % DailyRewardsWeekData.Days != 0 || string.IsNullOrWhiteSpace(key) || progressManager.IsSpecialFinished(key))
+            return null;
+
+        // The key comes from remote config, so it is stored only once it is known to be usable.
+        if (FindCharacter(key) is not { } character || !StoryPool.IsSuiting(progressManager.PlayerProgressData, character))
+            return null;
+
+        progressManager.StartDailySpecial(key);
+        return character;
+    }
+
+    private ProfileData? FindCharacter(string key)
+    {
+        // Enum.TryParse would also accept numbers and lists of names.
+        var character = Enum.IsDefined(typeof(ExclusiveCharacterKey), key)
+            ? gameDataManager.GetProfileDataWithBundleId(GetExclusiveCharacterBookId(Enum.Parse<ExclusiveCharacterKey>(key), progressManager.PlayerGender))
+            : null;
+        if (character is null)
+            Log.Warning($"The daily special '{key}' names no character. The week is a normal one.");
+        return character;
+    }
+}

@@ -1,0 +1,38 @@
+using Kestrune.Tests.Tabs;
+
+namespace Kestrune.Tests;
+
+/// <summary>The daily reward opens by itself in the menu. Tests either put it off or start with it.</summary>
+internal static class DailyPlayer
+{
+    public const string Popup = "DailyRewardsViewPopup";
+
+    /// <summary>For tests about something else. It is part of the save, so it survives restarts.</summary>
+    public static void PutOffDailyReward(this GameDriver game) => game.Get<ProgressManager>().SaveDailyDate(game.Get<IClock>().Local().AddYears(10));
+
+    /// <summary>Makes the reward due now. It opens as soon as the menu is quiet, if the menu is still waiting for it.</summary>
+    public static void MakeDailyRewardDue(this GameDriver game)
+    {
+        game.Get<ProgressManager>().SaveDailyDate(DateTime.MinValue);
+        game.Advance(seconds: 1);
+    }
+
+    /// <summary>Holiday events are only for players who have sent a smile.</summary>
+    public static void HaveSmiled(this GameDriver game)
+    {
+        var trophies = game.Get<ProgressManager>().PlayerProgressData.TrophiesProgressList;
+        if (trophies.Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles)) is not { } smiles)
+            trophies.Add(smiles = new() { Id = nameof(Trophy.trophy_smiles) });
+        smiles.CurrentProgress = 1;
+    }
+
+    /// <summary>In the menu, with the daily reward open.</summary>
+    /// <param name="day">Daily rewards collected so far.</param>
+    public static GameDriver Start(GameOptions? options = null, int day = 0, Genders gender = Genders.Male, Genders prefers = Genders.Female)
+    {
+        var game = MenuPlayer.Start(options, gender, prefers);
+        game.Get<ProgressManager>().PlayerProgressData.DailyCurrentDay = day;
+        game.MakeDailyRewardDue();
+        return game;
+    }
+}

@@ -1,0 +1,240 @@
+using Kestrune.Tests.Tabs;
+
+namespace Kestrune.Tests.Economy;
+
+public sealed class DailyRewardsTests
+{
+    private const string StartPopup = "HolidayEventsUnLockViewPopup";
+    private const string EndPopup = "HolidayEventsExchangeViewPopup";
+
+    /// <summary>Twenty-one rewards over twenty-four days. A holiday event runs from 4 to 18 January.</summary>
+    [Fact]
+    public void Three_weeks_pay_every_day_the_special_and_the_holiday_exactly_once()
+    {
+        using var game = DailyPlayer.Start(new() { Now = new(2026, 12, 30, 20, 0, 0, TimeSpan.FromHours(-5)) });
+        var weeks = game.Get<DailyRewardsData>().WeeksRewardsData;
+        var emily = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!;
+        var (starts, ends) = (0, 0);
+        game.HaveSmiled();
+
+        for (var day = 0; day < 21; day++)
+        {
+            Assert.Equal([DailyPlayer.Popup], game.Popups);
+            Assert.Equal(day < 7, game.Sees("Special week"));
+            if (day == 1)
+            {
+                // Leaving without collecting changes nothing.
+                game.Back();
+                Reopen(game);
+            }
+
+            var before = Wealth(game);
+            var isDoubled = day is 2 or 13;
+            game.Tap("Collect");
+            if (isDoubled)
+                WatchDoublingVideo(game);
+            game.Tap("Collect");
+            if (day is 2 or 3 or 4 or 13)
+            {
+                game.Kill();
+                Reopen(game);
+            }
+
+            var rewards = weeks[day / 7].WeekRewardsList[day % 7].DayRewardsList;
+            int Paid(Currency currency) => rewards.Where(reward => reward.CurrentCurrency == currency).Sum(reward => reward.Price) * (isDoubled ? 2 : 1);
+            Assert.Equal((before.Coins + Paid(Currency.Coins), before.Gifts + Paid(Currency.Gifts), before.Exp + Paid(Currency.Exp)), Wealth(game));
+
+            if (day == 6)
+            {
+                WaitFor(game, () => game.Popups.Contains("MatchViewPopup"));
+                game.Kill();
+                Reopen(game);
+            }
+
+            Assert.Equal(day >= 6, Progress(game).IsMatched(emily));
+            WaitFor(game, () => !game.Popups.Contains(DailyPlayer.Popup));
+            game.Pause();
+            game.Resume();
+            game.Advance(seconds: 1);
+            if (game.Popups.Contains(StartPopup))
+            {
+                starts++;
+                game.Tap("Count me in");
+                Progress(game).AddCurrency(Currency.EventPoints, 62, ResourceTargetPlacement.daily_reward);
+                game.Advance(seconds: 1);
+            }
+            else if (game.Popups.Contains(EndPopup))
+            {
+                ends++;
+                Assert.True(game.Sees("62") && game.Sees("12"));
+                game.Kill();
+                Reopen(game);
+                Assert.Equal((before.Exp + Paid(Currency.Exp) + 12, 0), (Wealth(game).Exp, Progress(game).EventPointsCount));
+            }
+
+            Assert.Empty(game.Popups);
+            PassNight(game, day);
+        }
+
+        Assert.Equal((21, 1, 1), (Progress(game).DailyCurrentDay, starts, ends));
+        Assert.Equal(["ExclusiveCharacter1"], Progress(game).PlayerProgressData.FinishedDailySpecials);
+    }
+
+    [Theory]
+    [InlineData("ExclusiveCharacter4", 0, Genders.Male, Genders.Female, "book_green")]
+    [InlineData("exclusivecharacter7", 7, Genders.Female, Genders.Female, "book_kathryn_lgbt")]
+    [InlineData("ExclusiveCharacter3", 0, Genders.Female, Genders.Male, "book_samon")]
+    [InlineData("ExclusiveCharacter3", 0, Genders.Male, Genders.Male, "book_samon_lgbt")]
+    [InlineData("ExclusiveCharacter1", 0, Genders.Female, Genders.Male, null)]
+    [InlineData("ExclusiveCharacter1", 0, Genders.Male, Genders.Male, null)]
+    [InlineData("ExclusiveCharacter1", 3, Genders.Male, Genders.Female, null)]
+    [InlineData("ExclusiveCharacter7", 0, Genders.Male, Genders.Female, null)]
+    [InlineData("0", 0, Genders.Male, Genders.Female, null)]
+    public void A_special_starts_on_a_first_day_with_a_known_character_of_the_wanted_gender(string key, int day, Genders gender, Genders prefers, string? bookId)
+    {
+        using var game = DailyPlayer.Start(new() { RemoteConfig = new Dictionary<string, string> { ["current_daily_special"] = key } }, day, gender, prefers);
+
+        Assert.Equal([DailyPlayer.Popup], game.Popups);
+        Assert.Equal(bookId is null ? null : key, Progress(game).CurrentActiveDailySpecial);
+        Assert.Equal(bookId, game.Get<DailySpecials>().PrepareWeek()?.BundleId);
+    }
+
+    [Fact]
+    public void A_saved_special_that_names_nobody_is_dropped()
+    {
+        using var game = MenuPlayer.Start();
+        Progress(game).StartDailySpecial("Nobody");
+        Progress(game).PlayerProgressData.DailyCurrentDay = 3;
+        game.MakeDailyRewardDue();
+
+        Assert.True(game.Sees("Daily surprise"));
+        Assert.False(Progress(game).HasDailySpecial());
+    }
+
+    [Fact]
+    public void A_special_character_who_is_matched_already_becomes_coins()
+    {
+        using var game = MenuPlayer.Start();
+        Progress(game).AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!);
+        Progress(game).StartDailySpecial("ExclusiveCharacter1");
+        Progress(game).PlayerProgressData.DailyCurrentDay = 6;
+        game.MakeDailyRewardDue();
+        game.Tap("Collect");
+        game.DoubleTap("Collect");
+        var coins = Wealth(game).Coins;
+
+        WaitFor(game, () => game.Sees("You two have met!"));
+        game.Kill();
+        Reopen(game);
+
+        Assert.Empty(game.Popups);
+        Assert.Equal((coins + game.Get<PriceBalanceData>().DailyExtraRewardPrice, 7), (Wealth(game).Coins, Progress(game).DailyCurrentDay));
+        Assert.False(Progress(game).HasDailySpecial());
+        Assert.DoesNotContain(game.Events, static line => line.Contains("bq_daily_reward"));
+    }
+
+    [Fact]
+    public void The_day_reveals_itself_but_waits_to_be_collected_and_a_failed_video_doubles_nothing()
+    {
+        using var game = DailyPlayer.Start(new() { Adverts = "fail" }, day: 2);
+        var coins = Wealth(game).Coins;
+        Assert.False(game.Sees("20"));
+
+        game.Advance(seconds: 10);
+        game.Tap("Double");
+        game.Advance(seconds: 3);
+        Assert.True(game.Sees("20"));
+        Assert.Equal(coins, Wealth(game).Coins);
+    }
+
+    [Fact]
+    public void Without_a_video_there_is_no_daily_reward_and_no_day_is_used_up()
+    {
+        using var game = DailyPlayer.Start(new() { Adverts = "none" });
+
+        Assert.Empty(game.Popups);
+        Assert.Equal(0, Progress(game).DailyCurrentDay);
+    }
+
+    [Fact]
+    public void A_missed_holiday_end_is_exchanged_before_the_next_holiday_starts()
+    {
+        using var game = MenuPlayer.Start(new() { Now = new(2027, 1, 5, 12, 0, 0, TimeSpan.Zero) });
+        game.HaveSmiled();
+        game.Get<SignalBus>().Fire<EventsUnLockSignal>();
+        game.Get<SignalBus>().Fire<EventsUnLockSignal>();
+        game.Tap("Count me in");
+        game.Advance(seconds: 2);
+        Assert.Empty(game.Popups);
+
+        Progress(game).AddCurrency(Currency.EventPoints, 23, ResourceTargetPlacement.daily_reward);
+        Progress(game).AddExperience(7, ExperienceSource.ProfileMatch, delayed: true);
+        game.Sleep(TimeSpan.FromDays(21));
+        game.Tap("Messages tab");
+        game.Tap("Collect");
+        Assert.Equal((10, 7), (Progress(game).PlayerProgressData.TotalExperience, Progress(game).PlayerProgressData.DelayedExperience));
+
+        game.Tap("Match tab");
+        game.Tap("Count me in");
+        Assert.True(Progress(game).IsGetRewardsEventPoint);
+    }
+
+    private static ProgressManager Progress(GameDriver game) => game.Get<ProgressManager>();
+
+    private static (int Coins, int Gifts, int Exp) Wealth(GameDriver game)
+    {
+        var player = Progress(game).PlayerProgressData;
+        return (player.Coins, player.Gifts, player.TotalExperience + player.DelayedExperience);
+    }
+
+    /// <summary>Ends with the next reward open.</summary>
+    private static void PassNight(GameDriver game, int day)
+    {
+        if (day == 8)
+        {
+            // Setting the clock back and forward again pays nothing.
+            foreach (var days in new[] { -2, 2 })
+            {
+                game.Sleep(TimeSpan.FromDays(days));
+                Reopen(game);
+                Assert.Empty(game.Popups);
+            }
+        }
+
+        if (day == 10)
+        {
+            // Midnight passes during play.
+            game.Sleep(Progress(game).NextDailyDate.AddSeconds(-3) - game.Get<IClock>().Local());
+            game.Advance(seconds: 2);
+            Assert.Empty(game.Popups);
+            game.Advance(seconds: 2);
+            return;
+        }
+
+        // Three days are missed after the fifteenth reward.
+        game.Sleep(TimeSpan.FromDays(day == 14 ? 4 : 1));
+        game.Advance(seconds: 1);
+    }
+
+    private static void WatchDoublingVideo(GameDriver game)
+    {
+        game.Tap("Double");
+        WaitFor(game, () => game.Sees("Advert") && game.Names.Contains("Close"));
+        game.Tap("Close");
+    }
+
+    private static void Reopen(GameDriver game)
+    {
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+    }
+
+    private static void WaitFor(GameDriver game, Func<bool> condition)
+    {
+        for (var waited = 0; !condition(); waited++)
+        {
+            Assert.True(waited < 60, $"Still waiting, at: {string.Join(", ", game.Texts)}");
+            game.Advance(seconds: 0.5);
+        }
+    }
+}
