@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>One day's card in the reward calendar: covered, then revealed, then collected.</summary>
-public sealed class DailyDayView : Box
+public sealed class DailyDayView : Container
 {
     private const double DissolveSeconds = 1;
     private const double SecondsPerReward = 1;
@@ -11,6 +11,7 @@ public sealed class DailyDayView : Box
     private static readonly Shadow TodayGlow = new(Colors.Gold.WithAlpha(0xB0), 14);
 
     private readonly Vector2 _cardSize;
+    private readonly Box _face;
     private readonly Row _slots;
     private readonly Label _dayText;
     private readonly WhiteButton _x2Button;
@@ -24,9 +25,9 @@ public sealed class DailyDayView : Box
     {
         _cardSize = size;
         (Width, Height) = (size.X, size.Y);
-        Corners = Sizes.CardCorner;
         Children =
         [
+            _face = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Sizes.CardCorner },
             _slots = new Row { Anchor = Anchor.Bottom, Spacing = 8, Margin = new(0, 0, 0, 6) },
             _dayText = new Label { Style = TextStyle.Small, Anchor = Anchor.Top, Margin = new(0, 8, 0, 0), MaxLines = 1 },
             _x2Button = new WhiteButton
@@ -66,13 +67,13 @@ public sealed class DailyDayView : Box
         _dayText.Color = isPast ? Colors.InkSoft : Colors.Ink;
         _dayText.Active = !(isPast && isSpecial);
 
-        Color = isSpecial ? SKColors.Transparent : PastColor;
+        _face.Color = isSpecial ? SKColors.Transparent : PastColor;
         if (!isToday)
             return;
 
-        Border = new(Colors.Gold, 3);
+        _face.Border = new(Colors.Gold, 3);
         if (!isSpecial)
-            (Gradient, Shadow) = (Gradients.GoldCard, TodayGlow);
+            (_face.Gradient, _face.Shadow) = (Gradients.GoldCard, TodayGlow);
     }
 
     /// <summary>Stopping the returned animation only cancels what waits for it: the cover still dissolves.</summary>
@@ -114,7 +115,7 @@ public sealed class DailyDayView : Box
         IsCollected = true;
         HideAdsButton();
         if (IsSpecial)
-            Border = null;
+            _face.Border = null;
     }
 
     public void UpdateRewards(IReadOnlyList<CurrencyPrice> rewards, int multiplier)

@@ -47,7 +47,7 @@ public sealed class DailyRewardsViewPopup : AnimatedPopupView
                 .. _dayViews,
                 _specialOfferImage = new Tag(Colors.Violet, SKColors.White)
                 {
-                    Text = Localization.Get("loc_daily_special_offer"), Height = 24, Anchor = Anchor.BottomRight, Position = new(4, 8), Active = false,
+                    Text = Localization.Get("loc_daily_special_offer"), Height = 24, Anchor = Anchor.BottomRight, Position = new(-8, 16), Active = false,
                 },
             ],
         };

@@ -170,11 +170,13 @@ public sealed class DailyRewardsTests
         Progress(game).AddCurrency(Currency.EventPoints, 23, ResourceTargetPlacement.daily_reward);
         Progress(game).AddExperience(7, ExperienceSource.ProfileMatch, delayed: true);
         game.Sleep(TimeSpan.FromDays(21));
-        game.Tap("Messages tab");
+        game.Pause();
+        game.Resume();
         game.Tap("Collect");
         Assert.Equal((10, 7), (Progress(game).PlayerProgressData.TotalExperience, Progress(game).PlayerProgressData.DelayedExperience));
 
-        game.Tap("Match tab");
+        game.Pause();
+        game.Resume();
         game.Tap("Count me in");
         Assert.True(Progress(game).IsGetRewardsEventPoint);
     }
