@@ -63,7 +63,7 @@ public sealed class DailyDayView : Container
 
         if (!isPast)
             Add(_cardImage = new DailyCover(_cardSize, isToday), IndexOf(_dayText));
-        _dayText.Text = $"{Localization.Get("loc_daily_day")} {day + 1}";
+        _dayText.Text = Localization.Get("loc_daily_day", day + 1);
         _dayText.Color = isPast ? Colors.InkSoft : Colors.Ink;
         _dayText.Active = !(isPast && isSpecial);
 

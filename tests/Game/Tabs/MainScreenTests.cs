@@ -89,6 +89,8 @@ public sealed class MainScreenTests
             game.Back();
             game.Advance(seconds: 2);
             Assert.Equal(day, gifts);
+            game.Tap("Close");
+            game.Advance(seconds: 1);
         }
     }
 
