@@ -4,6 +4,7 @@ namespace Kestrune.Controllers;
 public sealed partial class MainScreenController
 {
     private const int MinuteMilliseconds = 60000;
+    private const string DailyRewardTaskName = "DailyReward";
 
     private bool IsQuiet => popupManager.CanOpenPopup && IsMenuCurrent;
 
@@ -78,9 +79,15 @@ public sealed partial class MainScreenController
             AddMenuTask(new(() => progressManager.IsBankAdsFreeGiftsAvailable && IsMenuCurrent, alerts.UpdateShopAlert));
     }
 
-    private void AddDailyRewardTask() => AddMenuTask(new(
-        () => IsQuiet && clock.Local() > progressManager.NextDailyDate && view.GetMenuTabs() != MenuTabs.League,
-        () => signalBus.Fire(new ShowDailyPopupSignal { MainScreenView = view })));
+    private void AddDailyRewardTask()
+    {
+        // A second waiting task would open the popup again right after the player has dismissed it.
+        gameTaskManager.CancelTask(DailyRewardTaskName);
+        AddMenuTask(new(
+            () => IsQuiet && clock.Local() > progressManager.NextDailyDate && view.GetMenuTabs() != MenuTabs.League,
+            () => signalBus.Fire(new ShowDailyPopupSignal { MainScreenView = view }),
+            taskName: DailyRewardTaskName));
+    }
 
     private void AddMenuTask(GameTask task) => gameTaskManager.AddSceneTask(task, GameScenes.Menu);
 

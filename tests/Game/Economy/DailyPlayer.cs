@@ -18,13 +18,8 @@ internal static class DailyPlayer
     }
 
     /// <summary>Holiday events are only for players who have sent a smile.</summary>
-    public static void HaveSmiled(this GameDriver game)
-    {
-        var trophies = game.Get<ProgressManager>().PlayerProgressData.TrophiesProgressList;
-        if (trophies.Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles)) is not { } smiles)
-            trophies.Add(smiles = new() { Id = nameof(Trophy.trophy_smiles) });
-        smiles.CurrentProgress = 1;
-    }
+    public static void HaveSmiled(this GameDriver game) =>
+        game.Get<ProgressManager>().GetTrophiesProgress().First(static trophy => trophy.Id == nameof(Trophy.trophy_smiles)).CurrentProgress = 1;
 
     /// <summary>In the menu, with the daily reward open.</summary>
     /// <param name="day">Daily rewards collected so far.</param>
