@@ -75,6 +75,20 @@ public abstract partial class Node
 
     internal SKRect BoundsInParent => Local.Map(Bounds);
 
+    /// <summary>Renders the node's own rectangle at the window's resolution, without its transform and alpha. Null if it has no size or stage.</summary>
+    public SKImage? Snapshot()
+    {
+        var size = Size * (Stage?.PixelsPerUnit ?? 0);
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y), SKColorType.Bgra8888, SKAlphaType.Premul));
+        if (surface is null)
+            return null;
+
+        surface.Canvas.Clear(SKColors.Transparent);
+        surface.Canvas.Scale(MathF.Round(size.X) / Size.X, MathF.Round(size.Y) / Size.Y);
+        PaintBranch(surface.Canvas);
+        return surface.Snapshot();
+    }
+
     /// <summary>Call when the node's appearance has changed: colour, text, picture.</summary>
     protected internal void Redraw()
     {

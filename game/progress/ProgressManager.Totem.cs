@@ -8,9 +8,10 @@ public sealed partial class ProgressManager
     /// <summary>The first reward, the one that explains the totem, has been collected.</summary>
     public bool IsShowTotemTutorial => _playerProgressData is { IsOpenTotem: true, IsShowTotemTutorial: true };
 
+    /// <summary>Clamped, because an update may have shortened the list of upgrades.</summary>
     public int StageTotem
     {
-        get => _playerProgressData.StageTotem;
+        get => Math.Min(_playerProgressData.StageTotem, Math.Max(0, _gameDataManager.TotemBalanceData.CountUpdateStage - 1));
         set => _playerProgressData.StageTotem = value;
     }
 

@@ -21,33 +21,75 @@ public sealed partial class ProgressManager
         set => _playerProgressData.WheelFreeEnergyLoopCount = value;
     }
 
+    /// <summary>Paid for but not yet collected, oldest first.</summary>
+    public IReadOnlyList<WheelRewardData> PendingWheelRewards => _playerProgressData.PendingWheelRewards;
+
     public int GetWheelEnergyCount() => _playerProgressData.CurrentEnergyCount;
 
     public int GetWheelRewardsProgress() => _playerProgressData.WheelRewardsProgress;
 
-    /// <summary>Spends one energy and draws the sector. The caller has asked whether there is any.</summary>
+    /// <summary>
+    /// Spends one energy and books the drawn sector as pending; the caller has checked the energy.
+    /// Null, and free of charge, if the table has no sector that can be paid.
+    /// </summary>
     public WheelRewardData? WheelSpin()
     {
-        SpendCurrency(Currency.Energy, 1, ResourceTargetPlacement.wheel_spin);
-        _playerProgressData.SpinsCount++;
-
-        // Once in the life of an installation the wheel is sure to stop on gold.
+        // Once per installation the wheel is sure to stop on gold.
         var isJackpot = PreferencesManager.WheelJackpotReward && PreferencesManager.DailyRewardCount > 1;
+        if (_wheelRewardsData.GetRandomReward(SpinsCount + 1, isJackpot, _random) is not { } sector)
+            return null;
+
         if (isJackpot)
             PreferencesManager.WheelJackpotReward = false;
-
-        return _wheelRewardsData.GetRandomReward(_playerProgressData.SpinsCount, isJackpot, _random);
+        SpendCurrency(Currency.Energy, 1, ResourceTargetPlacement.wheel_spin);
+        _playerProgressData.SpinsCount++;
+        return AddPendingWheelReward(sector);
     }
 
-    /// <summary>What the next fragment box holds. Tickets are for somebody whom the player might like.</summary>
-    public WheelRewardData GetWheelProgressReward()
+    /// <summary>The content of the next fragment box; null if the table has none.</summary>
+    public WheelRewardData? GetWheelProgressReward()
     {
         var reward = _wheelRewardsData.GetBoxReward(_playerProgressData.WheelProgressRewardCollected);
-        reward.IsFragmentBoxReward = true;
-        if (reward.WheelRewardType == WheelRewardType.Tickets)
-            reward.TicketsData = new TicketsData { BookId = GetRandomStoryMatch()?.BundleId ?? "", Count = reward.Count };
+        reward?.IsFragmentBoxReward = true;
         return reward;
     }
+
+    /// <summary>Spends the fragments for one box and books its content as pending. False if there are too few.</summary>
+    public bool OpenWheelBox()
+    {
+        if (GetWheelRewardsProgress() < _gameDataManager.WheelRewardsTarget || GetWheelProgressReward() is not { } reward)
+            return false;
+
+        AddPendingWheelReward(reward);
+        ConsumeFragments();
+        return true;
+    }
+
+    /// <summary>Stores a copy, because the table's entries are shared between draws. Tickets get their character here.</summary>
+    public WheelRewardData AddPendingWheelReward(WheelRewardData entry)
+    {
+        var reward = entry.Copy();
+        if (reward.WheelRewardType == WheelRewardType.Tickets)
+            reward.TicketsData = new TicketsData { BookId = GetRandomTicketsBookId(), Count = reward.Count };
+        _playerProgressData.PendingWheelRewards.Add(reward);
+        return reward;
+    }
+
+    /// <summary>Grants a pending reward. Does nothing if it has already been granted.</summary>
+    public void CollectWheelReward(WheelRewardData reward)
+    {
+        if (!_playerProgressData.PendingWheelRewards.Remove(reward))
+            return;
+
+        if (reward.IsPayable)
+            GrantWheelReward(reward);
+        else
+            Log.Error($"The wheel cannot pay {reward.Count} of {reward.WheelRewardType}");
+    }
+
+    /// <summary>The book of a random character whom the player can meet.</summary>
+    public string GetRandomTicketsBookId() =>
+        (GetRandomStoryMatch() ?? _gameDataManager.GetRandomProfileWithGender(MatchGenderString, "", "", ignoreSecondGender: true))?.BundleId ?? "";
 
     public void ConsumeFragments()
     {
@@ -95,7 +137,7 @@ public sealed partial class ProgressManager
     /// <summary>Keeps the part of the next point that has already passed.</summary>
     public void RestoreWheelEnergy(int points)
     {
-        // The timer moves first: whoever hears of the new balance may look at it.
+        // Move the timer first: handlers of the balance change check it again.
         if (_playerProgressData.WheelEnergyTimerStartDateTime != DateTime.MinValue)
         {
             _playerProgressData.WheelEnergyTimerStartDateTime = _playerProgressData.WheelEnergyTimerStartDateTime
@@ -116,6 +158,38 @@ public sealed partial class ProgressManager
     {
         _playerProgressData.WheelFreeEnergy = true;
         FillWheelEnergy();
+    }
+
+    private void GrantWheelReward(WheelRewardData reward)
+    {
+        var placement = reward.IsFragmentBoxReward ? ResourceTargetPlacement.wheel_box : ResourceTargetPlacement.wheel_spin;
+        switch (reward.WheelRewardType)
+        {
+            case WheelRewardType.Coins:
+                AddCurrency(Currency.Coins, reward.Count, placement);
+                break;
+            case WheelRewardType.Gifts:
+                AddCurrency(Currency.Gifts, reward.Count, placement);
+                break;
+            case WheelRewardType.Exp:
+                AddExperience(reward.Count, ExperienceSource.Wheel, delayed: true);
+                break;
+            case WheelRewardType.Lives:
+                AddLiveLoveGame();
+                break;
+            case WheelRewardType.Fragments:
+                AddCurrency(Currency.Fragments, reward.Count, placement);
+                break;
+            case WheelRewardType.Tickets when reward.TicketsData is { } tickets:
+                AddCurrency(Currency.Tickets, tickets.Count, placement, tickets.BookId);
+                break;
+            case WheelRewardType.Energy:
+                AddCurrency(Currency.Energy, reward.Count, placement);
+                break;
+            case WheelRewardType.EnergyAds:
+                AddCurrency(Currency.Energy, reward.Count, ResourceTargetPlacement.wheel_adv);
+                break;
+        }
     }
 
     private void FillWheelEnergy()

@@ -53,8 +53,11 @@ internal static class TextFit
     private static bool Collide(Label label, Label other)
     {
         var shared = SKRect.Intersect(label.TextRect, other.TextRect);
-        return shared.Width > Tolerance && shared.Height > LineTolerance && label.Text != other.Text && ScrollOf(label) == ScrollOf(other);
+        return shared.Width > Tolerance && shared.Height > LineTolerance && label.Text != other.Text && ScrollOf(label) == ScrollOf(other) && !IsTooltipOver(label, other);
     }
+
+    /// <summary>A tooltip is a solid, opaque box around its text, and is meant to cover what lies below it.</summary>
+    private static bool IsTooltipOver(Label label, Label other) => label.Parent is Box { Solid: true, Color.Alpha: 255 } and not PopupPaper && other.Parent != label.Parent;
 
     private static PopupPaper? PaperOf(Node node) => node.Parent is { } parent ? parent as PopupPaper ?? PaperOf(parent) : null;
 

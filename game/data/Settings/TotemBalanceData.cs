@@ -39,11 +39,11 @@ public sealed class TotemBalanceData
     public CurrencyPrice GetRewardForOpen(
         int stage, IEnumerable<Currency> takenCurrencies, bool isFirstReward, bool isActiveEvent, Random random)
     {
-        var reward = new CurrencyPrice(BaseReward.CurrentCurrency, BaseReward.Price, BaseReward.GiftsPhotoType);
+        var reward = new CurrencyPrice(CanPay(BaseReward.CurrentCurrency) ? BaseReward.CurrentCurrency : Currency.Coins, BaseReward.Price, BaseReward.GiftsPhotoType);
         if (isFirstReward)
             return reward;
 
-        var pool = TotemRewards.FindAll(entry => isActiveEvent || !entry.IsEventPoint);
+        var pool = TotemRewards.FindAll(entry => entry.IsEventPoint ? isActiveEvent : CanPay(entry.Currency));
         var left = pool.ToList();
         foreach (var taken in takenCurrencies)
             Take(left, taken);
@@ -61,6 +61,20 @@ public sealed class TotemBalanceData
 
         return reward;
     }
+
+    /// <summary>Describes each mistake in the table. The draw works around them.</summary>
+    public IEnumerable<string> FindFaults()
+    {
+        if (TotemRewards.Count == 0)
+            yield return "it has no rewards";
+        foreach (var currency in TotemRewards.Where(static entry => !entry.IsEventPoint).Select(static entry => entry.Currency).Append(BaseReward.CurrentCurrency))
+        {
+            if (!CanPay(currency))
+                yield return $"it cannot pay {currency}";
+        }
+    }
+
+    private static bool CanPay(Currency currency) => currency is Currency.Coins or Currency.Gifts or Currency.Exp or Currency.Tickets or Currency.EventPoints;
 
     private static void Take(List<TotemReward> pool, Currency taken)
     {

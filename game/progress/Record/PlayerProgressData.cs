@@ -156,6 +156,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public int WheelRewardsProgress;
     public WheelRewardData? WheelProgressReward;
 
+    /// <summary>Wheel rewards that are paid for but not yet collected, oldest first.</summary>
+    public List<WheelRewardData> PendingWheelRewards = [];
+
     /// <summary>Fragment boxes opened.</summary>
     public int WheelProgressRewardCollected;
     public int CurrentEnergyCount;
@@ -234,6 +237,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
         PaidLootBoxes = Complete(PaidLootBoxes);
         TripleDateSaves = Complete(TripleDateSaves);
         TotemGetRewards = Complete(TotemGetRewards);
+        PendingWheelRewards = Complete(PendingWheelRewards);
         PendingProfiles = Complete(PendingProfiles);
         MatchedProfiles = Complete(MatchedProfiles);
         FirstTutorialStepFinishedList = Complete(FirstTutorialStepFinishedList);

@@ -1,0 +1,100 @@
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers.Popups;
+
+/// <summary>
+/// Spins, boxes and video energy are saved as pending together with their cost. They are shown one at a time and granted
+/// on collect, or else when the popup closes, or else at the next start.
+/// </summary>
+public sealed partial class WheelGamePopupController
+{
+    /// <summary>A box opens once the wheel and the reward screen are idle, if the fragments suffice.</summary>
+    private bool _isBoxRequested;
+
+    /// <summary>The reward that the wheel is turning to or that is on the screen.</summary>
+    private WheelRewardData? Wheelreward { get; set; }
+
+    private void ViewPopupOnSpinButtonTapEvent()
+    {
+        if (Wheelreward is not null || progressManager.GetWheelEnergyCount() <= 0 || progressManager.WheelSpin() is not { } reward)
+            return;
+
+        Wheelreward = reward;
+        _viewPopup?.Spin(reward);
+        AnalyticsManager.SpinWheel(reward.WheelRewardsAnalyticsType, progressManager.SpinsCount);
+    }
+
+    private void RequestBox()
+    {
+        _isBoxRequested = true;
+        ShowNextReward();
+    }
+
+    private void FreeEnergyControllerOnAdsEnergyReceived(int count)
+    {
+        if (_viewPopup is null)
+            GrantPendingRewards();
+        else
+            ShowNextReward();
+    }
+
+    private void ShowNextReward()
+    {
+        if (_viewPopup is null || Wheelreward is not null || _isEnteringLoveGame)
+            return;
+
+        if (_isBoxRequested && progressManager.PendingWheelRewards.Count == 0)
+        {
+            _isBoxRequested = false;
+            progressManager.OpenWheelBox();
+        }
+
+        if (progressManager.PendingWheelRewards is [var next, ..])
+            ShowReward(next);
+    }
+
+    private void ShowReward(WheelRewardData reward)
+    {
+        Wheelreward = reward;
+        if (reward.WheelRewardType == WheelRewardType.Exp)
+        {
+            currencyHeaderManager.UpdatePlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
+            currencyHeaderManager.SetAvatar(progressManager.PlayerAvatarSprite);
+        }
+
+        if (reward.IsFragmentBoxReward)
+            _viewPopup?.ShowFragmentsRewardScreen(reward);
+        else
+            _viewPopup?.ShowRewardScreen(reward);
+    }
+
+    private async Task CollectReward(WheelGameViewPopup view)
+    {
+        if (Wheelreward is not { } reward)
+            return;
+
+        await view.HideRewardScreen(reward.WheelRewardType);
+        if (view != _viewPopup)
+            return;
+
+        progressManager.CollectWheelReward(reward);
+        Wheelreward = null;
+        if (reward.WheelRewardType == WheelRewardType.Lives)
+            RewardActionLoveGame();
+        else
+            ShowNextReward();
+    }
+
+    private async Task GrantRewardsOfLastRun()
+    {
+        // Analytics has started by the time the menu is open, so the movements are reported.
+        if (await frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu) && _viewPopup is null)
+            GrantPendingRewards();
+    }
+
+    private void GrantPendingRewards()
+    {
+        foreach (var reward in progressManager.PendingWheelRewards.ToArray())
+            progressManager.CollectWheelReward(reward);
+    }
+}

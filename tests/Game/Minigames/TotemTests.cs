@@ -1,0 +1,115 @@
+using Kestrune.Tests.Tabs;
+using Kestrune.Views.Popups;
+using Kestrune.Views.Tabs;
+
+namespace Kestrune.Tests.Minigames;
+
+public sealed class TotemTests
+{
+    private const string Tutorial = "Totem tutorial";
+
+    [Fact]
+    public void One_tutorial_at_a_time_leads_to_the_first_reward()
+    {
+        using var game = MenuPlayer.Start();
+        game.Wallet.OpenTotem();
+        game.Tap("Profile");
+        game.Advance(1.5);
+        game.Get<SignalBus>().Fire(new SwitchTabSignal { MenuTab = MenuTabs.Match });
+        game.Advance(1);
+        Assert.DoesNotContain(Tutorial, game.Names);
+
+        game.Tap("Profile");
+        game.Advance(1.5);
+        game.Find<ProfileTabView>().TabRefresh();
+        game.Tap(Tutorial);
+        game.Advance(4.5);
+        game.Tap("Lucky me");
+        game.Advance(1.5);
+        game.Tap(Tutorial);
+        game.Advance(11);
+
+        Assert.Equal(["Coins +10"], game.Movements(ResourceTargetPlacement.totem_loot));
+        Assert.Equal(0, game.Wallet.StageTotem);
+        Assert.Empty(game.Popups);
+        Assert.DoesNotContain(Tutorial, game.Names);
+        Assert.True(game.Sees("04h 00m"));
+        Assert.DoesNotContain("Collect", game.Names);
+
+        game.Sleep(TimeSpan.FromHours(4));
+        game.Advance(1.5);
+        Assert.Contains("Collect", game.Names);
+    }
+
+    /// <summary>The reward is collected by itself 5.1 s after the tap.</summary>
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void The_totem_pays_once_whenever_it_is_interrupted(bool isKilled, double seconds)
+    {
+        using var game = StartWithReadyTotem(Currency.Gifts);
+        var gifts = game.Wallet.GiftsCount;
+        game.DoubleTap("Collect");
+        game.Advance(seconds);
+
+        if (isKilled)
+            game.Crash();
+        else
+            game.Find<TotemRewardsViewPopup>().Close();
+        Offer(game, Currency.Gifts);
+        game.Tap("Profile");
+        game.Advance(1);
+        if (game.Names.Contains("Collect"))
+            game.Tap("Collect");
+        game.Advance(10);
+
+        Assert.Equal(gifts + 10, game.Wallet.GiftsCount);
+        Assert.Equal(["Gifts +10"], game.Movements(ResourceTargetPlacement.totem_loot));
+    }
+
+    public static MatrixTheoryData<bool, double> Interruptions() => new([false, true], [0.5, 3, 5.3, 6.2, 8]);
+
+    [Theory]
+    [InlineData(Currency.Exp, "Exp +10")]
+    [InlineData(Currency.Tickets, "Tickets_book_")]
+    [InlineData(Currency.Lives, "Coins +10")]
+    public void Each_kind_is_paid_and_one_that_cannot_be_shown_is_replaced(Currency currency, string movement)
+    {
+        using var game = StartWithReadyTotem(currency);
+        game.Tap("Collect");
+        game.Advance(2.5);
+        game.Back();
+        game.Back();
+        game.Advance(4.5);
+
+        Assert.StartsWith(movement, Assert.Single(game.Movements(ResourceTargetPlacement.totem_loot)));
+        Assert.Empty(game.Popups);
+    }
+
+    [Theory]
+    [InlineData(0, 1, "-30 minutes")]
+    [InlineData(1, 2, "bigger by 2. A new one comes every 03h 30m")]
+    [InlineData(40, 6, "every 02h 00m")]
+    public void An_upgrade_says_what_has_improved(int stored, int stage, string text)
+    {
+        using var game = StartWithReadyTotem(Currency.Coins);
+        game.Wallet.StageTotem = stored;
+
+        game.Get<SignalBus>().Fire<ShowTotemPopupSignal>();
+        game.Advance(1);
+
+        Assert.Equal(stage, game.Wallet.StageTotem);
+        Assert.Contains(game.Texts, seen => seen.Contains(text));
+    }
+
+    private static GameDriver StartWithReadyTotem(Currency currency)
+    {
+        var game = MenuPlayer.Start();
+        game.Wallet.OpenTotem();
+        game.Wallet.PlayerProgressData.IsShowTotemTutorial = true;
+        Offer(game, currency);
+        game.Tap("Profile");
+        return game;
+    }
+
+    private static void Offer(GameDriver game, Currency currency) => game.Get<TotemBalanceData>().TotemRewards = [new() { Currency = currency }];
+}

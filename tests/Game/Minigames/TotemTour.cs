@@ -1,0 +1,25 @@
+namespace Kestrune.Tests.Minigames;
+
+public sealed class TotemTour : FeatureTour
+{
+    protected override string[] Texts => ["totem.json"];
+
+    protected override void Walk(TourGuide guide)
+    {
+        guide.Progress.OpenTotem();
+        guide.Tap("loc_tab_Profile");
+        guide.Look(after: 1.5);
+        guide.Game.Tap("Totem tutorial");
+        guide.Game.Advance(4.5);
+        guide.Tap("loc_totem_ok");
+        guide.Look(after: 1.5);
+        guide.Game.Tap("Totem tutorial");
+        guide.Look(after: 11);
+        guide.Game.Tap("Totem info");
+        guide.Look();
+
+        // The first upgrade shortens the wait, the second raises the reward.
+        guide.See(new ShowTotemPopupSignal());
+        guide.See(new ShowTotemPopupSignal());
+    }
+}
