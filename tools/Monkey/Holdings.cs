@@ -13,6 +13,9 @@ internal sealed class Holdings
     /// <summary>What has no movements but must survive a restart.</summary>
     public Dictionary<string, long> Progress { get; } = [];
 
+    /// <summary>Changes when a holiday event starts or ends for the player.</summary>
+    public (DateTime Start, bool IsExchanged) Holiday { get; private set; }
+
     public IEnumerable<KeyValuePair<string, long>> All => Balances.Concat(Progress);
 
     public long this[string name] => Balances.GetValueOrDefault(name) + Progress.GetValueOrDefault(name);
@@ -27,6 +30,7 @@ internal sealed class Holdings
         foreach (var gifts in player.PhotoGifts)
             holdings.Balances[$"{Currency.PhotoGifts}_{gifts.TypeGifts}"] = gifts.Count;
 
+        holdings.Holiday = (player.EventStartDateTime, player.IsExchangeEventPoints);
         holdings.Progress["daily rewards"] = player.DailyCurrentDay;
         holdings.Progress["level"] = player.PlayerLevel;
         holdings.Progress["love score"] = (long)progress.ProgressLoveGame;

@@ -77,6 +77,10 @@ public sealed partial class Session
             _result.Movements++;
         }
 
+        // A holiday's end clears its points without a movement.
+        if (now.Holiday != before.Holiday)
+            sums[nameof(Currency.EventPoints)] = now[nameof(Currency.EventPoints)];
+
         foreach (var name in sums.Keys.Union(now.Balances.Keys).Where(name => sums.GetValueOrDefault(name) != now[name]))
             ReportFault("movements do not add up", Holdings.KindOf(name), $"{name}: the movements lead from {before[name]} to {sums.GetValueOrDefault(name)}, the balance is {now[name]}");
     }

@@ -48,7 +48,7 @@ public sealed class DailyDayView : Container
     public bool IsSpecial { get; private set; }
 
     /// <param name="day">This card's day in the week, from 0.</param>
-    /// <param name="isSpecial">The card has no background of its own: the character's photo lies behind it.</param>
+    /// <param name="isSpecial">A collected card disappears and uncovers the character's photo behind it.</param>
     public void InitReward(IReadOnlyList<CurrencyPrice> rewards, int day, int currentDay, bool isSpecial)
     {
         var (isPast, isToday) = (day < currentDay, day == currentDay);
@@ -68,12 +68,8 @@ public sealed class DailyDayView : Container
         _dayText.Active = !(isPast && isSpecial);
 
         _face.Color = isSpecial ? SKColors.Transparent : PastColor;
-        if (!isToday)
-            return;
-
-        _face.Border = new(Colors.Gold, 3);
-        if (!isSpecial)
-            (_face.Gradient, _face.Shadow) = (Gradients.GoldCard, TodayGlow);
+        if (isToday)
+            (_face.Color, _face.Gradient, _face.Border, _face.Shadow) = (Colors.Paper, Gradients.GoldCard, new(Colors.Gold, 3), TodayGlow);
     }
 
     /// <summary>Stopping the returned animation only cancels what waits for it: the cover still dissolves.</summary>
@@ -115,7 +111,7 @@ public sealed class DailyDayView : Container
         IsCollected = true;
         HideAdsButton();
         if (IsSpecial)
-            _face.Border = null;
+            _face.FadeTo(0, DissolveSeconds);
     }
 
     public void UpdateRewards(IReadOnlyList<CurrencyPrice> rewards, int multiplier)

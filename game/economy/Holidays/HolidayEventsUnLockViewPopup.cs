@@ -54,7 +54,7 @@ public sealed class HolidayEventsUnLockViewPopup : AnimatedPopupView
                                 [
                                     new Icon(Icons.Clock) { Width = 20, Height = 20, Color = Colors.Rose },
                                     new Label { Text = Localization.Get("loc_holiday_ends_in"), Style = TextStyle.Body.In(Colors.InkSoft) },
-                                    _timerView = new TimerView { Style = TextStyle.Number },
+                                    _timerView = new TimerView { Style = TextStyle.Number, Separator = " " },
                                 ],
                             },
                             okButton,

@@ -254,8 +254,9 @@ public abstract class GameButton : Button
             (_experience.Text, _experience.Active) = (Experience, inside);
 
         var above = !spread && Experience.Length > 0;
+        // The negative margin lets a chip with holiday points be wider than a narrow button.
         if (above && _chip is null)
-            _body.Add(_chip = new ExperienceChip { Anchor = new(new Vector2(1, 0), new Vector2(1, 0.7f)), Margin = new(0, 0, 8, 0) });
+            _body.Add(_chip = new ExperienceChip { Anchor = new(new Vector2(1, 0), new Vector2(1, 0.7f)), Margin = new(-24, 0, 8, 0) });
         if (_chip is not null)
             (_chip.Text, _chip.Active) = (Experience, above);
     }

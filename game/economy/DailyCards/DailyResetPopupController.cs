@@ -1,0 +1,61 @@
+using Kestrune.Controllers.Popups;
+using Kestrune.Views.Popups;
+
+namespace Kestrune.Controllers;
+
+/// <summary>Offers one more deal for a video or for coins. The answer is fired once the offer has left the screen.</summary>
+public sealed class DailyResetPopupController(
+    SignalBus signalBus,
+    PopupManager popupManager,
+    ProgressManager progressManager,
+    ShopAdsBalanceData shopAdsBalanceData,
+    CheckNetworkReachability checkNetworkReachability,
+    IAdsController adsController) : PopupController<ShowDailyTryAgainPopupSignal, DailyMoreCardsViewPopup>(signalBus, popupManager)
+{
+    private bool _isAccepted;
+
+    private CurrencyPrice Price => new(Currency.Coins, shopAdsBalanceData.ResetDailyCoinsPrice);
+
+    protected override void Prepare(DailyMoreCardsViewPopup view, ShowDailyTryAgainPopupSignal signal)
+    {
+        _isAccepted = false;
+        view.CloseButtonTapEvent += view.Close;
+        view.ConfirmButtonTapEvent += isVideo => ViewPopupOnConfirmButtonTapEvent(view, isVideo);
+        view.CloseEvent += () => SignalBus.Fire(new DailyPopupResetSignal { Reset = _isAccepted });
+        view.Init($"{Price.Price}", checkNetworkReachability, adsController.IsRewardVideoAvailable);
+    }
+
+    private void ViewPopupOnConfirmButtonTapEvent(DailyMoreCardsViewPopup view, bool isVideo)
+    {
+        if (isVideo)
+        {
+            adsController.ShowRewardedVideo(
+                result => AdsController_OnRewardedShowed(view, result), "ad_reward_cards_daily", new() { Advtype = AdvType.reward, Placement = AdPlacement.luck_card_adv });
+        }
+        else if (progressManager.CanSpendCurrency(Price))
+        {
+            progressManager.SpendCurrency(Currency.Coins, Price.Price, ResourceTargetPlacement.luck_card_roll_purchase);
+            _isAccepted = true;
+            view.Close();
+        }
+        else
+        {
+            SignalBus.Fire(new ShowShopPopupSignal { Currency = Currency.Coins, Placement = ShopPlacements.daily_reward_reset_purchase });
+        }
+    }
+
+    private void AdsController_OnRewardedShowed(DailyMoreCardsViewPopup view, ShowResult result)
+    {
+        if (view.Closing)
+            return;
+
+        if (result == ShowResult.Failed && progressManager.CanSpendCurrency(Price))
+        {
+            view.Init($"{Price.Price}");
+            return;
+        }
+
+        _isAccepted = result == ShowResult.Finished;
+        view.Close();
+    }
+}
