@@ -65,8 +65,9 @@ public sealed partial class ProgressManager
     /// <summary>A wait has run out by itself. One that a skip has ended keeps the counter and the old schedule.</summary>
     public void ResetSkipChaptersCounter()
     {
+        // A skip moves the unlock time in front of the kept one, and it stays there however late the player returns.
         if (_currentBookProgressData is not { } record
-            || BinaryTimes.Read(record.FreeNextChapterUnlockDateTimeBinary, _clock.Zone) > _clock.Local())
+            || BinaryTimes.Read(record.FreeNextChapterUnlockDateTimeBinary, _clock.Zone) > record.NextChapterUnlockDateTime)
         {
             return;
         }

@@ -6,9 +6,7 @@ public abstract class ShopCard : Card
     private const float CardHeight = 202;
     private const float ButtonMargin = 10;
     private const double PulseSeconds = 0.25;
-
-    /// <summary>As far as the gaps go: any more, and it would slip under its neighbours and off the screen.</summary>
-    private const float PulseScale = 1.12f;
+    private const float PulseScale = 1.25f;
 
     private readonly Button _infoButton;
     private Tween? _pulse;
@@ -39,12 +37,12 @@ public abstract class ShopCard : Card
         set => _infoButton.Active = value;
     }
 
-    /// <summary>Points at the card: it swells twice.</summary>
+    /// <summary>Points at the card: it swells once.</summary>
     public Tween PlayAnimation()
     {
-        // One that began from a swollen card would leave it so.
+        // A pulse that started from an enlarged card would end enlarged.
         _pulse?.Finish();
-        return _pulse = this.ScaleTo(PulseScale, PulseSeconds).Repeat(4, thereAndBack: true);
+        return _pulse = this.ScaleTo(PulseScale, PulseSeconds).Repeat(2, thereAndBack: true);
     }
 
     protected abstract void OnShowInfoPopupEvent();

@@ -51,6 +51,7 @@ public sealed class ShopPopupController(
         view.ShowInfoLootBoxPopupEvent += box => SignalBus.Fire(new ShowLootBoxInfoSignal { PhotoGifts = box });
         view.OfferWallTapEvent += ViewPopupOnOfferWallTapEvent;
         view.RequestCloseEvent += Unsubscribe;
+        view.RequestCloseEvent += view.HideOfferwall;
         view.OnExit += view.ReleaseCards;
         Subscribe();
 

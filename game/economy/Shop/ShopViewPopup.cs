@@ -19,6 +19,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
     private readonly Grid _currencyGrid;
     private readonly Container _flights;
     private List<ShopItemCardView> _shopItems = [];
+    private readonly WhiteButton _offerwallNode;
     private List<ShopPhotoGiftCardView> _shopPhotoGiftsItems = [];
     private Currency _tab;
     private bool _hidesAds;
@@ -48,7 +49,6 @@ public sealed class ShopViewPopup : AnimatedPopupView
         hidePreviosWindow = false;
 
         TopBar topBar;
-        WhiteButton offerWallButton;
         Children =
         [
             new PageBackground(),
@@ -94,7 +94,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
                 Children =
                 [
                     new PageFade(),
-                    offerWallButton = new WhiteButton
+                    _offerwallNode = new WhiteButton
                     {
                         Text = $"{RichText.Sprite("Ads")} {Localization.Get("loc_shop_offerwall")}", Width = Length.Fill, Anchor = Anchor.Bottom, Margin = new(24, 0, 24, 20),
                     },
@@ -104,7 +104,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
         ];
 
         topBar.BackEvent += () => BackButtonTapEvent?.Invoke();
-        offerWallButton.ClickEvent += () => OfferWallTapEvent?.Invoke();
+        _offerwallNode.ClickEvent += () => OfferWallTapEvent?.Invoke();
         _coins.ClickEvent += () => CurrencyButtonTapEvent?.Invoke(Currency.Coins);
         _gifts.ClickEvent += () => CurrencyButtonTapEvent?.Invoke(Currency.Gifts);
         _tabs.SelectEvent += tab =>
@@ -185,6 +185,8 @@ public sealed class ShopViewPopup : AnimatedPopupView
         _hidesAds = isHidden;
         ShowExtendedView();
     }
+
+    public void HideOfferwall() => _offerwallNode.Active = false;
 
     /// <summary>Takes the boxes off the shelf until it is filled again.</summary>
     public void HidePhotoGift() => _shopPhotoGiftsItems.ForEach(static card => card.Active = false);

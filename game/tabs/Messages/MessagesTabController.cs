@@ -113,10 +113,10 @@ public sealed class MessagesTabController(
         var isChapterWaiting = !isPlaying && unlockTime <= clock.Local() && record.HasNextChapter && !record.IsPauseChat;
         var message = isChapterWaiting ? record.GetNextChatMessage(record.SelectedLanguage) : record.GetCurrentChatMessage(record.SelectedLanguage);
 
-        // Nobody has written yet: that is news as well.
+        // A chat that was never opened has no preview line yet.
         var isUntouched = isPlaying && record.LastMessageId is null;
         chat.SetStatus(isPlaying || isChapterWaiting);
-        chat.SetMessage(isUntouched ? Localization.Get("loc_messages_say_hello") : message, isChapterWaiting || (isUntouched && !record.IsPauseChat));
+        chat.SetMessage(isUntouched ? Localization.Get("loc_messages_say_hello") : message, isChapterWaiting);
     }
 
     private void InitGiftsButton(MessangerProfileView chat, ProfileData profile)

@@ -64,8 +64,10 @@ public sealed class ChapterProgressTests
         Assert.False(record.ChatStatus);
     }
 
-    [Fact]
-    public void A_skip_moves_the_wait_behind_the_next_chapter()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void A_skip_moves_the_wait_behind_the_next_chapter(int minutesAway)
     {
         using var game = new ProgressGame();
         var record = game.Open("amelie");
@@ -75,6 +77,7 @@ public sealed class ChapterProgressTests
         // Whoever pays and leaves at once finds the chapter open all the same.
         game.Progress.PurchaseChapterSkip();
         Assert.True(record.ChatStatus);
+        game.Time.Now += TimeSpan.FromMinutes(minutesAway);
         game.Progress.ResetSkipChaptersCounter();
 
         game.Progress.StartNewChapter(1);

@@ -208,7 +208,7 @@ public sealed class MessagesTests
     public void A_row_shows_the_last_words_until_a_new_chapter_waits(int hoursToChapter, int playedChapter, string words, bool isNew)
     {
         using var game = StartWithMatches("amelie", "yuna");
-        Assert.Equal(2, game.Texts.Count(static text => text == "New"));
+        Assert.DoesNotContain("New", game.Texts);
 
         foreach (var name in new[] { "amelie", "yuna" })
         {

@@ -57,7 +57,6 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
                 view.SetText(Localization.Get("loc_ar_be_aware"));
                 break;
             case InfoMessageType.NoInternet:
-                view.ShowImage();
                 view.SetText(Localization.Get("loc_no_internet_text"));
                 view.SetTitle(Localization.Get("loc_no_internet_title"));
                 break;

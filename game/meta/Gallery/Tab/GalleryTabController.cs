@@ -3,7 +3,7 @@ using Kestrune.Views.Tabs;
 namespace Kestrune.Controllers;
 
 /// <summary>Lists the matched characters whose galleries can be opened, and a placeholder for each one not met yet.</summary>
-public sealed class GalleryTabController(GalleryTabView view, ProgressManager progressManager, GameDataManager gameDataManager, SignalBus signalBus)
+public sealed class GalleryTabController(GalleryTabView view, ProgressManager progressManager, SignalBus signalBus)
     : BaseTabController(view)
 {
     private const int FewestSlots = 4;
@@ -48,7 +48,9 @@ public sealed class GalleryTabController(GalleryTabView view, ProgressManager pr
         var profiles = progressManager.GetMatchedProfiles().FindAll(profile => genders.Contains(profile.Gender));
         foreach (var profile in profiles)
             profile.TicketsCount = progressManager.GetTicketsCount(profile.BundleId);
-        view.Init(profiles, Math.Max(FewestSlots, gameDataManager.GetProfilesWithBooksCount(genders)));
+
+        // Placeholders only for characters whom the player asked for: the others could never be filled.
+        view.Init(profiles, Math.Max(FewestSlots, profiles.Count + progressManager.GetProfilesMyGenderStory().Count));
     }
 
     private void GalleryTabViewOnAvatarTapEvent(ProfileData profile)
