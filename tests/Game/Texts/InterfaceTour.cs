@@ -1,5 +1,5 @@
-using Kestrune.Controllers;
 using System.Text.Json;
+using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;
 using Kestrune.Views;
 using Kestrune.Views.Popups;
@@ -64,6 +64,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
         Look();
         var chat = Game.Find<MessangerProfileView>();
         chat.SetVip(true);
+        chat.SetMessage(Localization.Get("loc_messages_say_hello"), isBold: true);
         chat.ShowGiftsButton(true);
         chat.ShowGiftsEventButton(true, isShowTimer: false);
         chat.PhotoGiftsButton.LockedText = Localization.Get("loc_gifts_locked", 2);
