@@ -81,6 +81,9 @@ public sealed partial class Session
         if (now.Holiday != before.Holiday)
             sums[nameof(Currency.EventPoints)] = now[nameof(Currency.EventPoints)];
 
+        // A refill that reaches the wheel's maximum logs no movement, so only missing energy is a fault.
+        sums[nameof(Currency.Energy)] = Math.Max(sums[nameof(Currency.Energy)], now[nameof(Currency.Energy)]);
+
         foreach (var name in sums.Keys.Union(now.Balances.Keys).Where(name => sums.GetValueOrDefault(name) != now[name]))
             ReportFault("movements do not add up", Holdings.KindOf(name), $"{name}: the movements lead from {before[name]} to {sums.GetValueOrDefault(name)}, the balance is {now[name]}");
     }

@@ -179,7 +179,7 @@ public sealed class WheelTests
     }
 
     [Fact]
-    public void The_wheel_leads_from_a_chat_into_the_love_game()
+    public void The_wheel_leads_from_a_chat_into_the_love_game_and_back()
     {
         using var game = MenuPlayer.Start();
         game.Wallet.AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!);
@@ -193,7 +193,22 @@ public sealed class WheelTests
 
         Assert.Equal("LoveGame", game.Scene);
         Assert.True(game.Wallet.FinishLoveGameDate > game.Get<IClock>().Utc());
-        Assert.DoesNotContain(nameof(WheelGameViewPopup), game.Popups);
+        Assert.Empty(game.Popups);
+
+        game.WaitForMove();
+        for (var lives = game.Wallet.LivesLoveGameCount; lives > 0; lives--)
+            game.Shoot(toHit: false);
+        game.Answer("Close");
+        game.Advance(3);
+        Assert.Equal("Menu", game.Scene);
+        Assert.Equal([nameof(WheelGameViewPopup)], game.Popups);
+        Assert.True(game.Sees("7d 00h 00m"));
+
+        game.Back();
+        game.Tap("Messages");
+        game.Tap("Amelie");
+        game.Advance(2);
+        Assert.Equal("Chat", game.Scene);
     }
 
     [Theory]
