@@ -41,7 +41,9 @@ public sealed partial class Session
     private void CheckErrors()
     {
         var errors = _game.Errors;
-        foreach (var error in errors.Skip(_errorsSeen))
+
+        // The debug tools log their notices as errors.
+        foreach (var error in errors.Skip(_errorsSeen).Where(static error => !error.StartsWith(DebugTools.DebugLog.Prefix, StringComparison.Ordinal)))
             ReportFault("error", KeyOf(error), error);
         _errorsSeen = errors.Count;
     }

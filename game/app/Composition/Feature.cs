@@ -23,6 +23,9 @@ public abstract class Feature
     {
     }
 
+    /// <summary>For bindings that depend on the book that the scene is opened for.</summary>
+    public virtual void ChatScene(Bindings bindings, Book? book) => ChatScene(bindings);
+
     public virtual void ARScene(Bindings bindings)
     {
     }

@@ -39,14 +39,14 @@ public sealed class FeatureSet
             feature.Project(bindings);
     }
 
-    public void InstallScene(GameScenes scene, Bindings bindings)
+    public void InstallScene(GameScenes scene, Bindings bindings, Book? book = null)
     {
         foreach (var feature in _features)
         {
             Action<Bindings>? install = scene switch
             {
                 GameScenes.Menu => feature.MainScene,
-                GameScenes.Chat => feature.ChatScene,
+                GameScenes.Chat => chat => feature.ChatScene(chat, book),
                 GameScenes.AR => feature.ARScene,
                 GameScenes.LoveGame => feature.LoveGameScene,
                 _ => null,

@@ -119,7 +119,7 @@ internal sealed class SceneLoader(
         {
             bindings.Add(signals);
             install(bindings);
-            project.Resolve<GameEnvironment>().Features.InstallScene(scene, bindings);
+            project.Resolve<GameEnvironment>().Features.InstallScene(scene, bindings, scene == GameScenes.Chat ? progressManager.Value.CurrentBook : null);
         });
         return new(scene, scope, signals, new SceneRoot(scene) { Children = [.. scope.Views] });
     }

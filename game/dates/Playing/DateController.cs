@@ -10,6 +10,7 @@ public sealed class DateController(
     DateView dateView,
     ProgressManager progressManager,
     GameDataManager gameDataManager,
+    SignalBus signalBus,
     IFrames frames) : BaseChatInputActionController(chatAction)
 {
     private readonly Date _dateData = (Date)chatAction;
@@ -27,6 +28,7 @@ public sealed class DateController(
         _dateChapter = _book?.GetDate(_dateData.DateId);
         dateView.DateId = _dateData.DateId;
         dateView.SkipTapEvent += OnSkipTap;
+        signalBus.Subscribe<DebugMenuActionSignal>(DateDebugMenuAction);
     }
 
     /// <summary>Ends with the date.</summary>
@@ -54,6 +56,7 @@ public sealed class DateController(
     {
         _loop.Close();
         dateView.SkipTapEvent -= OnSkipTap;
+        signalBus.Unsubscribe<DebugMenuActionSignal>(DateDebugMenuAction);
     }
 
     public void DateDebugMenuAction(DebugMenuActionSignal signal)

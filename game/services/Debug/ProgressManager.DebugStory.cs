@@ -33,6 +33,28 @@ public sealed partial class ProgressManager
         }
     }
 
+    /// <summary>Points the open book's record at actions and choices that do not exist, to try how the chat recovers.</summary>
+    public void DebugBreakProgress()
+    {
+        if (_currentBookProgressData is not { } record || _currentBook?.ProfileData is not { } profile)
+            return;
+
+        (string Uid, List<int> Index)[] choices =
+        [
+            ("23453563456457", [2, 2, 2, 2]),
+            ("234535634564572", [2, 4, 2, 2]),
+            ("234535634564573", [2, 7, 2, 2]),
+            ("234535634564574", [2, 10, 2, 2]),
+        ];
+        record.LastMessageIndex = [.. choices[0].Index];
+        record.LastMessageId = choices[0].Uid;
+        record.NeedSave = true;
+        _playerProgressData.MatchedProfiles.Remove(profile.ProfileName);
+        _playerProgressData.MatchedProfiles.Insert(0, profile.ProfileName);
+        foreach (var (uid, index) in choices)
+            SaveSelectedVariant(index, variant: 0, uid);
+    }
+
     private static void ResetBook(BookProgressData record)
     {
         record.CurrentChapterIndex = 0;
@@ -58,8 +80,11 @@ public sealed partial class ProgressManager
         SetPosition(record, book, [record.CurrentChapterIndex, 0]);
     }
 
-    private static List<int> FromEnd(BookProgressData record, Book book, int position) =>
-        book.GetChapter(record.CurrentChapterIndex).ActionsList[^position].Index;
+    private static List<int> FromEnd(BookProgressData record, Book book, int position)
+    {
+        var actions = book.GetChapter(record.CurrentChapterIndex).ActionsList;
+        return actions.Count >= position ? actions[^position].Index : [record.CurrentChapterIndex, 0];
+    }
 
     private static void SetPosition(BookProgressData record, Book book, List<int> index)
     {
