@@ -30,7 +30,7 @@ public sealed partial class ProgressManager
     /// <summary>Spends all of it or nothing.</summary>
     private int SpendTickets(string bookId, int count)
     {
-        var book = _booksProgressDictionary.GetValueOrDefault(bookId);
+        var book = bookId == CurrentBookId ? _currentBookProgressData : _booksProgressDictionary.GetValueOrDefault(bookId);
         if (book is null)
             Log.Error("Error no tickets id data");
 

@@ -26,6 +26,10 @@ public sealed partial class Session
     private void CheckScreen()
     {
         CheckErrors();
+
+        // The debug menu changes balances without a movement.
+        if (_game.Popups.Contains("DebugMenuViewPopup"))
+            _ledger = null;
         if (!_game.IsRunning)
             return;
 
@@ -50,6 +54,10 @@ public sealed partial class Session
 
     private void CheckTexts()
     {
+        // These pages show lines of the log, which name texts by their keys.
+        if (_game.Popups is [.., "LogViewPopup" or "DebugPage"])
+            return;
+
         // Braces that the random player typed itself are not placeholders.
         var texts = _game.Texts;
         foreach (var text in texts.Where(static text => RawText().IsMatch(text.Replace("{0}{1}{", "").Replace("}{name}", ""))))

@@ -36,6 +36,8 @@ internal sealed class ChatDebugController(
         { Margin = new(0, Sizes.ChatHeader, 0, 0) };
         chatView.Add(keys, at: chatView.IndexOf(chatView.ChatAdapter) + 1);
         chatView.ChatAdapter.Padding = chatView.ChatAdapter.Padding with { Top = keys.Height.Value + DebugKey.Gap };
+        foreach (var toast in chatView.Children.OfType<ReactionNotificationView>())
+            toast.Margin = toast.Margin with { Top = toast.Margin.Top + keys.Height.Value };
     }
 
     /// <summary>The debug book has no next chapter, so a chapter's end would wait for ever. Once it has paid, it gives way to the next action.</summary>
