@@ -19,6 +19,7 @@ internal static class AppBindings
         bindings.Add<PopupManager>();
         bindings.Add<SceneLoader>();
         bindings.Add<GameSceneManager>();
+        bindings.Add<ChatOpener>();
         bindings.Add<DeepLinkController>();
         bindings.Add<MessageInfoPopupController>();
     }

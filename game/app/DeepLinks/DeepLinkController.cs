@@ -4,6 +4,7 @@ namespace Kestrune.Controllers;
 public sealed class DeepLinkController(
     ProgressManager progressManager,
     GameSceneManager sceneManager,
+    ChatOpener chatOpener,
     PopupManager popupManager,
     SignalBus signalBus,
     IFrames frames,
@@ -12,8 +13,6 @@ public sealed class DeepLinkController(
     private const string PersonParameter = "person";
     private const string ProfileNameStart = "loc_profile_name_";
     private const double MomentInTheMenu = 0.5;
-
-    private bool _isOpeningChat;
 
     public void Initialize() => CheckDeepLinks();
 
@@ -89,29 +88,15 @@ public sealed class DeepLinkController(
         await frames.Delay(MomentInTheMenu);
 
         // Check again: a spin, a popup or another link may have opened a chat, whose current book must not change.
-        await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() == GameScenes.Menu && !_isOpeningChat);
+        await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
 
         if (progressManager.IsMatched(profile))
         {
-            await OpenChat(profile);
+            await chatOpener.OpenChat(profile);
             return;
         }
 
         Log.Info("no Match");
         signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });
-    }
-
-    private async Task OpenChat(ProfileData profile)
-    {
-        _isOpeningChat = true;
-        try
-        {
-            if (await progressManager.PrepareBookProgressForGame(profile))
-                await sceneManager.LoadScene(GameScenes.Chat);
-        }
-        finally
-        {
-            _isOpeningChat = false;
-        }
     }
 }

@@ -16,6 +16,10 @@ public sealed class JuiceBarOffer(MultipleDatesAsset datesAsset, ProgressManager
         _ => progressManager.PlayerGender == Genders.Male ? Women : Men,
     });
 
+    /// <summary>The invitation comes from the offered pair. Matches with the other pair, which some players can meet too, do not open the bar.</summary>
+    public bool IsUnlocked =>
+        progressManager.IsBarUnlocked() && FindPair() is var (left, right) && progressManager.IsMatched(left) && progressManager.IsMatched(right);
+
     /// <summary>Null when the offer does not name two known characters.</summary>
     public (ProfileData Left, ProfileData Right)? FindPair() =>
         Entry?.PersonsBundleId.Select(FindPartner).ToList() is [{ } left, { } right, ..] ? (left, right) : null;

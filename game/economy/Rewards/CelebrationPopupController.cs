@@ -17,12 +17,13 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
 
     /// <summary>Waits for a quiet moment.</summary>
     /// <param name="isDue">Asked when that has come: there is no view when nothing is left to celebrate by then.</param>
-    protected async Task<TView?> GetViewInTurn(Func<bool>? isDue = null)
+    /// <param name="when">A further condition for the moment.</param>
+    protected async Task<TView?> GetViewInTurn(Func<bool>? isDue = null, Func<bool>? when = null)
     {
         TView? view;
         do
         {
-            if (!await PopupManager.WaitForTurn() || isDue?.Invoke() == false)
+            if (!await PopupManager.WaitForTurn(() => when?.Invoke() != false) || isDue?.Invoke() == false)
                 return null;
         }
         while ((view = await GetView<TView>()) is null);

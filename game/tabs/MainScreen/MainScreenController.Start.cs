@@ -94,7 +94,7 @@ public sealed partial class MainScreenController
     /// <summary>Announced once, when enough people to take there have been met.</summary>
     private void CheckBarUnlocked()
     {
-        if (progressManager.IsBarUnlocked() && !PreferencesWrapper.Exists(BarUnlockedKey))
+        if (juiceBar.IsUnlocked && !PreferencesWrapper.Exists(BarUnlockedKey))
             AddMenuTask(new(() => IsQuiet, AnnounceBar));
     }
 

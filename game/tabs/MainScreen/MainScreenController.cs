@@ -18,6 +18,7 @@ public sealed partial class MainScreenController(
     NotificationManager notificationManager,
     AssetsDownloadPopupController assetsDownloadPopupController,
     TrophyManager trophyManager,
+    JuiceBarOffer juiceBar,
     ApplicationPauseManager applicationPauseManager,
     IAdsController adsController,
     Translations translations,
@@ -106,7 +107,7 @@ public sealed partial class MainScreenController(
 
     private void ViewOnClickRandevuEvent()
     {
-        if (!progressManager.IsBarUnlocked())
+        if (!juiceBar.IsUnlocked)
         {
             signalBus.Fire<ShowJuiceInfoPopupSignal>();
             return;

@@ -10,7 +10,7 @@ public sealed class MatchViewPopupController(
     SignalBus signalBus,
     PopupManager popupManager,
     ProgressManager progressManager,
-    GameSceneManager gameSceneManager,
+    ChatOpener chatOpener,
     TutorialParams tutorialParams,
     MatchRewardsDealer dealer,
     IFrames frames) : BasePopupController(signalBus, popupManager)
@@ -88,8 +88,7 @@ public sealed class MatchViewPopupController(
                 return;
 
             AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_chat_now_btn);
-            if (await progressManager.PrepareBookProgressForGame(match.Profile))
-                await gameSceneManager.LoadScene(GameScenes.Chat);
+            await chatOpener.OpenChat(match.Profile);
         }
         finally
         {

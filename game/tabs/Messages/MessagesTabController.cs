@@ -8,7 +8,7 @@ public sealed class MessagesTabController(
     MainScreenView mainScreenView,
     ProgressManager progressManager,
     GameDataManager gameDataManager,
-    GameSceneManager gameSceneManager,
+    ChatOpener chatOpener,
     AssetBundleManager assetBundleManager,
     SignalBus signalBus,
     IFrames frames,
@@ -16,7 +16,6 @@ public sealed class MessagesTabController(
 {
     private readonly MessagesTabView _view = mainScreenView.MessagesTab;
     private readonly List<(MessangerProfileView Chat, BookProgressData Record)> _rows = [];
-    private bool _isChatOpening;
     private bool _isWaitingForChapters;
 
     public override void Initialize()
@@ -175,30 +174,12 @@ public sealed class MessagesTabController(
     {
         if (!isPause)
         {
-            frames.Run(() => OpenChat(profile));
+            frames.Run(() => chatOpener.OpenChat(profile));
             return;
         }
 
         progressManager.SetPauseStatusChat(profile, isPause: false);
         OnTabActivate();
-    }
-
-    /// <summary>One at a time: the chat plays whatever book is open by then.</summary>
-    private async Task OpenChat(ProfileData profile)
-    {
-        if (_isChatOpening)
-            return;
-
-        _isChatOpening = true;
-        try
-        {
-            if (await progressManager.PrepareBookProgressForGame(profile))
-                await gameSceneManager.LoadScene(GameScenes.Chat);
-        }
-        finally
-        {
-            _isChatOpening = false;
-        }
     }
 
     private void MessagesTabViewOnGalleryButtonTapEvent(ProfileData profile)

@@ -153,6 +153,26 @@ public sealed class DateTests
     }
 
     [Fact]
+    public void A_place_whose_picture_arrives_late_gives_way_to_a_newer_one_and_to_the_end_of_the_date()
+    {
+        using var player = StartDate();
+        player.Wait(() => player.DateView.Line is not null);
+        var background = player.DateView.Background;
+        var (older, newer, afterTheEnd) = (new TaskCompletionSource(), new TaskCompletionSource(), new TaskCompletionSource());
+
+        List<Task<bool>> areShown = [background.IsNewest(older.Task), background.IsNewest(newer.Task)];
+        newer.SetResult();
+        older.SetResult();
+        player.Game.Advance(0.1);
+        areShown.Add(background.IsNewest(afterTheEnd.Task));
+        player.DateView.CloseAtOnce();
+        afterTheEnd.SetResult();
+        player.Game.Advance(0.1);
+
+        Assert.Equal([false, true, false], areShown.Select(static load => load.IsCompleted ? load.Result : (bool?)null));
+    }
+
+    [Fact]
     public void A_save_from_before_there_were_dates_plays_on_behind_the_date()
     {
         using var player = new StoryPlayer("book_amelie");

@@ -61,6 +61,21 @@ public sealed class JuiceBarTests
         Assert.Equal(chats, game.Get<ProgressManager>().PlayerProgressData.MatchedProfiles.Order());
     }
 
+    [Theory]
+    [InlineData("book_mateo", "book_leon")]
+    [InlineData("book_amelie", "book_leon")]
+    public void Only_the_offered_pair_opens_the_bar_for_a_player_who_meets_everybody(string first, string second)
+    {
+        using var game = MenuPlayer.Start(gender: Genders.Male, prefers: Genders.Both);
+        Meet(game, level: 3, first, second);
+        game.Tap("Messages tab");
+        game.Advance(2);
+        Assert.Empty(game.Popups);
+
+        game.Tap("Juice bar");
+        Assert.Equal(["InfoJuiceViewPopup"], game.Popups);
+    }
+
     [Fact]
     public void An_evening_goes_on_after_its_paid_answer_with_both_partners_in_their_places()
     {
@@ -82,6 +97,26 @@ public sealed class JuiceBarTests
         Assert.Equal((line, coinsLeft), (game.Find<DateView>().Line, game.Get<ProgressManager>().CoinsCount));
         var people = game.Find<DateCharacterView>().Parent!.Children.OfType<DateCharacterView>().Where(static view => view.IsPresent).ToList();
         Assert.Equal([("amelie", -1), ("ines", 1)], people.Select(static view => (view.Name, Math.Sign(view.Position.X))).Order());
+    }
+
+    [Fact]
+    public void A_reload_during_an_evening_starts_it_again_and_finishes_one_box()
+    {
+        using var game = OpenBar();
+        StartEvening(game);
+        var opening = game.Find<DateView>().Line;
+        Step(game, paid: false);
+        Step(game, paid: false);
+        Assert.NotEqual(opening, game.Find<DateView>().Line);
+
+        game.Get<SignalBus>().Fire(new LoadDataServer { IsUpdate = true });
+        game.Advance(3);
+        Assert.Equal(("Chat", 0, opening), (game.Scene, game.Popups.Count, game.Find<DateView>().Line));
+
+        while (game.Scene == "Chat")
+            Step(game, paid: false);
+        Assert.Equal([Bar], game.Popups);
+        Assert.Equal(1, Finished(game));
     }
 
     [Fact]

@@ -9,6 +9,7 @@ public sealed class PurchaseArDatePopupController(
     ProgressManager progressManager,
     VipParams vipParams,
     GameSceneManager sceneManager,
+    ChatOpener chatOpener,
     IFrames frames) : PopupController<ShowPurchaseArDatePopupSignal, PurchaseArDateViewPopup>(signalBus, popupManager)
 {
     private int Price => vipParams.ResetArTimerGiftsPrice;
@@ -34,7 +35,7 @@ public sealed class PurchaseArDatePopupController(
         // The scene plays the open book, and the gallery also sells dates outside the character's chat.
         view.Interactable = false;
         var isOpen = progressManager.CurrentBookId == profile.BundleId && progressManager.CurrentBook is not null;
-        if (!(isOpen || await progressManager.PrepareBookProgressForGame(profile)) || view.Closing)
+        if (!(isOpen || await chatOpener.LoadBook(() => progressManager.PrepareBookProgressForGame(profile))) || view.Closing)
         {
             view.Close();
             return;

@@ -9,6 +9,7 @@ public sealed class BarPopupController(
     ProgressManager progressManager,
     JuiceBarOffer juiceBar,
     GameSceneManager gameSceneManager,
+    ChatOpener chatOpener,
     AssetsDownloadPopupController assetsDownloadPopupController,
     IFrames frames) : BasePopupController(signalBus, popupManager)
 {
@@ -67,7 +68,7 @@ public sealed class BarPopupController(
 
     private async Task OpenDate(BarViewPopup view, MultipleDatesData entry, DateBoxData box, List<ProfileData> partners)
     {
-        var isLoaded = await progressManager.PrepareBookProgressForGame(entry.BookId);
+        var isLoaded = await chatOpener.LoadBook(() => progressManager.PrepareBookProgressForGame(entry.BookId));
 
         // The player has left while the book was loading.
         if (view.Closing)

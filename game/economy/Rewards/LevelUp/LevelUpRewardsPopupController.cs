@@ -70,8 +70,8 @@ public sealed class LevelUpRewardsPopupController(
 
         _isWaiting = true;
 
-        // Another save may be loaded while it waits.
-        var view = await GetViewInTurn(isDue: () => progressManager.IsLevelUpRewardsAvailable);
+        // Another save may be loaded while it waits. Buying a room date grants experience, and the popup must not cover the guest's arrival.
+        var view = await GetViewInTurn(isDue: () => progressManager.IsLevelUpRewardsAvailable, when: () => gameSceneManager.GetCurrentScene() != GameScenes.AR);
         _isWaiting = false;
         if (view is not null)
             ShowPopup(view);

@@ -11,6 +11,7 @@ public sealed class GalleryPopupController(
     GalleryPhotos galleryPhotos,
     ResourcesManager resourcesManager,
     GameSceneManager gameSceneManager,
+    ChatOpener chatOpener,
     CurrencyHeaderManager currencyHeader,
     IFrames frames) : PopupController<ShowProfileGalleryPopupSignal, GalleryPopupView>(signalBus, popupManager)
 {
@@ -144,7 +145,7 @@ public sealed class GalleryPopupController(
         if (gameSceneManager.GetCurrentScene() != GameScenes.Chat)
         {
             view.Interactable = false;
-            if (!await progressManager.PrepareBookProgressForGame(_profileData) || view.Closing)
+            if (!await chatOpener.LoadBook(() => progressManager.PrepareBookProgressForGame(_profileData)) || view.Closing)
             {
                 view.Interactable = !view.Closing;
                 return;

@@ -1,4 +1,5 @@
 using Kestrune.Compiler;
+using Kestrune.Tests.Galleries;
 using Kestrune.Tests.Story;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views;
@@ -44,6 +45,61 @@ public sealed class RoomDateTests
         game.Sleep(TimeSpan.FromDays(1));
         game.Advance(2);
         Assert.Contains("Room date", game.Names);
+    }
+
+    [Theory]
+    [InlineData("Menu")]
+    [InlineData("Chat")]
+    public void The_gift_gallerys_bonus_is_locked_then_sells_the_date_and_is_filled_by_it(string scene)
+    {
+        using var collector = new Collector();
+        var (game, progress) = (collector.Game, collector.Progress);
+        var player = new RoomPlayer(game) { BookId = Collector.Book }.WithMoney();
+        var photos = collector.GiftPhotos(isEvent: false);
+        photos.Take(3).ToList().ForEach(static photo => photo.IsPurchased = true);
+        if (scene == "Chat")
+            player.OpenChat();
+        collector.OpenGifts(isEvent: false);
+        collector.Tap("Bonus");
+        Assert.Equal(["GiftsGalleryViewPopup", "DateUnLockViewPopup"], game.Popups);
+        game.Back();
+        game.Advance(1);
+
+        photos[3].IsPurchased = true;
+        var gifts = progress.GiftsCount;
+        collector.Tap("Bonus");
+        game.Back();
+        game.Advance(1);
+        Assert.Equal(["GiftsGalleryViewPopup"], game.Popups);
+        collector.Tap("Bonus");
+        game.DoubleTap("Invite over");
+        game.Advance(2);
+        Assert.Equal(("AR", 0, gifts - Price), (game.Scene, game.Popups.Count, progress.GiftsCount));
+
+        player.PlayUntil(() => game.Scene == "Chat");
+        Assert.Equal(Collector.Book, progress.CurrentBookId);
+
+        // The last step is held back until the chat's gift button has shown it.
+        player.Wait(() => progress.CountCompletedGiftsPhoto(collector.Amelie) == 5);
+    }
+
+    [Fact]
+    public void A_level_reached_by_the_purchase_is_celebrated_after_the_date()
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        var record = player.Progress.PlayerProgressData;
+        var level = record.PlayerLevel;
+        record.CurrentExperience = game.Get<GameDataManager>().GetPlayerLevelData(level).Experience - 1;
+
+        player.BuyDate();
+        game.Advance(10);
+        Assert.True(record.PlayerLevel > level);
+        Assert.Empty(game.Popups);
+
+        game.Back();
+        player.Wait(() => game.Popups.Contains("LevelUpRewardsViewPopup"));
+        Assert.Equal("Chat", game.Scene);
     }
 
     [Fact]

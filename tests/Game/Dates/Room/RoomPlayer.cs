@@ -66,15 +66,13 @@ internal sealed class RoomPlayer(GameDriver game)
         game.Advance(1.5);
     }
 
-    /// <summary>Taps lines and level-ups away, and takes the first free answer of each choice.</summary>
+    /// <summary>Taps lines away, and takes the first free answer of each choice.</summary>
     public void PlayUntil(Func<bool> isThere)
     {
         for (var step = 0; !isThere(); step++)
         {
             Assert.True(step < 2000, $"The date with {BookId} stops at: {string.Join(" | ", game.Texts)}");
-            if (game.Popups.Contains("LevelUpRewardsViewPopup") && game.Names.Contains("Collect"))
-                game.Tap("Collect");
-            else if (game.Scene == "AR" && Answers.Count > 0 && !Stage.IsSearchingTrack)
+            if (game.Scene == "AR" && Answers.Count > 0 && !Stage.IsSearchingTrack)
                 Answer(Answers.First(static answer => answer.CurrencyPrice.Price == 0));
             else if (game.Scene == "AR")
                 game.TapAt(180, 300);
