@@ -110,8 +110,11 @@ public sealed class JuiceBarTests
         Assert.NotEqual(opening, game.Find<DateView>().Line);
 
         game.Get<SignalBus>().Fire(new LoadDataServer { IsUpdate = true });
-        game.Advance(3);
-        Assert.Equal(("Chat", 0, opening), (game.Scene, game.Popups.Count, game.Find<DateView>().Line));
+
+        // Long enough for the menu's check of the loaded save's downloads.
+        game.Advance(15);
+        Assert.Empty(game.Popups);
+        Assert.Equal(("Chat", opening), (game.Scene, game.Find<DateView>().Line));
 
         while (game.Scene == "Chat")
             Step(game, paid: false);
