@@ -9,6 +9,9 @@ public sealed record Sprite(SKImage Picture, SKRectI Area, Vector2 Pivot)
     {
     }
 
+    /// <summary>For a tiny image: a smoothly enlarged copy in its true proportions, drawn in its place where it covers an area.</summary>
+    public Sprite? Enlarged { get; init; }
+
     /// <summary>In source pixels.</summary>
     public Vector2 Size => new(Area.Width, Area.Height);
 }

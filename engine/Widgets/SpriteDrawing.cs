@@ -12,8 +12,11 @@ public static class SpriteDrawing
     }
 
     /// <summary>Fills the area and crops the overflow, keeping the focus point (0 to 1) visible.</summary>
-    public static void DrawCovering(this Sprite sprite, SKCanvas canvas, SKRect area, Vector2 focus, SKPaint? paint = null, bool cut = false) =>
-        canvas.DrawFitted(sprite.Picture, sprite.Covering(area, focus), area, paint, cut);
+    public static void DrawCovering(this Sprite sprite, SKCanvas canvas, SKRect area, Vector2 focus, SKPaint? paint = null, bool cut = false)
+    {
+        var drawn = sprite.Enlarged ?? sprite;
+        canvas.DrawFitted(drawn.Picture, drawn.Covering(area, focus), area, paint, cut);
+    }
 
     /// <summary>The source rectangle that has the area's aspect ratio.</summary>
     private static SKRect Covering(this Sprite sprite, SKRect area, Vector2 focus)

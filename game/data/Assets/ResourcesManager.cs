@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Kestrune.Manager;
 
 /// <summary>
@@ -6,9 +8,8 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
 {
-    /// <summary>Of the picture's width: nothing can be made out any more, but who it is from can be guessed.</summary>
-    private const float BlurStrength = 1 / 16f;
-
+    /// <summary>By their plain sprite, so that they leave the memory with it.</summary>
+    private readonly ConditionalWeakTable<Sprite, Sprite> _blurSprites = [];
     private readonly HashSet<string> _loaded = [];
 
     /// <summary>The picture, its address in lower case, and whether it is the blurred one.</summary>
@@ -22,7 +23,7 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
             return null;
 
         _loaded.Add(resourceId);
-        SpriteLoadedEvent?.Invoke(sprite, resourceId, false);
+        OnSpriteLoadedEvent(sprite, resourceId, isBlurred: false);
         return sprite;
     }
 
@@ -34,13 +35,13 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
         if (await (_loaded.Contains(resourceId) ? assetBundleManager.GetSprite(resourceId) : GetSprite(resourceId)) is not { } sprite)
             return null;
 
-        var blurred = GaussianBlur(sprite);
-        SpriteLoadedEvent?.Invoke(blurred, resourceId, true);
+        var blurred = _blurSprites.GetValue(sprite, GaussianBlur);
+        OnSpriteLoadedEvent(blurred, resourceId, isBlurred: true);
         return blurred;
     }
 
-    /// <summary>Made once for each picture, and kept as long as the picture is.</summary>
-    public static Sprite GaussianBlur(Sprite sprite) => sprite.Blurred(sprite.Size.X * BlurStrength);
+    /// <summary>A new sprite of 32 x 32 pixels, whatever the size of the picture.</summary>
+    public static Sprite GaussianBlur(Sprite sprite) => BlurredPictures.Create(sprite);
 
     /// <summary>Gives back the memory of these photos and their thumbnails, once no view shows them.</summary>
     public void ReleasePhotos(IEnumerable<Photo> photos)
@@ -56,4 +57,6 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
             assetBundleManager.ReleaseSprite(resourceId);
         _loaded.Clear();
     }
+
+    private void OnSpriteLoadedEvent(Sprite sprite, string address, bool isBlurred) => SpriteLoadedEvent?.Invoke(sprite, address, isBlurred);
 }

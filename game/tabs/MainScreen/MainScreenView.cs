@@ -67,6 +67,11 @@ public sealed class MainScreenView : Container
 
     public MessagesTabView MessagesTab => GetPage<MessagesTabView>();
 
+    /// <summary>The page of this class or interface.</summary>
+    public TView GetPage<TView>() where TView : class =>
+        _pages.Select(static page => page.View).OfType<TView>().FirstOrDefault()
+        ?? throw new InvalidOperationException($"{typeof(TView).Name} has been replaced: remove the bindings of its controllers too.");
+
     /// <summary>The page behind a tab; null when no feature has bound one.</summary>
     public BaseTabView? FindPage(MenuTabs menuTab) => Find(menuTab)?.View;
 
@@ -147,10 +152,6 @@ public sealed class MainScreenView : Container
     protected override void OnStart() => StartEvent?.Invoke();
 
     private MainScreenPage? Find(MenuTabs menuTab) => _pages.FirstOrDefault(page => page.Tab == menuTab);
-
-    private TView GetPage<TView>() where TView : BaseTabView =>
-        _pages.Select(static page => page.View).OfType<TView>().FirstOrDefault()
-        ?? throw new InvalidOperationException($"{typeof(TView).Name} has been replaced: remove the bindings of its controllers too.");
 
     private void SetCount(MenuTabs menuTab, int count) => Find(menuTab)!.Button.Count = count;
 

@@ -1,5 +1,4 @@
 using Kestrune.Views;
-using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
@@ -24,8 +23,8 @@ public sealed class OutOfProfilesController(
     /// <summary>What the reports count for a pack, also when fewer people are left.</summary>
     private const int ReportedPackCount = 6;
 
-    private readonly VorrinTabView _view = mainScreenView.VorrinTab;
-    private readonly OutOfProfilesView _panel = mainScreenView.VorrinTab.OutOfEnergyView;
+    private readonly IOutOfProfilesPage _view = mainScreenView.GetPage<IOutOfProfilesPage>();
+    private readonly OutOfProfilesView _panel = mainScreenView.GetPage<IOutOfProfilesPage>().OutOfProfilesView;
     private bool _isShown;
     private bool _isBalanceCounting;
     private bool _hasVideoFailed;

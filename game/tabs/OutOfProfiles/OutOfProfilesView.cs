@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Covers the spinner while there is nobody to meet: first how long that lasts, then the ways around it.</summary>
+/// <summary>Covers the Match page while there is nobody to meet: first how long that lasts, then the ways around it.</summary>
 public sealed class OutOfProfilesView : SpinnerSheet
 {
     private const float SheetHeight = 401;

@@ -4,7 +4,7 @@ namespace Kestrune.Views.Tabs;
 /// The spinner: a flacon on a turning table, and above it a strip of faces that stops on whoever is next.
 /// It knows nothing of decks: it shows whom it is given and reports taps.
 /// </summary>
-public sealed class VorrinTabView : BaseTabView
+public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
 {
     /// <summary>Everything in a spin follows from it.</summary>
     private const float SpinSeconds = 3;
@@ -71,6 +71,8 @@ public sealed class VorrinTabView : BaseTabView
     }
 
     public OutOfProfilesView OutOfEnergyView { get; }
+
+    OutOfProfilesView IOutOfProfilesPage.OutOfProfilesView => OutOfEnergyView;
 
     public override Node MainButton => _spinButton;
 

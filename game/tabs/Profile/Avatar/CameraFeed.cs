@@ -16,6 +16,9 @@ internal sealed class CameraFeed : Node
         Lifetime.OnEnd(Stop);
     }
 
+    /// <summary>The picture fills the node and overflows it, for a parent that masks it. Otherwise all of it is shown.</summary>
+    public bool Covers { get; init; }
+
     public ICamera? ActiveCamera { get; private set; }
 
     /// <summary>False if the camera cannot be opened.</summary>
@@ -67,7 +70,8 @@ internal sealed class CameraFeed : Node
         if (_frame is null)
             return;
 
-        var size = new Vector2(_frame.Width, _frame.Height) * Math.Min(room.X / _frame.Width, room.Y / _frame.Height);
+        var (across, down) = (room.X / _frame.Width, room.Y / _frame.Height);
+        var size = new Vector2(_frame.Width, _frame.Height) * (Covers ? Math.Max(across, down) : Math.Min(across, down));
         canvas.Save();
         canvas.Translate(room.X / 2, room.Y / 2);
         canvas.Scale(ActiveCamera!.IsFrontFacing ? -1 : 1, 1);
