@@ -5,7 +5,8 @@ public sealed class EverybodyMetView : SpinnerSheet
 {
     public event Action? MessagesButtonTapEvent;
 
-    public EverybodyMetView()
+    /// <param name="textKey">What the page says below the title.</param>
+    public EverybodyMetView(string textKey)
     {
         RoseButton messagesButton;
         Children =
@@ -16,7 +17,7 @@ public sealed class EverybodyMetView : SpinnerSheet
                 Children =
                 [
                     new Label { Text = Localization.Get("loc_everybody_met_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center },
-                    new Label { Text = Localization.Get("loc_everybody_met_text"), Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center },
+                    new Label { Text = Localization.Get(textKey), Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center },
                     messagesButton = new RoseButton
                     {
                         Text = Localization.Get("loc_everybody_met_button"), Icon = Icons.Chat, Width = Length.Fill, Margin = new(0, 16, 0, 0),

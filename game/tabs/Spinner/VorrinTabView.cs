@@ -58,7 +58,7 @@ public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
             energy = new Image { Sprite = InlineSprites.Find("Energy"), Width = 20, Height = 20, Anchor = Anchor.Bottom, Margin = new(150, 0, 0, button.Bottom + 18), Alpha = 0 },
             _tutorial = new SpinHint { Width = 247, Height = 56, Anchor = Anchor.Bottom, Margin = button },
             OutOfEnergyView = new OutOfProfilesView { Active = false },
-            _everybodyMet = new EverybodyMetView { Active = false },
+            _everybodyMet = new EverybodyMetView("loc_everybody_met_text") { Active = false },
             flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
 

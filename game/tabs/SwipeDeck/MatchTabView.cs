@@ -65,7 +65,7 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
                 ],
             },
             OutOfProfilesView = new OutOfProfilesView { Active = false },
-            _everybodyMet = new EverybodyMetView { Active = false },
+            _everybodyMet = new EverybodyMetView("loc_cards_everybody_met_text") { Active = false },
         ];
         _likeButton.ClickEvent += Like;
         _dislikeButton.ClickEvent += Dislike;

@@ -24,7 +24,11 @@ internal sealed class RarityFrame : Box
             ["gem"] = new() { Width = 32, Height = 32, Anchor = Anchor.Bottom, Position = new(0, 13) },
             ["tape"] = new() { Width = 132, Height = 37, Anchor = Anchor.Top, Position = new(0, -15) },
         };
-        Children = [.. _pieces.Values, _label = new Label { Anchor = Anchor.Top, Position = new(0, -9), MaxLines = 1 }];
+        _label = new Label { Anchor = Anchor.Center, MaxLines = 1 };
+
+        // The ribbon stands out above the frame, and its words lie on its front band.
+        var band = new Box { Width = 108, Height = 27, Anchor = Anchor.Top, Position = new(0, -13), Children = [_label] };
+        Children = [.. _pieces.Values, band];
     }
 
     public void SetRarity(int rarity)
@@ -39,8 +43,8 @@ internal sealed class RarityFrame : Box
         (string Term, SKColor Frame, SKColor Text)? look = rarity switch
         {
             1 => ("loc_cards_vip", Colors.Violet, Colors.Paper),
-            2 => ("loc_cards_epic", new SKColor(0x2A, 0x9D, 0xA8), Colors.Ink),
-            3 => ("loc_cards_legendary", new SKColor(0xE0, 0x90, 0x21), Colors.Ink),
+            2 => ("loc_cards_epic", new SKColor(0x2A, 0x94, 0xAC), Colors.Ink),
+            3 => ("loc_cards_legendary", new SKColor(0xE6, 0x96, 0x38), Colors.Ink),
             _ => null,
         };
         if (look is not var (term, frame, text))

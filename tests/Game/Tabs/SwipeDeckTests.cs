@@ -1,0 +1,153 @@
+using Kestrune.Views;
+using Kestrune.Views.Tabs;
+
+namespace Kestrune.Tests.Tabs;
+
+public sealed class SwipeDeckTests : IDisposable
+{
+    private const string MatchPopup = "MatchViewPopup";
+
+    private readonly GameDriver _game = MenuPlayer.Start(new() { With = ["swipe"] });
+
+    private ProgressManager Progress => _game.Get<ProgressManager>();
+
+    private MatchTabView Deck => _game.Find<MatchTabView>();
+
+    private ProfileData Top => Deck.MainProfile!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Cards_are_passed_and_liked_by_swipe_and_from_the_profile()
+    {
+        var first = Top;
+        Swipe(by: 50);
+        Assert.Same(first, Top);
+
+        Swipe(by: -70);
+        Assert.NotSame(first, Top);
+        Assert.Empty(Progress.GetMatchedProfiles());
+
+        var swiped = Top;
+        Swipe(by: 70);
+        CloseMatch();
+
+        var passed = Top;
+        Tap("Card info");
+        Tap("Pass");
+        Assert.NotSame(passed, Top);
+
+        var liked = Top;
+        Tap("Card info");
+        Tap("Like");
+        CloseMatch();
+
+        _game.Restart();
+        MenuPlayer.EnterMenu(_game);
+        Assert.Equivalent(new[] { swiped.ProfileName, liked.ProfileName }, Progress.GetMatchedProfiles().Select(static profile => profile.ProfileName), strict: true);
+    }
+
+    [Fact]
+    public void The_deck_never_runs_dry_or_repeats_a_match_until_everybody_is_met()
+    {
+        var everybody = Progress.UnmatchedProfilesCount();
+        List<ProfileData> liked = [];
+        for (var turn = 0; liked.Count < everybody; turn++)
+        {
+            Assert.DoesNotContain(Assert.IsType<ProfileData>(Deck.MainProfile), liked);
+            if (turn % 3 < 2)
+            {
+                Tap("Pass card");
+                continue;
+            }
+
+            liked.Add(Top);
+            Tap("Like card");
+            CloseMatch();
+        }
+
+        Assert.Contains(liked, static profile => profile.IsPaid);
+        Assert.True(_game.Sees(Localization.Get("loc_everybody_met_title")));
+        Assert.DoesNotContain("Like card", _game.Names);
+    }
+
+    [Fact]
+    public void A_newcomer_who_passes_everybody_is_led_to_like_the_last_card()
+    {
+        for (var passes = 0; passes < 5; passes++)
+            Tap("Pass card");
+
+        var last = Top;
+        Tap("Tutorial");
+        CloseMatch();
+
+        Assert.Equal([last], Progress.GetMatchedProfiles());
+        Assert.DoesNotContain("Tutorial", _game.Names);
+    }
+
+    [Fact]
+    public void A_like_on_the_profile_of_somebody_else_does_not_match_the_top_card()
+    {
+        var other = Progress.GetProfileCards(raiseEvent: false)[^1];
+        _game.Get<SignalBus>().Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = other, GameScene = GameScenes.Menu });
+        _game.Advance(seconds: 1.5);
+        Tap("Like");
+
+        Assert.Empty(Progress.GetMatchedProfiles());
+    }
+
+    [Fact]
+    public void The_hint_comes_three_seconds_after_the_last_touch()
+    {
+        var hint = Deck.CardTutorialOverlayView;
+        _game.Advance(seconds: 4);
+        Assert.Equal(1, hint.Alpha);
+
+        _game.TapAt(187, 200);
+        _game.Advance(seconds: 2.7);
+        Assert.Equal(0, hint.Alpha);
+        _game.Advance(seconds: 1);
+        Assert.Equal(1, hint.Alpha);
+    }
+
+    [Fact]
+    public async Task A_picture_that_comes_late_does_not_land_on_the_reused_card()
+    {
+        var cards = Progress.GetProfileCards(raiseEvent: false);
+        var (slow, next) = (cards[3], cards[4]);
+        var resources = _game.Get<ResourcesManager>();
+        var (slowSprite, nextSprite) = (await resources.GetSprite(slow.ProfilePic), await resources.GetSprite(next.ProfilePic));
+        var late = new TaskCompletionSource<Sprite?>();
+        _game.Get<Stage>().LoadSprite = id => id == slow.ProfilePic ? late.Task : resources.GetSprite(id);
+
+        Deck.InitCards([slow]);
+        Deck.InitCards([next]);
+        late.SetResult(slowSprite);
+        _game.Advance(seconds: 0.5);
+
+        Assert.Same(nextSprite, _game.Find<CardPortrait>().Find<Picture>()!.Sprite);
+    }
+
+    private void Swipe(float by)
+    {
+        _game.Drag(187, 250, 187 + by, 250, seconds: 0.5);
+        _game.Advance(seconds: 1);
+    }
+
+    private void Tap(string name)
+    {
+        _game.Tap(name);
+        _game.Advance(seconds: 1.2);
+    }
+
+    /// <summary>Also closes what a match brings along, such as a new level.</summary>
+    private void CloseMatch()
+    {
+        Assert.Equal([MatchPopup], _game.Popups);
+        for (var tries = 0; _game.Popups.Count > 0 && tries < 10; tries++)
+        {
+            _game.Back();
+            _game.Advance(seconds: 2);
+        }
+    }
+}
