@@ -10,9 +10,8 @@ public sealed class SwipeDeckTour : FeatureTour
 
     protected override void Walk(TourGuide guide)
     {
-        // One card at a time: the proofreader would take the texts of a covered card for an overlap.
         var deck = guide.Game.Find<MatchTabView>();
-        guide.Game.Advance(seconds: 4);
+        guide.Look(after: 4);
         guide.Amelie.IsNew = true;
         foreach (var profile in guide.Game.Get<GameDataManager>().GetProfilesCardsList())
         {
