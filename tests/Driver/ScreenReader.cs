@@ -167,7 +167,7 @@ internal sealed class ScreenReader(Stage stage)
 
         var rect = node.CanvasRect;
         var seen = SKRect.Intersect(rect, clip);
-        if (node is Backdrop or Views.DateBackgroundView or Views.CardView && alpha > 0.5f)
+        if (node is Backdrop or Views.DateBackgroundView or Views.CardView or Views.PrizeScreen && alpha > 0.5f)
             found.RemoveAll(below => seen.Contains(below.Center.X, below.Center.Y));
         if (seen is { Width: >= LeastSize, Height: >= LeastSize } && !IsCovered(node, new(seen.MidX, seen.MidY)))
             found.Add((node, new(seen.MidX, seen.MidY)));

@@ -63,9 +63,12 @@ internal sealed class Holdings
         from line in events
         where line.Contains(MovementEvent, StringComparison.Ordinal)
         let values = JsonElement.Parse(line).GetProperty("parameters")
-        let name = values.GetProperty("item_id").GetString()!
+        let name = BalanceOf(values.GetProperty("item_id").GetString()!)
         where KindOf(name) != nameof(Currency.Exp)
         select (name, values.GetProperty("value").GetInt64() * (values.GetProperty("direction").GetString() == "income" ? 1 : -1));
 
     public long Total(string kind) => Progress.Where(entry => KindOf(entry.Key) == kind).Sum(static entry => entry.Value);
+
+    /// <summary>Event points are one balance, although a spend names the gift that they went with.</summary>
+    private static string BalanceOf(string itemId) => KindOf(itemId) == nameof(Currency.EventPoints) ? KindOf(itemId) : itemId;
 }
