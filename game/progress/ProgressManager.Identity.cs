@@ -119,10 +119,12 @@ public sealed partial class ProgressManager
     private async Task LoadAvatarSprite()
     {
         var load = ++_avatarLoad;
+
+        // The player's own file first: asking the content for a photo's id would log a missing picture.
         var avatar = string.IsNullOrWhiteSpace(PlayerAvatarId)
             ? await LoadDefaultAvatar()
-            : await _assetBundleManager.GetSprite(PlayerAvatarId, ignoreCase: false)
-                ?? LoadOwnAvatar(PlayerAvatarId)
+            : LoadOwnAvatar(PlayerAvatarId)
+                ?? await _assetBundleManager.GetSprite(PlayerAvatarId, ignoreCase: false)
                 ?? PlayerAvatarSprite
                 ?? await LoadDefaultAvatar();
 

@@ -23,6 +23,10 @@ internal sealed class TotemTabController(
     {
         base.Initialize();
         signalBus.Subscribe<GetRewardTotemSignal>(_ => UpdateTotem());
+
+        // The settings hide the widget, so its tutorial waits for the player to come back from them.
+        signalBus.Subscribe<OpenSettingsTab>(_ => _tutorial?.Cancel());
+        mainScreenView.ProfileTab.OpenMainScreenEvent += UpdateTotem;
     }
 
     protected override void OnTabActivate() => UpdateTotem();
@@ -47,7 +51,7 @@ internal sealed class TotemTabController(
         var totem = _totemItem ??= AddWidget();
         if (progressManager.IsShowTotemTutorial)
             InitTotem(totem);
-        else
+        else if (mainScreenView.ProfileTab.IsOnMainScreen)
             frames.Run(() => ShowTutorialTotem(totem));
     }
 

@@ -7,7 +7,7 @@ public sealed class LanguageToggleView : SelectTile
 
     public event Action<LanguageData>? SelectToggleEvent;
 
-    public LanguageToggleView(LanguageData language, ToggleGroup group, bool on)
+    public LanguageToggleView(LanguageData language, ToggleGroup group, bool on, bool showsCode)
     {
         Name = language.LanguageDisplayName;
         Width = Length.Fill;
@@ -19,7 +19,8 @@ public sealed class LanguageToggleView : SelectTile
             [
                 new Image { Sprite = InlineSprites.Find("lang_" + language.LanguageCode), Width = 32, Height = 32 },
                 new Label { Text = language.LanguageDisplayName, Style = TextStyle.Number, Width = Length.Fill, MaxLines = 1 },
-                _check = new CheckMark(Colors.Rose) { Active = false },
+                new Label { Text = language.LanguageDisplayCode, Style = TextStyle.Small.In(Colors.InkSoft), MaxLines = 1, Active = showsCode },
+                _check = new CheckMark(Colors.Rose) { Alpha = 0 },
             ],
         });
 
@@ -35,6 +36,6 @@ public sealed class LanguageToggleView : SelectTile
     protected override void OnChanged(bool on, bool animated)
     {
         base.OnChanged(on, animated);
-        _check.Active = on;
+        _check.Alpha = on ? 1 : 0;
     }
 }

@@ -47,6 +47,9 @@ internal sealed class LanguagesPaper : PopupPaper
         set => _title.Text = value;
     }
 
+    /// <summary>Each entry also shows its short code, such as "EN".</summary>
+    public bool ShowsCodes { get; init; }
+
     /// <summary>Below the list.</summary>
     public Node Action
     {
@@ -60,7 +63,7 @@ internal sealed class LanguagesPaper : PopupPaper
         var group = new ToggleGroup();
         foreach (var language in languages)
         {
-            var toggle = new LanguageToggleView(language, group, isSelected(language));
+            var toggle = new LanguageToggleView(language, group, isSelected(language), ShowsCodes);
             toggle.SelectToggleEvent += selected => SelectLanguageEvent?.Invoke(selected);
             _content.Add(toggle);
         }

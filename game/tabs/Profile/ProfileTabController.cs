@@ -161,6 +161,9 @@ public sealed class ProfileTabController(
     private void BackButtonAction()
     {
         CloseSubScreens();
+
+        // Signing in may have loaded another save, whose avatar arrives after the tab's refresh.
+        _view.SetAvatar(progressManager.PlayerAvatarSprite);
         _view.OpenMainScreen();
     }
 

@@ -95,6 +95,9 @@ public sealed class ProfileTabView : BaseTabView
 
     public PlayerAvatarView PlayerAvatarView => _card.Avatar;
 
+    /// <summary>False while the settings or the edit screen are open.</summary>
+    public bool IsOnMainScreen => OpenSubScreen is null;
+
     private ProfileSubScreen? OpenSubScreen => SettingsView.Active ? SettingsView : EditView.Active ? EditView : null;
 
     public override void Activate()
@@ -171,7 +174,7 @@ public sealed class ProfileTabView : BaseTabView
     public void ShowSettingsScreen(bool show)
     {
         SettingsView.Active = show;
-        _mainScreen.Active = OpenSubScreen is null;
+        _mainScreen.Active = IsOnMainScreen;
     }
 
     public void ShowProfileEditScreen(bool show, string name = "")
@@ -180,7 +183,7 @@ public sealed class ProfileTabView : BaseTabView
             EditView.Show(name);
         else
             EditView.Hide();
-        _mainScreen.Active = OpenSubScreen is null;
+        _mainScreen.Active = IsOnMainScreen;
     }
 
     public void OpenMainScreen() => OpenMainScreenEvent?.Invoke();

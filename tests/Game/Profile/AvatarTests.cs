@@ -35,6 +35,7 @@ public sealed class AvatarTests : IDisposable
 
         Assert.Equal(("galleryAvatar", new Vector2(205)), (Progress.PlayerAvatarId, Progress.PlayerAvatarSprite!.Size));
         Assert.Equal(SKColors.Blue, LeftEdgeOfAvatar());
+        Assert.DoesNotContain(_game.Get<GameLog>().RecentLines, static line => line.Text.Contains("No Resource with galleryAvatar"));
     }
 
     [Fact]

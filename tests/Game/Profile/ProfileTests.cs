@@ -108,6 +108,34 @@ public sealed class ProfileTests
         Assert.True(game.Sees("Einstellungen") && game.Sees("Sprache"));
     }
 
+    [Theory]
+    [InlineData("a save is loaded")]
+    [InlineData("the language changes")]
+    public void The_totem_tutorial_waits_until_the_settings_are_left(string happening)
+    {
+        using var game = OpenSettings();
+        game.Get<ProgressManager>().AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!);
+        game.Advance(5);
+        game.Get<ProgressManager>().OpenTotem();
+        if (happening == "a save is loaded")
+        {
+            game.Get<SignalBus>().Fire(new LoadDataServer { IsUpdate = true });
+        }
+        else
+        {
+            game.Tap("Language");
+            game.Tap("Deutsch");
+            game.Tap("Close");
+        }
+
+        game.Advance(4);
+        Assert.DoesNotContain("Totem tutorial", game.Names);
+
+        game.Tap("Back");
+        game.Advance(1.5);
+        Assert.Contains("Totem tutorial", game.Names);
+    }
+
     [Fact]
     public void The_support_mail_escapes_the_name_and_has_no_account_line_for_a_guest()
     {

@@ -1,4 +1,6 @@
 using Kestrune.Tests.Tabs;
+using Kestrune.Views;
+using Kestrune.Views.Popups;
 
 namespace Kestrune.Tests.Trophies;
 
@@ -82,6 +84,21 @@ public sealed class TrophyTests : IDisposable
 
         _game.Advance(3.1);
         Assert.False(_game.Sees(FirstGoal));
+    }
+
+    [Fact]
+    public void A_row_hidden_below_the_offerwall_button_takes_no_taps()
+    {
+        Open();
+        var popup = _game.Find<TrophyViewPopup>();
+        var list = popup.Find<ScrollView>()!;
+        var (x, y) = (popup.Find<TrophyView>()!.Find<Button>()!.CanvasRect.MidX, popup.CanvasRect.Bottom - 8);
+
+        for (list.Offset = 0; list.Offset < 130; list.Offset += 10)
+        {
+            _game.TapAt(x, y);
+            Assert.False(popup.Find<BubbleInfoView>() is { Active: true });
+        }
     }
 
     [Fact]

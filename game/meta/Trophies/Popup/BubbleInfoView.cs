@@ -25,7 +25,7 @@ public sealed class BubbleInfoView : Container
             _tale = new Box { Width = TailSize, Height = TailSize, Rotation = 45, Corners = 2, Color = Colors.Ink },
             _bubble = new Box
             {
-                Color = Colors.Ink, Corners = Sizes.SmallCorner, MinSize = new(45, 0), MaxSize = new(maxWidth: 300),
+                Color = Colors.Ink, Solid = true, Corners = Sizes.SmallCorner, MinSize = new(45, 0), MaxSize = new(maxWidth: 300),
                 Children = [_text = new Label { Style = TextStyle.Small.In(Colors.Paper), TextAlign = TextAlign.Center, Anchor = Anchor.Center, Margin = new(10) }],
             },
         ];

@@ -122,7 +122,7 @@ public sealed class TrophyView : Card
     {
         _collectButton.Active = _collectButton.Enabled = _adsRewardText.Active = true;
         _progressNode.Active = _finishedMark.Active = false;
-        _collectButton.Text = RichText.Sprite("Ads");
+        _collectButton.Text = $"<size=24>{RichText.Sprite("Ads")}</size>";
         _adsRewardText.Text = Localization.Get("loc_trophies_video_reward", $"{RichText.Sprite(reward.SpriteName)} {reward.Price}");
     }
 

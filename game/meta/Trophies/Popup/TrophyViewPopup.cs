@@ -6,6 +6,9 @@ public sealed class TrophyViewPopup : AnimatedPopupView
     private const double ScrollDelay = 0.35;
     private const double ScrollSeconds = 0.5;
 
+    /// <summary>Rows this close to the bottom are hidden by the offerwall's button and its fade, so they take no taps.</summary>
+    private const float HiddenListHeight = 76;
+
     /// <summary>The page's colour at the top of the list, where rows fade out.</summary>
     private static readonly Gradient ListEdge = Gradient.Down(new(0xFF, 0xF4, 0xF2), new(0xFF, 0xF4, 0xF2, 0));
 
@@ -68,7 +71,11 @@ public sealed class TrophyViewPopup : AnimatedPopupView
                     },
                 ],
             },
-            _offerwallNode = new Container { Width = Length.Fill, Anchor = Anchor.Bottom, Children = [new PageFade(), offerwallButton] },
+            _offerwallNode = new Container
+            {
+                Width = Length.Fill, Anchor = Anchor.Bottom,
+                Children = [new PageFade(), new Container { Width = Length.Fill, Height = HiddenListHeight, Anchor = Anchor.Bottom, Solid = true }, offerwallButton],
+            },
             _bubbleInfoView = new BubbleInfoView(),
             Reward = new TrophyRewardView(),
         ];
