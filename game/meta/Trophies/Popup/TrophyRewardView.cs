@@ -18,7 +18,7 @@ public sealed class TrophyRewardView : Container
     {
         Width = Height = Length.Fill;
         Active = false;
-        var overlayButton = new Button { Name = "Take reward", Width = Length.Fill, Height = Length.Fill, PressedScale = 1 };
+        var overlayButton = new Button { Name = "Take reward", Width = Length.Fill, Height = Length.Fill, PressedScale = 1, IsDefault = true };
         Children =
         [
             new PopupVeil(),

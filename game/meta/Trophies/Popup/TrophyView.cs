@@ -106,7 +106,7 @@ public sealed class TrophyView : Card
 
         _collectButton.Name = $"Collect {trophy.Id}";
         _collectButton.Text = Localization.Get("loc_daily_button_collect");
-        _collectButton.Enabled = trophy.HasUnlockedRewards;
+        _collectButton.Enabled = _collectButton.IsDefault = trophy.HasUnlockedRewards;
         SetShining(_uiShinyInButton, trophy.HasUnlockedRewards);
         SetShining(_uiShiny, trophy.IsFinished);
 
@@ -122,6 +122,9 @@ public sealed class TrophyView : Card
     {
         _collectButton.Active = _collectButton.Enabled = _adsRewardText.Active = true;
         _progressNode.Active = _finishedMark.Active = false;
+
+        // One Enter too many after collecting must not start a video.
+        _collectButton.IsDefault = false;
         _collectButton.Text = $"<size=24>{RichText.Sprite("Ads")}</size>";
         _adsRewardText.Text = Localization.Get("loc_trophies_video_reward", $"{RichText.Sprite(reward.SpriteName)} {reward.Price}");
     }
