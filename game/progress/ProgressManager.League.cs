@@ -55,6 +55,12 @@ public sealed partial class ProgressManager
         set => _playerProgressData.DelayOvertakeNoCompleted = value;
     }
 
+    public bool IsLeagueWeekPaid
+    {
+        get => _playerProgressData.PaidLeagueWeek == StartLeagueTime;
+        set => _playerProgressData.PaidLeagueWeek = value ? StartLeagueTime : null;
+    }
+
     public int LightsCount => _playerProgressData.Lights;
 
     public int OpenLeagueLevel => _gameDataManager.LeagueData.OpenLeague;

@@ -33,6 +33,7 @@ internal sealed class Holdings
         holdings.Holiday = (player.EventStartDateTime, player.IsExchangeEventPoints);
         holdings.Progress["daily rewards"] = player.DailyCurrentDay;
         holdings.Progress["level"] = player.PlayerLevel;
+        holdings.Progress["league weeks"] = player.CountLeagueBegun;
         holdings.Progress["love score"] = (long)progress.ProgressLoveGame;
         holdings.Progress["love prizes"] = progress.CountPrizeLoveGame;
         holdings.Progress["experience"] = (long)player.TotalExperience + player.DelayedExperience;

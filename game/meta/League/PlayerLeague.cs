@@ -35,4 +35,49 @@ public sealed class PlayerLeague(
         : this(id, name, gender, icon, currentScore, 0, DateTime.MinValue, currentLeague)
     {
     }
+
+    public void IncrementScore(int increaseValue)
+    {
+        if (AddToScore(increaseValue))
+            IncrementValue += increaseValue;
+    }
+
+    /// <summary>The last gain of a day: the next day counts from zero.</summary>
+    public void IncrementScoreDay(int increaseValue)
+    {
+        if (AddToScore(increaseValue))
+            IncrementValue = 0;
+    }
+
+    public void SetScore(int scoreValue)
+    {
+        if (CurrentScore != int.MaxValue)
+            CurrentScore = scoreValue;
+    }
+
+    public void SetLastUpdate(DateTime time) => LastUpdateScore = time;
+
+    public void SetLeague(LeagueType league) => CurrentLeague = league;
+
+    public void UpdatePlayer(string name, Genders gender, string icon, int currentScore, LeagueType currentLeague) =>
+        (Name, Gender, Icon, CurrentScore, CurrentLeague) = (name, gender, icon, currentScore, currentLeague);
+
+    /// <summary>Frees the bot for any table.</summary>
+    public void ResetLeague(Random random) => StartOver(LeagueType.None, random);
+
+    public void UpgradeLeague(Random random) => StartOver((LeagueType)Math.Min((int)CurrentLeague + 1, (int)LeagueType.Diamond), random);
+
+    /// <summary>The random seconds shuffle the rows that have no points yet.</summary>
+    private void StartOver(LeagueType league, Random random) =>
+        (CurrentScore, IncrementValue, LastUpdateScore, CurrentLeague) = (0, 0, DateTime.MinValue.AddSeconds(random.Next(60)), league);
+
+    /// <summary>Saturates. False if the score was at its maximum already.</summary>
+    private bool AddToScore(int points)
+    {
+        if (CurrentScore == int.MaxValue)
+            return false;
+
+        CurrentScore = (int)Math.Min((long)CurrentScore + points, int.MaxValue);
+        return true;
+    }
 }

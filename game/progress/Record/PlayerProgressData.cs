@@ -52,6 +52,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public DateTime LastUpdateBotsLeague;
     public DateTime StartLeagueDateTime;
 
+    /// <summary>The start of the league week whose prize has been paid, until that week is closed.</summary>
+    public DateTime? PaidLeagueWeek;
+
     /// <summary>Local.</summary>
     public DateTime LastRewardsCollectedDateTime;
 

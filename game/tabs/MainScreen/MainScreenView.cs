@@ -75,6 +75,9 @@ public sealed class MainScreenView : Container
     /// <summary>The page behind a tab; null when no feature has bound one.</summary>
     public BaseTabView? FindPage(MenuTabs menuTab) => Find(menuTab)?.View;
 
+    /// <summary>For a feature that decorates its own button.</summary>
+    public TabButton? FindButton(MenuTabs menuTab) => Find(menuTab)?.Button;
+
     /// <summary>Changes nothing for the open page, and for a page that does not exist.</summary>
     public void ShowTab(MenuTabs menuTab)
     {

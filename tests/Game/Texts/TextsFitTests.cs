@@ -5,7 +5,7 @@ public sealed class TextsFitTests
     /// <summary>They come with features that are still to be built, or stand outside the game.</summary>
     private static readonly string[] Elsewhere =
     [
-        "loc_profile_card_", "loc_notification_", "loc_tab_League", "loc_sale",
+        "loc_profile_card_", "loc_notification_", "loc_sale",
     ];
 
     [Theory]

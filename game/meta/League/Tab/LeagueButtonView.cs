@@ -1,0 +1,61 @@
+namespace Kestrune.Views;
+
+/// <summary>What the league adds to its tab bar button: a countdown, a lock, and a highlight for a week that the player has not seen.</summary>
+public sealed class LeagueButtonView : Container
+{
+    private const float DimmedAlpha = 0.5f;
+    private const double PulseSeconds = 0.6;
+
+    private readonly TabButton _button;
+    private readonly Box _timerParent;
+    private readonly TimerView _timerButton;
+    private readonly Icon _iconLeagueBlock;
+    private readonly Shine _shine;
+    private Tween? _pulse;
+
+    public LeagueButtonView(TabButton button)
+    {
+        _button = button;
+        Width = Height = Length.Fill;
+        TakesTaps = false;
+        Children =
+        [
+            _shine = new Shine { Width = 56, Height = 32, Anchor = Anchor.Top, Margin = new(0, 10, 0, 0), Corners = Corners.Round },
+            _timerParent = new Box
+            {
+                Anchor = Anchor.Top, Margin = new(0, -6, 0, 0), Color = Colors.Ink, Corners = Corners.Round,
+                Children = [_timerButton = new TimerView { Style = TextStyle.Tiny.In(SKColors.White) with { Size = 10 }, Separator = " ", MaxLines = 1, Margin = new(5, 0) }],
+            },
+            _iconLeagueBlock = new Icon(Icons.Lock) { Width = 16, Height = 16, Color = Colors.Ink, Anchor = Anchor.Top, Margin = new(0, 26, 0, 0), Position = new(14, 0) },
+        ];
+        button.Add(this);
+    }
+
+    public void ShowButton(bool isActive, bool isBlock)
+    {
+        (_button.Alpha, _button.TakesTaps) = (isActive ? 1 : DimmedAlpha, true);
+        _iconLeagueBlock.Active = isActive && isBlock;
+        _timerParent.Active = isActive && !isBlock;
+    }
+
+    public void HideButton() => (_button.Alpha, _button.TakesTaps) = (0, false);
+
+    public void InitTimerButton(TimeSpan remaining) => _timerButton.InitTimer(remaining < TimeSpan.Zero ? TimeSpan.Zero : remaining, DateFormatView.DayLetter);
+
+    public void SetHighlightLegueButtonState(bool state)
+    {
+        if (state == _button.Marked)
+            return;
+
+        _button.Marked = state;
+        _timerParent.Color = state ? Colors.Rose : Colors.Ink;
+        _pulse?.Stop();
+        _shine.Stop();
+        _timerParent.Scale = Vector2.One;
+        if (!state)
+            return;
+
+        _pulse = _timerParent.ScaleTo(Motion.PulseScale, PulseSeconds).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);
+        _shine.PlayEvery(Motion.ShineEvery);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Kestrune.Views;
+
+/// <summary>The scrolling table of the tab and of the result popup. A copy of the player's row stays in view while the row itself is not.</summary>
+public sealed class LeagueTableView : Container
+{
+    private readonly bool _isResult;
+    private readonly ScrollView _scroll;
+    private readonly Column _content;
+    private readonly PlayerLeagueView _pinnedRow;
+    private readonly ScrollShowHideItem _scrollShowHideItem;
+    private readonly List<PlayerLeagueView> _playerLeagues = [];
+
+    public event Action<int>? PrizeTapEvent;
+
+    public event Action? Scrolling;
+
+    public LeagueTableView(bool isResult)
+    {
+        _isResult = isResult;
+        Width = Height = Length.Fill;
+        _pinnedRow = new() { Margin = new(Sizes.PageMargin, 0) };
+        _scroll = new ScrollView
+        {
+            Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 4, Sizes.PageMargin, 8),
+            Children = [_content = new Column { Width = Length.Fill, Spacing = 6 }],
+        };
+        Children = [_scroll, _scrollShowHideItem = new ScrollShowHideItem(_scroll, _pinnedRow)];
+        _scroll.ScrollEvent += () => Scrolling?.Invoke();
+        _pinnedRow.PrizeButtonTapEvent += PrizeButtonTapEvent;
+    }
+
+    /// <summary>Fills the borrowed rows anew and scrolls to the top.</summary>
+    public void InitPlayers(PlayerLeagueView.Pool pool, IReadOnlyList<PlayerLeague> players, Predicate<PlayerLeague> isUser)
+    {
+        ReleaseCards(pool, keep: players.Count);
+        foreach (var (i, player) in players.Index())
+        {
+            if (i == _playerLeagues.Count)
+                Borrow(pool);
+
+            Fill(_playerLeagues[i], i + 1, player, isUser(player));
+            if (!isUser(player))
+                continue;
+
+            Fill(_pinnedRow, i + 1, player, isUser: true);
+            _scrollShowHideItem.Init(_playerLeagues[i]);
+        }
+
+        _scroll.Offset = 0;
+    }
+
+    /// <summary>Call once the table is on the screen: it has to be measured.</summary>
+    public void PinOwnRow() => _scrollShowHideItem.InitValue();
+
+    public void ReleaseCards(PlayerLeagueView.Pool pool, int keep = 0)
+    {
+        _scrollShowHideItem.Reset();
+        while (_playerLeagues.Count > keep)
+        {
+            var row = _playerLeagues[^1];
+            _playerLeagues.RemoveAt(_playerLeagues.Count - 1);
+            row.PrizeButtonTapEvent -= PrizeButtonTapEvent;
+            pool.Despawn(row);
+        }
+    }
+
+    public void ShowPrize(int place, CurrencyReward reward) => _playerLeagues.Find(row => row.Place == place)?.ShowPrize(reward);
+
+    public void HidePrize(int place) => _playerLeagues.Find(row => row.Place == place)?.HidePrize();
+
+    private void Borrow(PlayerLeagueView.Pool pool)
+    {
+        var row = pool.Spawn();
+        row.PrizeButtonTapEvent += PrizeButtonTapEvent;
+        _playerLeagues.Add(row);
+        _content.Add(row);
+    }
+
+    private void Fill(PlayerLeagueView row, int place, PlayerLeague player, bool isUser)
+    {
+        if (_isResult)
+            row.InitCardFinishLeague(place, player.Name, player.Icon, player.CurrentScore, isUser);
+        else
+            row.InitCard(place, player.Name, player.Icon, player.CurrentScore, isUser);
+    }
+
+    private void PrizeButtonTapEvent(int place) => PrizeTapEvent?.Invoke(place);
+}

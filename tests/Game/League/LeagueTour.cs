@@ -1,0 +1,41 @@
+namespace Kestrune.Tests.League;
+
+public sealed class LeagueTour : FeatureTour
+{
+    protected override string[] Texts => ["league.json", "loc_tab_League"];
+
+    protected override string[] With => ["league"];
+
+    protected override void Walk(TourGuide guide)
+    {
+        var game = guide.Game;
+        game.ClearScreen();
+        game.Tap("League tab");
+        guide.ClosePopups(after: 1);
+        guide.Look();
+        guide.See(new ShowDescriptionLeaguePopupSignal());
+        guide.See(new ShowDescriptionPointsLeaguePopupSignal());
+        guide.See(new ShowWaitNextLeaguePopupSignal());
+
+        game.ReachLeague();
+        foreach (var tier in Enum.GetValues<LeagueType>().Where(static tier => tier != LeagueType.None))
+        {
+            guide.Progress.PlayerProgressData.CurrentLeague = tier;
+            guide.Fire(new UpdateLeague());
+            guide.Look();
+            game.League.SetStatus(StatusLeague.Finish);
+            guide.See(new ShowFinishLeaguePopupSignal());
+            game.League.SetStatus(StatusLeague.Play);
+        }
+
+        guide.Progress.PlayerProgressData.CurrentLeague = LeagueType.Emerald;
+        foreach (var place in new[] { 1, 20, 50 })
+        {
+            game.TakePlace(place);
+            guide.Fire(new ShowUpdateLeaguePopupSignal());
+            guide.ClosePopups(after: 5);
+        }
+
+        guide.See(new ShowRewardsPopupSignal());
+    }
+}
