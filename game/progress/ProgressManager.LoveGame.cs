@@ -28,7 +28,7 @@ public sealed partial class ProgressManager
 
     public float ProgressLoveGame => _playerProgressData.ProgressLoveGame;
 
-    /// <summary>Written down at once: a life once taken stays taken.</summary>
+    /// <summary>Never below zero.</summary>
     public int LivesLoveGameCount
     {
         get => _playerProgressData.LivesLoveGame;
@@ -83,6 +83,13 @@ public sealed partial class ProgressManager
     {
         get => _playerProgressData.CountPrizeLoveGame;
         set => _playerProgressData.CountPrizeLoveGame = value;
+    }
+
+    /// <summary>Saved, so that a watched video still counts if the application ends before the prize is collected.</summary>
+    public bool IsPrizeDoubledLoveGame
+    {
+        get => _playerProgressData.IsPrizeDoubledLoveGame;
+        set => _playerProgressData.IsPrizeDoubledLoveGame = value;
     }
 
     public int MaxLivesLoveGame => IsBuyOfferLovegame ? ExtendedLoveGameLives : LoveGameLives;

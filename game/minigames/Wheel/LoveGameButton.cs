@@ -15,7 +15,7 @@ public sealed class LoveGameButton : Container
         [
             Button = new WhiteButton { Width = Length.Fill, ButtonSize = ButtonSize.Medium, Text = Localization.Get("loc_wheel_love_game") },
             _glare = new Shine { Corners = Corners.Round, Color = Colors.Gold.WithAlpha(0x80) },
-            _icon = new Picture { Width = 36, Height = 36, Anchor = Anchor.TopLeft, Margin = new(-2, -16, 0, 0), TakesTaps = false, Floating = true },
+            _icon = new Picture { Width = 34, Height = 34, Anchor = Anchor.TopLeft, Margin = new(-4, -21, 0, 0), TakesTaps = false, Floating = true },
             _timerChip = new Box
             {
                 Height = 22, Color = Colors.GoldTint, Corners = Corners.Round, Shadow = Shadows.Small, Anchor = Anchor.TopRight, Margin = new(0, -13, 8, 0), TakesTaps = false, Floating = true,

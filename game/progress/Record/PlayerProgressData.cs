@@ -127,6 +127,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public bool IsShowFinishLoveGane;
     public bool IsTutorialLoveGamePassed;
     public string? LoveGamePersonActive = "";
+
+    /// <summary>The doubling video was watched for the stage prize that is waiting to be collected.</summary>
+    public bool IsPrizeDoubledLoveGame;
     public int CountShowOfferLovegame;
     public bool IsBuyOfferLovegame;
 

@@ -97,6 +97,36 @@ public sealed class LoveGameTests
         Assert.Equal(before + coins + Movements(game, "player_level_up", "Coins").Sum(), game.Get<ProgressManager>().CoinsCount);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_watched_video_still_doubles_a_box_that_has_to_be_shown_again(bool isKilled)
+    {
+        using var game = Archer.Start(lives: 3, score: 30);
+        game.EnterLoveGame();
+        game.Tap("Box");
+        game.Tap("Double");
+        game.Advance(10);
+
+        if (isKilled)
+        {
+            game.Crash();
+            game.EnterLoveGame();
+        }
+        else
+        {
+            game.Get<PopupManager>().CloseAll();
+            game.Advance(2);
+        }
+
+        game.Tap("Box");
+        game.Advance(2);
+        Assert.True(game.Sees("x8"), "The four gifts are shown doubled.");
+        Assert.DoesNotContain("Double", game.Names);
+        game.Answer("Collect");
+        Assert.Equal([10], Movements(game, "flirt_box", "Coins"));
+    }
+
     [Fact]
     public void Leaving_the_application_costs_the_lives_unless_the_player_comes_back()
     {

@@ -1,3 +1,4 @@
+using Kestrune.Tests.Galleries;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views.Popups;
 using Kestrune.Views.Tabs;
@@ -99,6 +100,53 @@ public sealed class TotemTests
 
         Assert.Equal(stage, game.Wallet.StageTotem);
         Assert.Contains(game.Texts, seen => seen.Contains(text));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_chat_opens_the_totem_together_with_the_gifts(int chapter, bool isOpen)
+    {
+        using var player = new Collector(chapter);
+        Assert.False(player.Progress.IsShowTotem);
+
+        player.Tap("Messages");
+        player.Tap("Amelie", wait: 3);
+
+        Assert.Equal(("Chat", isOpen), (player.Game.Scene, player.Progress.IsShowTotem));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_holiday_gallery_raises_the_totem_by_one_stage(bool isKilled)
+    {
+        using var player = new Collector();
+        var game = player.Game;
+        player.JoinEvent();
+        player.Progress.OpenTotem();
+        player.Progress.CollectTotemReward(Currency.Coins);
+        foreach (var photo in player.GiftPhotos(isEvent: true))
+            (photo.IsPurchased, photo.IsBlurred) = (true, false);
+        player.OpenGifts(isEvent: true);
+
+        game.DoubleTap("Bonus");
+        if (isKilled)
+        {
+            game.Kill();
+            game.Restart();
+            MenuPlayer.EnterMenu(game);
+        }
+        else
+        {
+            game.Advance(1);
+            Assert.True(game.Sees("Your totem has grown"));
+            player.Tap("Lucky me");
+            Assert.Equal([nameof(GiftsGalleryViewPopup)], game.Popups);
+            Assert.DoesNotContain("Bonus", game.Names);
+        }
+
+        Assert.Equal((1, true), (player.Progress.StageTotem, player.Record.IsGetUpdateTotemEvent));
     }
 
     private static GameDriver StartWithReadyTotem(Currency currency)

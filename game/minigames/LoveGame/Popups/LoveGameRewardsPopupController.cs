@@ -13,7 +13,6 @@ public sealed class LoveGameRewardsPopupController(
     IFrames frames) : PopupController<ShowLoveGameRewardsPopupSignal, LoveGameRewardsViewPopup>(signalBus, popupManager), ILateDisposable
 {
     private readonly Lifetime _lifetime = new();
-    private bool _doubleRewards;
 
     public void LateDispose() => _lifetime.Dispose();
 
@@ -28,9 +27,11 @@ public sealed class LoveGameRewardsPopupController(
         var reward = signal.Rewards ?? new();
         CurrencyPrice[] rewards = [new(Currency.Coins, reward.Coins), new(Currency.Gifts, reward.Presents), new(Currency.Exp, reward.Lights), new(Currency.Energy, reward.Energy)];
 
-        _doubleRewards = false;
+        var isDoubled = progressManager.IsPrizeDoubledLoveGame;
         view.InitPopup(rewards, signal.RewardSprite, signal.StartPosition, signal.IsFinish);
-        view.ShowX2CollectButton(checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
+        if (isDoubled)
+            view.UpdateReward(factor: 2);
+        view.ShowX2CollectButton(!isDoubled && checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
         view.Show2Buttons(gameDataManager.ShowABRewardsScreen);
         view.CollectX2ButtonTapEvent += () => ShowVideo(view);
         view.CollectButtonTapEvent += () => frames.Run(() => Collect(view, rewards, signal.CurrentStage));
@@ -38,10 +39,13 @@ public sealed class LoveGameRewardsPopupController(
 
     private void ShowVideo(LoveGameRewardsViewPopup view) => adsController.ShowRewardedVideo(result =>
     {
-        if (result != ShowResult.Finished || view.Disposed)
+        if (result != ShowResult.Finished)
             return;
 
-        _doubleRewards = true;
+        progressManager.IsPrizeDoubledLoveGame = true;
+        if (view.Disposed)
+            return;
+
         view.ShowX2CollectButton(false);
         view.UpdateReward(factor: 2);
     }, gameDataManager.ShowABRewardsScreen ? "ad_reward_lovegame_2x1x" : "ad_reward_lovegame_2xtap",
@@ -49,7 +53,8 @@ public sealed class LoveGameRewardsPopupController(
 
     private async Task Collect(LoveGameRewardsViewPopup view, CurrencyPrice[] rewards, int stage)
     {
-        var (before, multiplier) = (progressManager.GetBalances(rewards), _doubleRewards ? 2 : 1);
+        var (before, multiplier) = (progressManager.GetBalances(rewards), progressManager.IsPrizeDoubledLoveGame ? 2 : 1);
+        progressManager.IsPrizeDoubledLoveGame = false;
         progressManager.CountPrizeLoveGame++;
         foreach (var reward in rewards)
         {
