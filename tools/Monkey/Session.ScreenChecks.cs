@@ -76,8 +76,9 @@ public sealed partial class Session
             ReportFault("misfit", $"{Screen}: {Digits().Replace(misfit, "#")}", misfit);
     }
 
-    /// <summary>Cut off on purpose: the overlong typed word, and multi-line labels that never shrink.</summary>
+    /// <summary>Cut off on purpose: the overlong typed word, the test chat's random sentences, and multi-line labels that never shrink.</summary>
     private bool IsExcerpt(string misfit) => misfit.EndsWith("WWWW\" is cut off", StringComparison.Ordinal)
+        || (_progress.CurrentBookId == ProgressManager.DebugBookId && misfit.EndsWith("\" is cut off", StringComparison.Ordinal))
         || FindAll<Label>(_stage.Root).Any(label => label is { MinScale: 1, MaxLines: > 1 } && misfit == $"\"{RichText.Strip(label.Text).Trim()}\" is cut off");
 
     private void CheckWayToMenu()
