@@ -65,7 +65,9 @@ public sealed partial class Session
 
         // Only in the menu: a story may be read in another language. One text alone may be a line of a story, or the same by chance.
         var foreign = texts.Where(text => LanguagesOfText[text].Any() && !LanguagesOfText[text].Contains(_progress.LanguageCode)).ToArray();
-        if (Screen == "Menu" && foreign.Length > 1 && IsSettled)
+
+        // An advert or the offerwall keeps the language it was opened in, also when a long pause has put the menu behind it.
+        if (Screen == "Menu" && foreign.Length > 1 && IsSettled && _stage.Input.BackTaker is null)
             ReportFault("wrong language", Screen, $"The player's is {_progress.LanguageCode}: {string.Join(" | ", foreign)}");
 
         // A text may overflow during an animation: only a lasting misfit counts.
