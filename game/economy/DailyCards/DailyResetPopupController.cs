@@ -35,7 +35,7 @@ public sealed class DailyResetPopupController(
         else if (progressManager.CanSpendCurrency(Price))
         {
             progressManager.SpendCurrency(Currency.Coins, Price.Price, ResourceTargetPlacement.luck_card_roll_purchase);
-            _isAccepted = true;
+            Accept();
             view.Close();
         }
         else
@@ -55,7 +55,11 @@ public sealed class DailyResetPopupController(
             return;
         }
 
-        _isAccepted = result == ShowResult.Finished;
+        if (result == ShowResult.Finished)
+            Accept();
         view.Close();
     }
+
+    /// <summary>Saved in one commit with the payment, so that closing the game before the pick loses nothing.</summary>
+    private void Accept() => _isAccepted = PreferencesManager.IsDailyDealOwed = true;
 }

@@ -10,6 +10,7 @@ public sealed class DailyWindowController(
     ProgressManager progressManager,
     GameDataManager gameDataManager,
     CurrencyHeaderManager header,
+    GameSceneManager gameSceneManager,
     IFrames frames) : PopupController<ShowDailyPopupSignal, DailyWindowView>(signalBus, popupManager)
 {
     private const double LookSeconds = 0.3;
@@ -19,13 +20,19 @@ public sealed class DailyWindowController(
     private CurrencyPrice _reward = new();
     private bool _firstRewardOpened;
 
+    /// <summary>The window has opened only for a second deal that was paid for earlier.</summary>
+    private bool _isResumed;
+
     /// <summary>The deals of this run of the game, over all openings.</summary>
     private int _attempts;
+
+    private bool IsDealOwed => PreferencesManager.IsDailyDealOwed && FindRewards(isFirst: false).Count > 0;
 
     public override void Initialize()
     {
         base.Initialize();
         SignalBus.Subscribe<DailyPopupResetSignal>(ResetDaily);
+        frames.Run(ResumeOwedDeal);
     }
 
     protected override void OnSignal(ShowDailyPopupSignal signal)
@@ -36,13 +43,20 @@ public sealed class DailyWindowController(
 
     protected override void Prepare(DailyWindowView view, ShowDailyPopupSignal signal)
     {
-        (_dailyWindow, _firstRewardOpened) = (view, false);
+        _dailyWindow = view;
+        _firstRewardOpened = _isResumed = IsDealOwed;
         view.PopupShowAnimationFinished += () => view.ShowCards(true);
         view.CardTapEvent += card => frames.Run(() => DailyWindowOnCardTapEvent(view, card));
         view.CollectButtonTap += () => frames.Run(() => DailyWindowOnCollectButtonTap(view));
         view.RequestCloseEvent += DailyWindowOnRequestCloseEvent;
         view.InitCards();
         GenerateRewards(view);
+    }
+
+    private async Task ResumeOwedDeal()
+    {
+        if (await PopupManager.WaitForTurn(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu) && IsDealOwed)
+            await Show(new());
     }
 
     /// <summary>One reward for each card. A remote list that is too short is repeated; an empty one gives none.</summary>
@@ -86,7 +100,10 @@ public sealed class DailyWindowController(
 
     private void CollectRewards()
     {
-        progressManager.SaveDailyDate();
+        // A resumed deal belongs to an earlier opening: it must not use up a day that has begun since.
+        if (!_isResumed)
+            progressManager.SaveDailyDate();
+        PreferencesManager.IsDailyDealOwed = false;
         if (_reward.CurrentCurrency == Currency.Exp)
         {
             progressManager.AddExperience(_reward.Price, ExperienceSource.DailyReward, delayed: true);
@@ -112,7 +129,7 @@ public sealed class DailyWindowController(
         if (!await frames.Delay(PauseSeconds, view.Lifetime.Token) || view.Closing)
             return;
 
-        if (_attempts > 1 || FindRewards(isFirst: false).Count == 0)
+        if (_attempts > 1 || _isResumed || FindRewards(isFirst: false).Count == 0)
         {
             view.Close();
             return;

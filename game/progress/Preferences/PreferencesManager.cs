@@ -16,6 +16,13 @@ public static class PreferencesManager
         set => PreferencesWrapper.SetInt("daily_reward_count", value);
     }
 
+    /// <summary>A second deal of the daily cards has been paid for, and no card of it is picked yet.</summary>
+    public static bool IsDailyDealOwed
+    {
+        get => PreferencesWrapper.GetBool("is_daily_deal_owed");
+        set => PreferencesWrapper.SetBool("is_daily_deal_owed", value);
+    }
+
     public static int AppLaunchCount
     {
         get => PreferencesWrapper.GetInt("app_launch_count");

@@ -65,6 +65,39 @@ public sealed class DailyCardsTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_paid_deal_survives_a_kill_and_is_picked_once(int daysAway)
+    {
+        using var game = DailyPlayer.Start(WithCards with { Adverts = "none" });
+        game.Tap("Top card");
+        game.Tap("Collect");
+        game.Get<ProgressManager>().PlayerProgressData.Coins = game.Get<ShopAdsBalanceData>().ResetDailyCoinsPrice;
+        game.Tap("Yes, please");
+        game.Advance(seconds: 0.05);
+        var gifts = game.Get<ProgressManager>().GiftsCount;
+
+        ComeBack(daysAway);
+        game.Tap("Left card");
+        game.Tap("Collect");
+        game.Advance(seconds: 5);
+        Assert.Equal((0, gifts + 4), (game.Get<ProgressManager>().CoinsCount, game.Get<ProgressManager>().GiftsCount));
+
+        // Only a new day brings the window back.
+        Assert.Equal(daysAway, game.Popups.Count(static popup => popup is Window or Offer));
+        ComeBack(days: 0);
+        Assert.Equal(daysAway, game.Popups.Count(static popup => popup == Window));
+
+        void ComeBack(int days)
+        {
+            game.Kill();
+            game.Sleep(TimeSpan.FromDays(days));
+            game.Restart();
+            game.Advance(seconds: 10);
+        }
+    }
+
+    [Theory]
     [InlineData("""[[{"Currency": "Coins", "Price": 7}]]""", 7)]
     [InlineData("[[]]", 0)]
     public void A_remote_list_with_too_few_rewards_does_no_harm(string days, int won)

@@ -93,6 +93,21 @@ public sealed class LeagueBotsTests
         Assert.Equal(game.Progress.LightsCount, game.League.GetActivePlayers[placeAfter - 1].CurrentScore);
     }
 
+    [Fact]
+    public void A_pending_overtake_goes_on_after_a_sign_in_that_keeps_the_local_save()
+    {
+        using var game = LeaguePlayer.Start();
+        game.Get<LeagueData>().OvertakeTimes = [new(2), new(600)];
+        game.TakePlace(12);
+        Earn(game);
+
+        game.Get<SignalBus>().Fire<CompletedAuthentication>();
+        game.Get<SignalBus>().Fire(new LoadDataServer { IsUpdate = false });
+        game.Advance(5);
+
+        Assert.Equal(13, game.League.GetPlayerPlace());
+    }
+
     private static List<PlayerLeague> Bots(GameDriver game) => [.. game.League.GetActivePlayers.Where(row => !game.League.IsUser(row))];
 
     private static void Earn(GameDriver game)

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Kestrune.Tests.Tabs;
+using Kestrune.Views;
 using Kestrune.Views.Popups;
 
 namespace Kestrune.Tests.League;
@@ -184,6 +185,41 @@ public sealed class LeagueWeeksTests
         game.Get<SignalBus>().Fire(new LoadDataServer { IsUpdate = true });
 
         Assert.Equal(77777, game.League.GetActivePlayers[0].CurrentScore);
+    }
+
+    [Fact]
+    public void The_tab_bar_closes_the_gap_while_the_settings_hide_the_button()
+    {
+        using var game = LeaguePlayer.Start();
+        var menu = game.Get<MainScreenView>();
+        var (league, profile) = (menu.FindButton(MenuTabs.League)!, menu.FindButton(MenuTabs.Profile)!);
+        game.TapAndWait("Profile tab");
+
+        game.TapAndWait("Settings");
+        Assert.Equal(0, league.Alpha);
+        Assert.InRange(league.Size.X, 0, 1);
+
+        game.Back();
+        game.Advance(1);
+        Assert.Equal(profile.Size.X, league.Size.X, tolerance: 1);
+        game.TapAndWait("League tab");
+        Assert.True(game.Sees("Robin (you)"));
+    }
+
+    [Fact]
+    public void The_debug_key_pays_the_current_place_and_starts_the_week_anew()
+    {
+        using var game = MenuPlayer.Start(new() { With = ["league", "debug"] });
+        game.ReachLeague();
+        game.TakePlace(15);
+        var coins = game.Progress.CoinsCount;
+
+        game.TapAndWait("Debug menu");
+        game.TapAndWait("League reward", 2);
+        game.TapAndWait("Collect", 5);
+
+        Assert.Equal((coins + 10, LeagueType.Silver, StatusLeague.Play), (game.Progress.CoinsCount, game.Progress.CurrentLeague, game.Progress.StatusLeague));
+        Assert.False(game.Progress.IsLeagueWeekPaid, "The real end of this week would pay nothing.");
     }
 
     [Fact]

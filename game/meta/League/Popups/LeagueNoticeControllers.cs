@@ -2,23 +2,33 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-// The league's four notices. Each answers a tap, so it opens at once.
+/// <summary>A notice that waits until no other popup is open.</summary>
+public abstract class QueuedLeagueNoticeController<TSignal, TView>(SignalBus signalBus, PopupManager popupManager)
+    : PopupController<TSignal, TView>(signalBus, popupManager)
+    where TView : LeagueNoticeViewPopup, new()
+{
+    protected override async void OnSignal(TSignal signal)
+    {
+        if (await PopupManager.WaitForTurn())
+            await Show(signal);
+    }
+}
 
 public sealed class DescriptionLeaguePopupController(SignalBus signalBus, PopupManager popupManager, LeagueData settings)
-    : PopupController<ShowDescriptionLeaguePopupSignal, DescriptionLeagueViewPopup>(signalBus, popupManager)
+    : QueuedLeagueNoticeController<ShowDescriptionLeaguePopupSignal, DescriptionLeagueViewPopup>(signalBus, popupManager)
 {
     protected override void Prepare(DescriptionLeagueViewPopup view, ShowDescriptionLeaguePopupSignal signal) =>
         view.InitPopup(settings.PlaceLeagueUpdate, settings.PlaceLeagueDowngrade);
 }
 
 public sealed class DescriptionPointsLeaguePopupController(SignalBus signalBus, PopupManager popupManager)
-    : PopupController<ShowDescriptionPointsLeaguePopupSignal, DescriptionPointsLeagueViewPopup>(signalBus, popupManager)
+    : QueuedLeagueNoticeController<ShowDescriptionPointsLeaguePopupSignal, DescriptionPointsLeagueViewPopup>(signalBus, popupManager)
 {
     protected override void Prepare(DescriptionPointsLeagueViewPopup view, ShowDescriptionPointsLeaguePopupSignal signal) => view.InitPopup();
 }
 
 public sealed class DidNotReachLevelLeaguePopupController(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
-    : PopupController<ShowDidNotReachLevelLeaguePopupSignal, DidNotReachLevelLeagueViewPopup>(signalBus, popupManager)
+    : QueuedLeagueNoticeController<ShowDidNotReachLevelLeaguePopupSignal, DidNotReachLevelLeagueViewPopup>(signalBus, popupManager)
 {
     protected override void Prepare(DidNotReachLevelLeagueViewPopup view, ShowDidNotReachLevelLeaguePopupSignal signal) =>
         view.InitPopup(progressManager.OpenLeagueLevel);

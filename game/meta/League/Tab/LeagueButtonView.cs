@@ -5,6 +5,10 @@ public sealed class LeagueButtonView : Container
 {
     private const float DimmedAlpha = 0.5f;
     private const double PulseSeconds = 0.6;
+    private const double SlideSeconds = 0.2;
+
+    /// <summary>A share of the tab bar must be positive.</summary>
+    private const float NoShare = 0.001f;
 
     private readonly TabButton _button;
     private readonly Box _timerParent;
@@ -12,6 +16,9 @@ public sealed class LeagueButtonView : Container
     private readonly Icon _iconLeagueBlock;
     private readonly Shine _shine;
     private Tween? _pulse;
+    private Tween? _slide;
+    private float _shownAlpha = 1;
+    private bool _isHidden;
 
     public LeagueButtonView(TabButton button)
     {
@@ -33,12 +40,13 @@ public sealed class LeagueButtonView : Container
 
     public void ShowButton(bool isActive, bool isBlock)
     {
-        (_button.Alpha, _button.TakesTaps) = (isActive ? 1 : DimmedAlpha, true);
+        _shownAlpha = isActive ? 1 : DimmedAlpha;
+        SetHidden(false);
         _iconLeagueBlock.Active = isActive && isBlock;
         _timerParent.Active = isActive && !isBlock;
     }
 
-    public void HideButton() => (_button.Alpha, _button.TakesTaps) = (0, false);
+    public void HideButton() => SetHidden(true);
 
     public void InitTimerButton(TimeSpan remaining) => _timerButton.InitTimer(remaining < TimeSpan.Zero ? TimeSpan.Zero : remaining, DateFormatView.DayLetter);
 
@@ -58,4 +66,20 @@ public sealed class LeagueButtonView : Container
         _pulse = _timerParent.ScaleTo(Motion.PulseScale, PulseSeconds).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);
         _shine.PlayEvery(Motion.ShineEvery);
     }
+
+    /// <summary>The other buttons slide into the hidden one's place, so that the bar has no gap.</summary>
+    private void SetHidden(bool isHidden)
+    {
+        SetShare(_button.Width.Value);
+        if (isHidden == _isHidden)
+            return;
+
+        (_isHidden, _button.TakesTaps) = (isHidden, !isHidden);
+        _slide?.Stop();
+        _slide = _button.ValueTo(() => _button.Width.Value, isHidden ? NoShare : 1, SetShare, SlideSeconds).Ease(Easing.InOutQuad);
+    }
+
+    /// <summary>The button is visible only while it is wide enough for its text.</summary>
+    private void SetShare(float share) =>
+        (_button.Width, _button.Alpha) = (Length.Share(share), _shownAlpha * Math.Clamp((share * 4) - 3, 0, 1));
 }
