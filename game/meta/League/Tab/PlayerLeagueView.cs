@@ -4,7 +4,7 @@ namespace Kestrune.Views;
 public sealed partial class PlayerLeagueView : Button
 {
     private const int LastMedalPlace = 8;
-    private const float MedalSide = 32;
+    private const float MedalSide = 28;
     private const float ScoreWidth = 72;
 
     private static readonly Gradient OwnRow = Gradient.Linear(90, (0, new(0xE6, 0x35, 0x6C)), (1, new(0xC4, 0x12, 0x4F)));
@@ -35,7 +35,7 @@ public sealed partial class PlayerLeagueView : Button
                 [
                     _playerPlace = new Box
                     {
-                        Width = 32, Height = 32, Corners = Corners.Round,
+                        Width = 32, Height = 32, Corners = Corners.Round, Margin = new(0, 0, 10, 0),
                         Children = [_placeText = new Label { Style = TextStyle.Number, MaxLines = 1, Anchor = Anchor.Center }],
                     },
                     new Box
@@ -44,7 +44,6 @@ public sealed partial class PlayerLeagueView : Button
                         Children = [_playerIcon = new Picture { Width = Length.Fill, Height = Length.Fill, Margin = 2, Fit = Fit.Cover, Corners = Corners.Round }],
                     },
                     _nameText = new Label { Style = TextStyle.Number, Width = Length.Fill, MaxLines = 1, MinScale = 0.7f },
-                    _prizeMark = new Picture { Width = MedalSide, Height = MedalSide },
                     new Row
                     {
                         Width = ScoreWidth, Align = Align.Center,
@@ -56,6 +55,7 @@ public sealed partial class PlayerLeagueView : Button
                     },
                 ],
             },
+            _prizeMark = new Picture { Width = MedalSide, Height = MedalSide, Anchor = Anchor.BottomLeft, Margin = new(39, 0, 0, 4) },
         ];
         ClickEvent += () => PrizeButtonTapEvent?.Invoke(Place);
     }
@@ -94,7 +94,7 @@ public sealed partial class PlayerLeagueView : Button
         HidePrize();
         Add(_prizeInfoPanel = new Box
         {
-            Height = 38, Anchor = Anchor.Right, Margin = new(0, 0, ScoreWidth + MedalSide + 24, 0), Color = Colors.Ink, Shadow = Shadows.Small,
+            Height = 38, Anchor = Anchor.Right, Margin = new(0, 0, ScoreWidth + 20, 0), Color = Colors.Ink, Shadow = Shadows.Small,
             Corners = new(19, 19, Sizes.BubbleTailCorner, 19), Pivot = new(1, 0.5f), Scale = Vector2.Zero, TakesTaps = false,
             Children = [new Row { Height = Length.Fill, Align = Align.Center, Spacing = 10, Padding = new(12, 0), Children = [.. LeaguePrize.Entries(reward, SKColors.White)] }],
         });
