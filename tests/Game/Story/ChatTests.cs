@@ -278,6 +278,33 @@ public sealed class ChatTests
         Assert.Equal(0, player.Progress.FindSelectedVariant("sn3g+smiles"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_date_ends_after_its_reward_and_counts_once_through_a_crash(bool collectedBeforeCrash)
+    {
+        using var player = new StoryPlayer("book_amelie");
+        var game = player.Game;
+        var end = player.Progress.CurrentBook!.Chapters.First(static chapter => chapter.IsDateChapter).ActionsList[^1];
+        player.PlayTo(end.UID);
+        player.Wait(() => game.Popups.Contains("SympathyRewardViewPopup"));
+        Assert.False(game.Sees("Offline"));
+        Assert.Equal(0, Dates());
+        if (collectedBeforeCrash)
+            game.Tap("Collect");
+
+        game.Kill();
+        game.Restart();
+        player.Open();
+        while (player.Record.LastRewardUid != end.UID)
+            player.Step();
+        player.CollectAll();
+
+        Assert.Equal(1, Dates());
+
+        int Dates() => player.Progress.GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_dates))!.CurrentProgress;
+    }
+
     [Fact]
     public void A_step_that_fails_is_left_out_and_the_story_goes_on()
     {

@@ -30,6 +30,8 @@ public sealed class ChatEndChapterController(
     private BookProgressData Record =>
         progressManager.GetCurrentBookProgress() ?? throw new InvalidOperationException("A chapter ends, but no book is open.");
 
+    private bool IsDateChapter => progressManager.CurrentBook?.IsDateChapter(Chapter) == true;
+
     private string CharacterName => Localization.Get(progressManager.CurrentProfile?.ProfileName ?? "");
 
     private bool IsCharacterBack => clock.Local() >= Record.NextChapterUnlockDateTime && progressManager.CurrentBook?.HasChapter(Chapter + 1) == true;
@@ -50,9 +52,13 @@ public sealed class ChatEndChapterController(
             progressManager.ChapterFinished(Chapter + 1);
 
         if (Record.NextChapterUnlockDateTimeBinary == 0)
+            progressManager.SetNextChapterUnlockDate(clock.Local().AddMinutes(gameDataManager.GetChapterDelayValue(_chapterEndData.Delay)));
+        if (storyReward.IsDue(_chapterEndData))
+        {
+            if (!await GiveReward(stop))
+                return [];
             FinishChapter();
-        if (storyReward.IsDue(_chapterEndData) && !await GiveReward(stop))
-            return [];
+        }
 
         if (_chapterEndData is { ChapterPhoto: { } photo, IsShowPhoto: false })
         {
@@ -102,17 +108,19 @@ public sealed class ChatEndChapterController(
         return true;
     }
 
-    /// <summary>What happens once, when the player reads the last line.</summary>
+    /// <summary>After the reward popup has closed, the character goes offline and the play session ends.</summary>
     private void FinishChapter()
     {
-        progressManager.SetNextChapterUnlockDate(clock.Local().AddMinutes(gameDataManager.GetChapterDelayValue(_chapterEndData.Delay)));
-        progressManager.SessionFinish(chapterFinished: true);
-
-        var isDate = progressManager.CurrentBook?.IsDateChapter(Chapter) == true;
-        AnalyticsManager.EndChapterEvent(Chapter, progressManager.CurrentProfile, isDate);
-        if (isDate)
-            signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_dates, TrophyValue = 1 });
+        AnalyticsManager.EndChapterEvent(Chapter, progressManager.CurrentProfile, IsDateChapter);
         signalBus.Fire<UpdateProfileStatusSignal>();
+        progressManager.SessionFinish(chapterFinished: true);
+    }
+
+    /// <summary>Runs as the reward is collected, so that both are saved together and a crash neither loses nor repeats the count.</summary>
+    private void CountDate()
+    {
+        if (IsDateChapter)
+            signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_dates, TrophyValue = 1 });
     }
 
     private async Task<bool> GiveReward(CancellationToken stop)
@@ -142,6 +150,7 @@ public sealed class ChatEndChapterController(
             ProfileName = CharacterName,
             IsChapterFinish = true,
             ChapterIndex = Chapter + 1,
+            CollectedCallback = CountDate,
         }, stop);
     }
 

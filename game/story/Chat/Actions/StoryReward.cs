@@ -23,8 +23,11 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
             if (record.RewardState?.Uid != action.UID)
                 record.RewardState = new() { Uid = action.UID };
             request.State = record.RewardState;
+            var collected = request.CollectedCallback;
             request.CollectedCallback = () =>
             {
+                if (record.LastRewardUid != action.UID)
+                    collected?.Invoke();
                 record.LastRewardUid = action.UID;
                 record.NeedSave = true;
             };
