@@ -9,8 +9,8 @@ public sealed class SympathyProgressBarView : Container
     /// <summary>The line goes on behind the last heart.</summary>
     private const float Overhang = 15;
 
-    /// <summary>Between the middles of a heart and of a reward beside it.</summary>
-    private const float LeastDistance = 34;
+    /// <summary>The share of the bar, at its end, over which the next chapter's rewards are spread.</summary>
+    private const float NextChapterShare = 0.33f;
 
     /// <summary>The bar goes on behind the chapter's goal, to the next level.</summary>
     private const float BeyondGoal = 1.33f;
@@ -61,16 +61,16 @@ public sealed class SympathyProgressBarView : Container
     public void AddRewardProgressBarMarker(float value, string iconId, string text)
     {
         var marker = new RewardMarkerView(iconId, text) { Reached = value <= _value };
-        Place(marker, Math.Min(BarWidth * value / Maximum, GoalPlace - LeastDistance), at: 0);
+        Place(marker, BarWidth * value / Maximum, at: 0);
         _rewards.Add((marker, value));
     }
 
-    /// <param name="share">Of the way from the goal to the next level.</param>
+    /// <param name="share">Of the way through the next chapter.</param>
     /// <param name="iconId">The picture.</param>
     /// <param name="text">Under the picture.</param>
     public void AddNextLevelRewardProgressBarMarker(float share, string iconId, string text) => Place(
         new RewardMarkerView(iconId, text),
-        Math.Clamp(GoalPlace + (BarWidth - GoalPlace) * share, GoalPlace + LeastDistance, BarWidth - LeastDistance),
+        BarWidth * (1 - NextChapterShare + NextChapterShare * share),
         at: 0);
 
     public void SetSympathy(float value)
