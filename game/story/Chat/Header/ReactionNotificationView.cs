@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A short note on how an answer was taken. A touch takes it away early.</summary>
+/// <summary>A short note on how an answer was taken. A touch or a key takes it away early.</summary>
 public sealed class ReactionNotificationView : Card
 {
     private const double FadeSeconds = 0.5;
@@ -54,19 +54,21 @@ public sealed class ReactionNotificationView : Card
             await HideNotification(ShownSeconds);
     }
 
-    /// <summary>After so long, or at the first touch.</summary>
+    /// <summary>After so long, or at the first touch or key.</summary>
     private async Task HideNotification(double delaySeconds)
     {
         // Whoever leaves the chat meanwhile takes the view off its stage: what it follows there must end all the same.
         var (input, frames) = (Stage!.Input, Stage.Frames);
         using var dismissal = CancellationTokenSource.CreateLinkedTokenSource(Lifetime.Token);
         input.TouchEvent += Dismiss;
+        input.KeyEvent += Dismiss;
         await frames.Delay(delaySeconds, dismissal.Token);
         input.TouchEvent -= Dismiss;
+        input.KeyEvent -= Dismiss;
         await this.FadeTo(0, FadeSeconds);
         Active = false;
 
-        void Dismiss(Touch touch) => dismissal.Cancel();
+        void Dismiss<T>(T _) => dismissal.Cancel();
     }
 
     private void InitNotification(ReactionType reaction)
