@@ -274,6 +274,9 @@ public sealed class ChatTests
 
         Assert.DoesNotContain("smile_love", game.Names);
         game.Tap("Choose a smile");
+        game.Tap("Close the smiles");
+        Assert.DoesNotContain("smile_love", game.Names);
+        game.Tap("Choose a smile");
         game.Tap("smile_love");
         Assert.Equal(0, player.Progress.FindSelectedVariant("sn3g+smiles"));
     }

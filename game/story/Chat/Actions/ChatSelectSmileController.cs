@@ -16,7 +16,7 @@ public sealed class ChatSelectSmileController(
 
     private readonly SmileVariantsLists _smileVariants = (SmileVariantsLists)chatAction;
 
-    /// <summary>The smiles lie open until one is chosen or the line is scrolled away. Then a heart opens them again.</summary>
+    /// <summary>The smiles lie open until one is chosen or the line is scrolled away. The heart on the line closes and opens them.</summary>
     private bool _isOpen = !chatAction.NoDelayFinished;
 
     private bool _isShown;
@@ -45,13 +45,13 @@ public sealed class ChatSelectSmileController(
                 [.. _smileVariants.SmileVariantsList.Select(smile => (smile.SmileId, PriceOf(smile)))],
                 ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.Smile)));
             item.SmileSelector.SelectSmileEvent += SmileLeftOnSelectSmileEvent;
-            item.SmileLeft.Hide();
+            item.SmileLeft.Invite(() => Open(false), isChooserOpen: true);
             item.SmileSelector.ShowPanel(animated: !_isShown);
             _isShown = true;
         }
         else
         {
-            item.SmileLeft.Invite(() => Open(true));
+            item.SmileLeft.Invite(() => Open(true), isChooserOpen: false);
         }
     }
 
@@ -110,7 +110,7 @@ public sealed class ChatSelectSmileController(
 
     private void Open(bool open)
     {
-        _isOpen = open;
+        (_isOpen, _isShown) = (open, false);
         if (ChatMessageView is not { } item)
             return;
 

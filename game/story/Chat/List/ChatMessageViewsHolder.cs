@@ -84,7 +84,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     public SmileView SmileLeft => _smileLeft ??= AddTo(_leftBubble, new SmileView { Anchor = Anchor.BottomRight, Position = SmileOverhang });
 
     /// <summary>Under the character's line.</summary>
-    public SmileSelectorView SmileSelector => _smileSelector ??= AddTo(this, new SmileSelectorView { Margin = new(58, 6, 0, 0) });
+    public SmileSelectorView SmileSelector => _smileSelector ??= AddTo(this, new SmileSelectorView { Margin = new(58, 16, 0, 0) });
 
     public ChatPhotoView Photo => _photo ??= AddTo(_leftItem, new ChatPhotoView());
 

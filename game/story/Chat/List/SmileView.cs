@@ -5,6 +5,7 @@ public sealed class SmileView : Button
 {
     public const double PopSeconds = 0.5;
 
+    private const string OpenName = "Choose a smile";
     private const float DiscSize = 30;
     private const float PopScale = 2;
 
@@ -17,7 +18,7 @@ public sealed class SmileView : Button
         Width = Sizes.Touch;
         Height = Sizes.Touch;
         Margin = new((DiscSize - Sizes.Touch) / 2);
-        Name = "Choose a smile";
+        Name = OpenName;
         Active = false;
         Children =
         [
@@ -39,9 +40,11 @@ public sealed class SmileView : Button
         _smileText.Text = string.IsNullOrEmpty(smileId) ? "" : RichText.Sprite(smileId);
     }
 
-    /// <summary>The empty heart, to be tapped by whoever wants to choose a smile.</summary>
-    public void Invite(Action tap)
+    /// <summary>The empty heart, which opens and closes the chooser.</summary>
+    public void Invite(Action tap, bool isChooserOpen)
     {
+        Name = isChooserOpen ? "Close the smiles" : OpenName;
+        _selectSmileIcon.Color = isChooserOpen ? Colors.Rose : Colors.InkOff;
         SetSmileText(null);
         TakesTaps = true;
         ReplaceListeners(tap);
