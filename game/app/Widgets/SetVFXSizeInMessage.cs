@@ -3,7 +3,7 @@ namespace Kestrune.Views;
 /// <summary>Sparkles that cover a paid message's bubble.</summary>
 public sealed class SetVFXSizeInMessage : Particles
 {
-    private static readonly ParticleStyle Glare = ParticleStyle.Sparkles with { Burst = 3, Rate = 10, Seconds = 0.6 };
+    private static readonly ParticleStyle Glare = ParticleStyle.Sparkles with { Burst = 3, Rate = 3, Seconds = null };
 
     public SetVFXSizeInMessage()
         : base(Glare)

@@ -10,6 +10,7 @@ namespace Kestrune.Views;
 public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionController>
 {
     private const float Gap = 8;
+    private const double ShineSeconds = 4;
 
     private static readonly Edges BubblePadding = new(14, 8.5f);
     private static readonly Edges TypingPadding = new(16, 13);
@@ -116,16 +117,11 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         Controller = null;
     }
 
-    /// <summary>New in the conversation: it grows from its tail. One that was paid for shines once.</summary>
+    /// <summary>New in the conversation: it grows from its tail.</summary>
     public void Arrive()
     {
         GrowFrom(0);
         Grow(_left.Active ? _leftItem : _rightBubble, new(0.2f));
-        if (_rightBubble is not { Active: true, Kind: not BubbleKind.Yours })
-            return;
-
-        _shiny.Play();
-        (_vfxMessageGlare ??= AddTo(_rightBubble, new SetVFXSizeInMessage())).Play();
     }
 
     /// <summary>From this height to the one that it needs now. Its lower edge leads: what stands above makes room.</summary>
@@ -181,6 +177,11 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         };
         _textRight.Color = _rightBubble.TextColor;
         _textRight.Text = text;
+        if (_rightBubble.Kind == BubbleKind.Yours)
+            return;
+
+        _shiny.PlayEvery(ShineSeconds);
+        (_vfxMessageGlare ??= AddTo(_rightBubble, new SetVFXSizeInMessage())).Play();
     }
 
     public void ShowPhoto(Sprite? avatar, bool showAvatar)
