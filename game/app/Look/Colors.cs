@@ -19,6 +19,7 @@ public static class Colors
     public static readonly SKColor GoldTint = new(0xFF, 0xF0, 0xCC);
     public static readonly SKColor GoldText = new(0x8A, 0x4B, 0x00);
     public static readonly SKColor Violet = new(0x74, 0x46, 0xD4);
+    public static readonly SKColor Evening = new(0xFF, 0x66, 0x3E);
     public static readonly SKColor VioletTint = new(0xED, 0xE4, 0xFF);
     public static readonly SKColor Mint = new(0x2D, 0xBE, 0x8A);
     public static readonly SKColor MintText = new(0x12, 0x70, 0x4D);

@@ -8,6 +8,7 @@ public static class Gradients
     public static readonly Gradient RoseButton = Gradient.Linear(180, (0, new(0xEC, 0x4F, 0x7C)), (0.46f, new(0xDA, 0x24, 0x60)), (1, new(0xC4, 0x12, 0x4F)));
     public static readonly Gradient GoldButton = Gradient.Linear(180, (0, new(0xFF, 0xE0, 0x8C)), (0.46f, new(0xFF, 0xC9, 0x4F)), (1, new(0xFF, 0xAF, 0x2B)));
     public static readonly Gradient VioletButton = Gradient.Linear(180, (0, new(0x9F, 0x78, 0xEE)), (0.46f, new(0x7F, 0x50, 0xDC)), (1, new(0x65, 0x38, 0xC2)));
+    public static readonly Gradient EveningButton = Gradient.Linear(180, (0, new(0xFF, 0x7A, 0x45)), (0.46f, new(0xE2, 0x44, 0x1E)), (1, new(0xE2, 0x44, 0x1E)));
 
     public static readonly Gradient Progress = Gradient.Linear(90, (0, new(0xF0, 0x60, 0x7F)), (1, Colors.Rose));
 

@@ -11,6 +11,9 @@ public enum BubbleKind
     /// <summary>The player's answer, paid with gifts.</summary>
     Gifts,
     NewChapter,
+
+    /// <summary>The caption above an offered photo, on the character's side.</summary>
+    Caption,
 }
 
 /// <summary>The background of a chat bubble. The corner nearest the speaker is almost square.</summary>
@@ -35,9 +38,14 @@ public sealed class BubblePaper : Box
                 return;
 
             _kind = value;
-            Corners = value == BubbleKind.Theirs ? TheirCorners : YourCorners;
+            Corners = value is BubbleKind.Theirs or BubbleKind.Caption ? TheirCorners : YourCorners;
             Shadow = value == BubbleKind.Theirs ? Shadows.Card : null;
-            Color = value == BubbleKind.Theirs ? Colors.Paper : Colors.Rose;
+            Color = value switch
+            {
+                BubbleKind.Theirs => Colors.Paper,
+                BubbleKind.Caption => Colors.Evening,
+                _ => Colors.Rose,
+            };
             Gradient = value switch
             {
                 BubbleKind.Coins => Gradients.GoldBubble,

@@ -281,6 +281,9 @@ public sealed class GoldButton() : GameButton(ButtonColors.Gold);
 /// <summary>Costs gifts.</summary>
 public sealed class VioletButton() : GameButton(ButtonColors.Violet);
 
+/// <summary>Buys an evening photo.</summary>
+public sealed class EveningButton() : GameButton(ButtonColors.Evening);
+
 /// <summary>The secondary button.</summary>
 public sealed class WhiteButton() : GameButton(ButtonColors.White);
 

@@ -26,7 +26,12 @@ public abstract class BasePhotoController(
     protected ProfileData Profile =>
         progressManager.CurrentProfile ?? throw new InvalidOperationException("A photo is shown, but no book is open.");
 
-    protected abstract string Title { get; }
+    /// <summary>Stands in a bubble above the offer until the photo is bought.</summary>
+    protected virtual string? Caption => null;
+
+    protected virtual Sprite? Avatar => progressManager.GetCurrentBookAvatarSprite();
+
+    protected virtual bool HasEveningEffect => PhotoData is { IsExtraPhoto: true };
 
     /// <summary>The balance asks nothing for it.</summary>
     protected virtual bool IsFree => false;
@@ -138,11 +143,12 @@ public abstract class BasePhotoController(
         if (PhotoData is not { } photo || ChatMessageView is not { } item)
             return;
 
-        item.ShowPhoto(progressManager.GetCurrentBookAvatarSprite(), ShowAvatar);
+        item.ShowPhoto(Avatar, ShowAvatar);
+        item.ShowCaption(IsOpen(photo) ? null : Caption);
         if (IsOpen(photo))
             item.Photo.ShowOpen(PhotoTap, photo.IsBlurred);
         else
-            item.Photo.ShowOffer(Title, GalleryThumbnailView.PeppersOf(photo), Offers(photo));
+            item.Photo.ShowOffer(Localization.Get("loc_chat_photo_for_you"), GalleryThumbnailView.PeppersOf(photo), Offers(photo), HasEveningEffect);
         frames.Run(() => LoadPicture(photo, ++_drawing));
     }
 

@@ -20,7 +20,9 @@ public sealed class ChatChapterPhotoController(
     private readonly int _chapterIndex = chatAction.ChapterIndex;
     private readonly string _placement = ((ChapterPhoto)chatAction).Placement;
 
-    protected override string Title => Localization.Get("loc_sympathy_level_photo");
+    protected override string Caption => Localization.Get("loc_sympathy_level_photo");
+
+    protected override Sprite? Avatar => null;
 
     private CurrencyPrice GiftPrice => new(Currency.Gifts, _progressManager.GetHotPhotoPrice(Profile));
 
@@ -28,7 +30,7 @@ public sealed class ChatChapterPhotoController(
 
     protected override IReadOnlyList<GameButton> Offers(Photo photo)
     {
-        var gifts = new VioletButton { Name = "Buy the evening photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {GiftPrice.Price}", Experience = GainOf(SourceOf(photo)) };
+        var gifts = new EveningButton { Name = "Buy the evening photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {GiftPrice.Price}", Experience = GainOf(SourceOf(photo)) };
         gifts.ClickEvent += VipUnlockImage;
         return [gifts];
     }

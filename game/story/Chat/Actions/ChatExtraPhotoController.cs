@@ -20,6 +20,8 @@ public sealed class ChatExtraPhotoController(
 
     protected override bool IsFree => Price.Price < 1;
 
+    protected override bool HasEveningEffect => false;
+
     private CurrencyPrice Price => gameDataManager.GetCurrencyPrice(((Photo)ChatAction).Price);
 
     protected override IReadOnlyList<GameButton> Offers(Photo photo)

@@ -20,8 +20,6 @@ public class ChatPhotoController(
     private readonly SignalBus _signalBus = signalBus;
     private readonly IFrames _frames = frames;
 
-    protected override string Title => Localization.Get("loc_chat_photo_for_you");
-
     protected override bool IsFree => CoinPrice.Price < 1;
 
     private CurrencyPrice CoinPrice => new(Currency.Coins, _progressManager.GetNormalPhotoPrice(Profile));
@@ -48,7 +46,12 @@ public class ChatPhotoController(
 
     protected override IReadOnlyList<GameButton> Offers(Photo photo)
     {
-        var coins = new GoldButton { Name = "Buy the photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Coins))} {CoinPrice.Price}", Experience = GainOf(SourceOf(photo)) };
+        GameButton coins = photo.IsExtraPhoto ? new EveningButton() : new GoldButton();
+        coins.Name = "Buy the photo";
+        coins.ButtonSize = ButtonSize.Small;
+        coins.Text = "";
+        coins.Price = $"{RichText.Sprite(nameof(Currency.Coins))} {CoinPrice.Price}";
+        coins.Experience = GainOf(SourceOf(photo));
         coins.ClickEvent += UnlockImage;
         if (_progressManager.GetCurrentBookProgress()?.TicketPurchasesCount >= ticketsBalanceData.PurchasePhotoTicketsLimit)
             return [coins];

@@ -21,7 +21,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     private readonly Row _left;
     private readonly Container _leftIcon;
     private readonly Image _leftIconImage;
-    private readonly Container _leftItem;
+    private readonly Column _leftItem;
     private readonly BubblePaper _leftBubble;
     private readonly Label _textLeft;
     private readonly TypingDots _typingEffect;
@@ -53,9 +53,9 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
                         Width = Sizes.ChatAvatar, Height = Sizes.ChatAvatar,
                         Children = [_leftIconImage = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Corners = Corners.Round }],
                     },
-                    _leftItem = new Container
+                    _leftItem = new Column
                     {
-                        Pivot = new(0, 1),
+                        Pivot = new(0, 1), Align = Align.Start, Spacing = Gap,
                         Children =
                         [
                             _leftBubble = new BubblePaper
@@ -190,6 +190,14 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         Photo.Active = true;
     }
 
+    /// <param name="text">Stands in a bubble above the photo; null hides the bubble.</param>
+    public void ShowCaption(string? text)
+    {
+        _leftBubble.Active = _textLeft.Active = text is not null;
+        SetLeftKind(BubbleKind.Caption);
+        _textLeft.Text = text ?? "";
+    }
+
     public void ShowAvatar(bool show) => _leftIconImage.Active = show;
 
     public void PunchAvatar() => _leftIconImage.PunchScale(0.2f, seconds: 1, swings: 1);
@@ -201,6 +209,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         ResetSize();
         _left.Active = false;
         _leftBubble.Active = false;
+        SetLeftKind(BubbleKind.Theirs);
         _textLeft.Active = false;
         _textLeft.Alpha = 1;
         _typingEffect.Active = false;
@@ -218,6 +227,12 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         _photo.Active = false;
         _photo.Picture = null;
         _photo.ShowOpen(null);
+    }
+
+    private void SetLeftKind(BubbleKind kind)
+    {
+        _leftBubble.Kind = kind;
+        _textLeft.Color = _leftBubble.TextColor;
     }
 
     private void ResetSize()

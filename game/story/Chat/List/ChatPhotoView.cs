@@ -12,6 +12,13 @@ public sealed class ChatPhotoView : Button
     /// <summary>White words can be read on the lightest photo.</summary>
     private static readonly SKColor Veil = Colors.Night.WithAlpha(0x28);
 
+    private static readonly ParticleStyle Embers = ParticleStyle.Hearts with
+    {
+        Colors = [Colors.Evening, new(0xFF, 0xC2, 0x8A)], Burst = 4, Rate = 5, Seconds = null, Size = new(8, 16), Speed = new(6, 14), Fall = 0,
+    };
+
+    private readonly Box _eveningFrame;
+    private readonly Particles _eveningEffect;
     private readonly Icon _missing;
     private readonly Container _offer;
     private readonly Box _veil;
@@ -36,6 +43,8 @@ public sealed class ChatPhotoView : Button
                 Children =
                 [
                     _veil = new Box { Width = Length.Fill, Height = Length.Fill, Corners = PhotoCorners },
+                    _eveningFrame = new Box { Width = Length.Fill, Height = Length.Fill, Corners = PhotoCorners, Color = Colors.Evening.WithAlpha(0x24), Border = new(Colors.Evening, 2) },
+                    _eveningEffect = new Particles(Embers) { Width = Length.Fill, Height = Length.Fill, Margin = new(12, 24, 12, 12) },
                     new Column
                     {
                         Anchor = Anchor.Top, Align = Align.Center, Margin = new(10, 14, 10, 0), Spacing = 4,
@@ -72,8 +81,15 @@ public sealed class ChatPhotoView : Button
     /// <param name="title">Above the buttons.</param>
     /// <param name="peppers">How hot it is, in pictures.</param>
     /// <param name="buttons">One for each way to pay.</param>
-    public void ShowOffer(string title, string peppers, IReadOnlyList<GameButton> buttons)
+    /// <param name="hasEveningEffect">A glowing frame and drifting hearts mark an evening photo.</param>
+    public void ShowOffer(string title, string peppers, IReadOnlyList<GameButton> buttons, bool hasEveningEffect)
     {
+        _eveningFrame.Active = hasEveningEffect;
+        if (hasEveningEffect)
+            _eveningEffect.Play();
+        else
+            _eveningEffect.Clear();
+
         Height = LockedHeight;
         _scratchHint.Active = false;
         Enabled = false;
@@ -96,6 +112,7 @@ public sealed class ChatPhotoView : Button
         _scratchHint.Active = isBlurred;
         Height = OpenHeight;
         _offer.Active = false;
+        _eveningEffect.Clear();
         _photoHotness.Text = "";
         _buttons.Children = [];
         Enabled = tap is not null;
