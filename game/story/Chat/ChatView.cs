@@ -233,8 +233,8 @@ public sealed class ChatView : Container
         InputView.HideAll(keepPlace: !show);
     }
 
-    public void SetSkipDelayPrice(int price, string characterName, int messageNumber, int experience) =>
-        _skipDelayPanel.Show(price, characterName, messageNumber, experience);
+    public void SetSkipDelayPrice(int price, string characterName, int messageNumber, string sale, int experience) =>
+        _skipDelayPanel.Show(price, characterName, messageNumber, sale, experience);
 
     /// <param name="points">That a skip earns; none while no holiday event pays any.</param>
     public void SetEventCount(int? points) => _skipDelayPanel.SetEventCount(points);

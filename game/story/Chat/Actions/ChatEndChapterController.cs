@@ -160,6 +160,7 @@ public sealed class ChatEndChapterController(
             progressManager.SkipDelayPrice,
             CharacterName,
             progressManager.SkipDelayMessageNumber,
+            progressManager.SkipDelaySale,
             progressManager.GetXpCount(ExperienceSource.ChapterSkip));
         chatView.SetEventCount(progressManager.FindEventPoints(ExperienceSource.ChapterSkip));
     }

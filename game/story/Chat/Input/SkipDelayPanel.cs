@@ -8,6 +8,7 @@ internal sealed class SkipDelayPanel : Column
     private readonly Label _skipDelayTitle2Text;
     private readonly VioletButton _skipDelayButton;
     private readonly ExperienceChip _eventView;
+    private readonly SaleBadge _skipDelaySalePanel = new();
 
     public SkipDelayPanel()
     {
@@ -39,6 +40,7 @@ internal sealed class SkipDelayPanel : Column
         {
             Active = false, Anchor = new(new Vector2(1, 0), new Vector2(1, 0.7f)), Margin = new(0, 0, 8, 0),
         });
+        _skipDelayButton.Add(_skipDelaySalePanel);
         _skipDelayButton.ClickEvent += () => SkipTapEvent?.Invoke();
     }
 
@@ -60,9 +62,11 @@ internal sealed class SkipDelayPanel : Column
     /// <param name="price">In gifts.</param>
     /// <param name="characterName">Who is away.</param>
     /// <param name="messageNumber">Which of the lines would be sent.</param>
+    /// <param name="sale">The discount; empty for none.</param>
     /// <param name="experience">What the skip earns.</param>
-    public void Show(int price, string characterName, int messageNumber, int experience)
+    public void Show(int price, string characterName, int messageNumber, string sale, int experience)
     {
+        _skipDelaySalePanel.Show(sale);
         _skipDelayTitleText.Text = Localization.Get("loc_person_offline", characterName);
         _skipDelayTitle2Text.Text = Localization.Get("loc_skip_chapter_text3");
         _skipDelayButton.Text = Localization.Get($"loc_skip_chapter_message{messageNumber}");

@@ -18,6 +18,7 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
         view.SetTitleAndDescription(signal.ProfileName ?? "");
         view.SetPrice(
             progressManager.SkipDelayPrice,
+            progressManager.SkipDelaySale,
             ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.ChapterSkip), progressManager.FindEventPoints(ExperienceSource.ChapterSkip)));
         view.SetAvatar(progressManager.CurrentBook?.Characters.FirstOrDefault() ?? "");
         if (progressManager.GetCurrentBookProgress()?.HasNextChapter != true)

@@ -6,6 +6,7 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
     private readonly FacePaper _paper;
     private readonly VioletButton _skipButton;
     private readonly WhiteButton _menuButton;
+    private readonly SaleBadge _skipDelaySalePanel = new();
 
     public UserOfflineWithOptionsViewPopup()
     {
@@ -23,6 +24,7 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
                 ],
             },
         ];
+        _skipButton.Add(_skipDelaySalePanel);
         _paper.Add(closeButton = RoundButton.Cross());
 
         _skipButton.ClickEvent += () => SkipButtonTapEvent?.Invoke();
@@ -52,9 +54,11 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
     }
 
     /// <param name="price">In gifts.</param>
+    /// <param name="sale">The discount; empty for none.</param>
     /// <param name="gain">What it earns, in pictures and numbers.</param>
-    public void SetPrice(int price, string gain)
+    public void SetPrice(int price, string sale, string gain)
     {
+        _skipDelaySalePanel.Show(sale);
         _skipButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {price}";
         _skipButton.Experience = gain;
     }
