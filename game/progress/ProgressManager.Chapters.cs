@@ -6,9 +6,6 @@ public sealed partial class ProgressManager
     private const int LastSkipMessageNumber = 5;
     private const int SympathyTrophyChapter = 10;
 
-    /// <summary>The price of a skip that the sale label compares with.</summary>
-    private const float FullSkipPrice = 667;
-
     public int SkipDelayPrice => GetSkipChapterPrice();
 
     public string SkipDelaySale => GetSkipChapterSale();
@@ -93,7 +90,11 @@ public sealed partial class ProgressManager
     /// <summary>The label on the skip button; empty when the price is no bargain.</summary>
     public string GetSkipChapterSale()
     {
-        var sale = 100 - (int)Math.Min(GetSkipChapterPrice() / FullSkipPrice * 100, 100);
+        float fullPrice = _gameDataManager.PricesData.SkipChapterFullPrice;
+        if (fullPrice <= 0)
+            return "";
+
+        var sale = 100 - (int)Math.Min(GetSkipChapterPrice() / fullPrice * 100, 100);
         return sale <= 0 ? "" : $"<size=50%><uppercase>{Localization.Get("loc_sale")}</uppercase></size>\n{sale}%";
     }
 

@@ -34,6 +34,9 @@ public sealed class PriceBalanceData
     /// <summary>The price of the first skip of all.</summary>
     public int SkipChapterGrace { get; set; }
 
+    /// <summary>The price in gifts against which a skip is advertised as a sale; 0 for no sale badge.</summary>
+    public int SkipChapterFullPrice { get; set; } = 667;
+
     public int DailyExtraRewardPrice { get; set; }
 
     public int TicketsPhotoBasePrice { get; set; }

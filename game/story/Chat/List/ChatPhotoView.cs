@@ -14,7 +14,13 @@ public sealed class ChatPhotoView : Button
 
     private static readonly ParticleStyle Embers = ParticleStyle.Hearts with
     {
-        Colors = [Colors.Evening, new(0xFF, 0xC2, 0x8A)], Burst = 4, Rate = 5, Seconds = null, Size = new(8, 16), Speed = new(6, 14), Fall = 0,
+        Colors = [Colors.Evening, new(0xFF, 0xC2, 0x8A)],
+        Burst = 4,
+        Rate = 5,
+        Seconds = null,
+        Size = new(8, 16),
+        Speed = new(6, 14),
+        Fall = 0,
     };
 
     private readonly Box _eveningFrame;

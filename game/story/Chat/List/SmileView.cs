@@ -44,7 +44,6 @@ public sealed class SmileView : Button
     public void Invite(Action tap, bool isChooserOpen)
     {
         Name = isChooserOpen ? "Close the smiles" : OpenName;
-        _selectSmileIcon.Color = isChooserOpen ? Colors.Rose : Colors.InkOff;
         SetSmileText(null);
         TakesTaps = true;
         ReplaceListeners(tap);
