@@ -14,7 +14,7 @@ internal sealed class SaleBadge : Box
         TakesTaps = false;
         Color = Colors.Rose;
         Corners = Corners.Round;
-        Anchor = new(new Vector2(0, 0), new Vector2(0, 0.5f));
+        Anchor = new(new Vector2(0, 0), new Vector2(0, 0.8f));
         Position = new(8, 0);
         Children = [_label = new Label { Style = TextStyle.Number.In(SKColors.White), Anchor = Anchor.Center, Margin = new(10, 0), MaxLines = 1 }];
     }

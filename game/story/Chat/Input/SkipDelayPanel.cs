@@ -67,6 +67,7 @@ internal sealed class SkipDelayPanel : Column
     public void Show(int price, string characterName, int messageNumber, string sale, int experience)
     {
         _skipDelaySalePanel.Show(sale);
+        _skipDelayButton.Margin = new(0, _skipDelaySalePanel.Active ? 12 : 0, 0, 0);
         _skipDelayTitleText.Text = Localization.Get("loc_person_offline", characterName);
         _skipDelayTitle2Text.Text = Localization.Get("loc_skip_chapter_text3");
         _skipDelayButton.Text = Localization.Get($"loc_skip_chapter_message{messageNumber}");
