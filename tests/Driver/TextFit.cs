@@ -57,7 +57,12 @@ internal static class TextFit
     }
 
     /// <summary>A tooltip is a solid, opaque box around its text, and is meant to cover what lies below it.</summary>
-    private static bool IsTooltipOver(Label label, Label other) => label.Parent is Box { Solid: true, Color.Alpha: 255 } and not PopupPaper && other.Parent != label.Parent;
+    private static bool IsTooltipOver(Label label, Label other) =>
+        BoxOf(label) is { Solid: true, Color.Alpha: 255 } box and not PopupPaper && !IsInside(other, box);
+
+    private static bool IsInside(Node node, Node outer) => node.Parent is { } parent && (parent == outer || IsInside(parent, outer));
+
+    private static Box? BoxOf(Node node) => node.Parent is { } parent ? parent as Box ?? BoxOf(parent) : null;
 
     private static PopupPaper? PaperOf(Node node) => node.Parent is { } parent ? parent as PopupPaper ?? PaperOf(parent) : null;
 

@@ -67,7 +67,7 @@ public sealed partial class Session
         var foreign = texts.Where(text => LanguagesOfText[text].Any() && !LanguagesOfText[text].Contains(_progress.LanguageCode)).ToArray();
 
         // An advert or the offerwall keeps the language it was opened in, also when a long pause has put the menu behind it.
-        if (Screen == "Menu" && foreign.Length > 1 && IsSettled && _stage.Input.BackTaker is null)
+        if (Screen == "Menu" && foreign.Length > 1 && IsSettled && !_stage.Curtain.Children.Any(static cover => cover is { Active: true, Solid: true }))
             ReportFault("wrong language", Screen, $"The player's is {_progress.LanguageCode}: {string.Join(" | ", foreign)}");
 
         // A text may overflow during an animation: only a lasting misfit counts.

@@ -95,7 +95,7 @@ public sealed partial class PlayerLeagueView : Button
         Add(_prizeInfoPanel = new Box
         {
             Height = 38, Anchor = Anchor.Right, Margin = new(0, 0, ScoreWidth + 20, 0), Color = Colors.Ink, Shadow = Shadows.Small,
-            Corners = new(19, 19, Sizes.BubbleTailCorner, 19), Pivot = new(1, 0.5f), Scale = Vector2.Zero, TakesTaps = false,
+            Corners = new(19, 19, Sizes.BubbleTailCorner, 19), Pivot = new(1, 0.5f), Scale = Vector2.Zero, Solid = true,
             Children = [new Row { Height = Length.Fill, Align = Align.Center, Spacing = 10, Padding = new(12, 0), Children = [.. LeaguePrize.Entries(reward, SKColors.White)] }],
         });
         _prizeInfoPanel.ScaleTo(1, Motion.Bubble).Ease(Easing.OutBack);
