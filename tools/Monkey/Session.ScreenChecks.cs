@@ -27,8 +27,8 @@ public sealed partial class Session
     {
         CheckErrors();
 
-        // The debug menu changes balances without a movement.
-        if (_game.Popups.Contains("DebugMenuViewPopup"))
+        // Both change balances without a movement. With the clock set back, a holiday can end and be joined again within one ledger.
+        if (_game.Popups.Any(static popup => popup is "DebugMenuViewPopup" or "HolidayEventsExchangeViewPopup"))
             _ledger = null;
         if (!_game.IsRunning)
             return;
