@@ -132,6 +132,16 @@ public sealed partial class ProgressManager
         _lastBackgroundSexARData = null;
     }
 
+    /// <summary>Marks the open book's AR date as bought, or as used up.</summary>
+    public void SetArDatePaid(bool isPaid)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        record.IsArDatePaid = isPaid;
+        record.NeedSave = true;
+    }
+
     /// <summary>The next AR date with this character has to wait a day.</summary>
     public void SetArDateTimer()
     {

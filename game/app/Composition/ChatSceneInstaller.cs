@@ -6,9 +6,8 @@ internal static class ChatSceneInstaller
     public static void InstallBindings(Bindings bindings, Book? book)
     {
         StoryBindings.ChatScene(bindings);
-        DatesBindings.ChatScene(bindings);
         if (book?.Type == Book.DatesBookType)
-            DatesBindings.DatesBookManager(bindings);
+            bindings.Add<TripleDateManager>();
         else
             bindings.Add<ChatManager>();
     }

@@ -20,7 +20,6 @@ internal static class MainSceneInstaller
     public static void InstallBindings(Bindings bindings)
     {
         TabsBindings.MainScene(bindings);
-        DatesBindings.MainScene(bindings);
         bindings.StartFirst(Order);
     }
 }

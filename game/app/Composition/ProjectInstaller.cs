@@ -38,7 +38,6 @@ internal static class ProjectInstaller
         ProgressBindings.Project(bindings);
         DataBindings.Project(bindings);
         StoryBindings.Project(bindings);
-        DatesBindings.Project(bindings);
         TabsBindings.Project(bindings);
         EconomyBindings.Project(bindings);
         MinigamesBindings.Project(bindings);

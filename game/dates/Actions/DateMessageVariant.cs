@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
 
-/// <summary>An answer on a date: a line, or a deed without a bubble.</summary>
+/// <summary>An answer on a date: a spoken line, or a silent action without a speech bubble.</summary>
 public sealed class DateMessageVariant : MessageVariant
 {
-    /// <summary>Marks the moment whose price follows the player's progress.</summary>
+    /// <summary>Marks the intimate answer, whose price depends on how many were bought before.</summary>
     public const string IntimateEffect = "sex";
 
     public const string SilentMark = "silent";
@@ -26,7 +26,16 @@ public sealed class DateMessageVariant : MessageVariant
     {
     }
 
-    public DateMessageVariant(int messageIndex, string priceId) : base(messageIndex, priceId)
+    public DateMessageVariant(string message, string priceId, string effect, string silent) : base(message, priceId)
     {
+        Effect = effect;
+        Silent = silent;
+    }
+
+    public DateMessageVariant(int messageIndex, string persons, string priceId, string effect, string silent) : base(messageIndex, priceId)
+    {
+        PersonsId = persons;
+        Effect = effect;
+        Silent = silent;
     }
 }

@@ -27,7 +27,7 @@ public sealed class DateMessageVariantsLists : BaseVariantsList
     public override List<ChatAction> GetAllActions(string id) =>
         MessageVariantsList.Find(variant => variant.UID == id)?.GetActionsList() ?? [];
 
-    /// <summary>When the choice starts. A kiss costs what the player's progress with this character says, whatever its price id.</summary>
+    /// <summary>Call when the choice starts. An intimate answer ignores its price id: its price depends on earlier purchases in this book.</summary>
     public void SetCurrencyPrice(ProgressManager progressManager, GameDataManager gameDataManager, bool isRoomDate)
     {
         foreach (var answer in MessageVariantsList)

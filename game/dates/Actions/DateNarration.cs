@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
 
-/// <summary>What happens on a date, told by nobody in particular.</summary>
+/// <summary>A narrator's line on a date.</summary>
 public sealed class DateNarration : ChatAction
 {
     public override string Type { get; set; } = nameof(ChatActions.DateNarration);

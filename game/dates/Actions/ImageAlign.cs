@@ -10,7 +10,7 @@ public enum ImageAlign
 
 public static class ImageAligns
 {
-    /// <summary>"right" and "Right" are understood; whatever else it may be shows the middle.</summary>
+    /// <summary>Only the first letter may be in either case. Any other text gives the centre.</summary>
     public static ImageAlign Parse(string text) => text switch
     {
         "left" or "Left" => ImageAlign.Left,

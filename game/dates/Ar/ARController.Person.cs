@@ -94,13 +94,19 @@ public sealed partial class ARController : ILateTickable
             return;
         }
 
-        Stand.TurnTo(session.Camera.Position);
+        SetRotationPerson();
         if (IsSearchingTrack)
             return;
 
         view.SetActiveUIAR(true);
         if (tutorial.isFinish)
             StartTracking();
+    }
+
+    private void SetRotationPerson()
+    {
+        if (IsLoadPerson)
+            Stand.TurnTo(session.Camera.Position);
     }
 
     private void ShowBeforeBackground()

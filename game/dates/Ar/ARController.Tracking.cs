@@ -72,7 +72,7 @@ public sealed partial class ARController
         _anchor = anchor;
         Stand.Position = anchor.Position;
         Person?.ResetScale();
-        Stand.TurnTo(session.Camera.Position);
+        SetRotationPerson();
         Stand.Active = _activePerson;
 
         // Counted as seen, so that the hint appears even if the place is already out of sight.

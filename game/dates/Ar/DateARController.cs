@@ -25,10 +25,7 @@ public sealed class DateARController(
     public override void Initialize()
     {
         gameSceneManager.AddSceneController(this);
-        arController.StartEvent += UpdateInputView;
-        view.SkipTapEvent += _loop.Advance;
-        view.BackTapEvent += OnBackTap;
-        view.FinishDate += ExitAR;
+        Subscribe();
     }
 
     public override void LateDispose()
@@ -37,11 +34,27 @@ public sealed class DateARController(
         storyLanguage.Restore();
     }
 
-    /// <summary>The back key leaves without asking, except while the tutorial runs.</summary>
+    /// <summary>The back key leaves without asking, except while the tutorial runs. A bought date stays paid for.</summary>
     public override void OnBackPressed()
     {
         if (!tutorial.IsAR || tutorial.isFinish)
             ExitAR();
+    }
+
+    private void Subscribe()
+    {
+        arController.StartEvent += UpdateInputView;
+        view.SkipTapEvent += OnSkipTap;
+        view.BackTapEvent += OnBackTap;
+        view.FinishDate += FinishDate;
+    }
+
+    private void UnSubscribe()
+    {
+        arController.StartEvent -= UpdateInputView;
+        view.SkipTapEvent -= OnSkipTap;
+        view.BackTapEvent -= OnBackTap;
+        view.FinishDate -= FinishDate;
     }
 
     private void UpdateInputView()
@@ -72,6 +85,11 @@ public sealed class DateARController(
             return;
 
         view.ShowDateView();
+        await StartConversation();
+    }
+
+    private async Task StartConversation()
+    {
         progressManager.SessionStart("DateAr");
         await _loop.Play();
     }
@@ -88,7 +106,7 @@ public sealed class DateARController(
         if (!(save.SexVariant && save.Silent))
         {
             foreach (var shown in new ChatAction?[] { save.DateBackgroundAction, save.DateBackgroundSexAction, save.DateCharacterAction }.OfType<ChatAction>())
-                await _loop.Preload(shown);
+                await _loop.LoadChatAction(shown);
         }
 
         // Only top-level choices are found. After any other, or if the book has changed, the whole date plays again.
@@ -99,17 +117,19 @@ public sealed class DateARController(
         _loop.Enqueue(actions.Skip(choice + 1));
     }
 
-    private void OnBackTap()
-    {
-        if (!RequestClose)
-            signalBus.Fire(new ShowExitVipDatePopupSignal { Callback = IsExitAr });
-    }
+    private void OnSkipTap() => _loop.Advance();
+
+    private void OnBackTap() => signalBus.Fire(new ShowExitVipDatePopupSignal { Callback = IsExitAr });
+
+    private void FinishDate() => ExitAR();
 
     private void IsExitAr(bool isExit)
     {
         if (!isExit || RequestClose)
             return;
 
+        // The popup has told the player that the next visit needs a new invitation.
+        progressManager.SetArDatePaid(false);
         progressManager.SessionFinish(chapterFinished: false);
         ExitAR();
     }
@@ -119,6 +139,7 @@ public sealed class DateARController(
         if (RequestClose)
             return;
 
+        UnSubscribe();
         _loop.Close();
         storyLanguage.Restore();
         popupManager.ShowSceneLoader();

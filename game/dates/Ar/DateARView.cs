@@ -53,12 +53,14 @@ public sealed partial class DateARView : DateWindow
         // This fade replaces that of an intimate background, which would have given the taps back.
         EndIntimateEntrance();
         SetBackGroundEvent?.Invoke();
+        ShowMissingPicture(sprite is null);
         Background.Show(sprite, background.ImageId, background.Align);
     }
 
     public void SetBackSex(Sprite? sprite, DateARBackgroundSex background)
     {
         (_isEnteringIntimateScene, Interactable) = (true, false);
+        ShowMissingPicture(sprite is null);
         this.Sequence().Then(Fade(_sceneryCover, 1, CoverSeconds)).Then(Fade(_sceneryCover, 0, CoverSeconds)).Play();
         Background.CrossFade(sprite, background.ImageId, background.Align, atMidpoint: () =>
         {

@@ -1,12 +1,9 @@
-using Autofac;
 using Kestrune.AR;
-using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;
-using Kestrune.Factory;
-using Kestrune.Views;
 
 namespace Kestrune;
 
+/// <summary>The popups that lead into a room date. The scene itself is bound by <see cref="ARSceneInstaller"/>.</summary>
 internal sealed class RoomDateFeature : Feature
 {
     public override void Project(Bindings bindings)
@@ -15,24 +12,5 @@ internal sealed class RoomDateFeature : Feature
         bindings.Add<PurchaseArDatePopupController>();
         bindings.Add<DateUnLockPopupController>();
         bindings.Add<ResetArTimerPopupController>();
-    }
-
-    public override void ARScene(Bindings bindings)
-    {
-        bindings.Add<SimulatedARSession>();
-        bindings.Add<ARDeviceSupport>();
-        bindings.Add<DateARView>();
-        bindings.Add<DateWindow>(static container => container.Resolve<DateARView>());
-        bindings.Add<ARController>();
-        bindings.Add<RoomController>();
-        bindings.Add<ZoomARPerson>();
-        bindings.Add<ARTutorialController>();
-        bindings.Add<ARWarningMessagePopupController>();
-        bindings.Add<ARTutorialLightPopupController>();
-        bindings.Add<ARTutorialFindCharacterPopupController>();
-        bindings.Add<ExitVipDatePopupController>();
-        bindings.Add<DateARActionControllerFactory>();
-        bindings.AddMany(DateARActionControllerFactory.Table.ControllerTypes);
-        bindings.Add<DateARController>();
     }
 }

@@ -7,6 +7,6 @@ public sealed class MultipleDatesSave
     public List<string> ChosenPersonsId = [];
     public List<DateBoxData> DatesData = [];
 
-    /// <summary>The unfinished box that asks the least level; none when every date was played.</summary>
+    /// <summary>The unfinished box with the lowest level requirement; null when every date was played.</summary>
     public DateBoxData? GetActiveDate => DatesData.Where(box => !box.IsFinished).MinBy(box => box.LevelReq);
 }

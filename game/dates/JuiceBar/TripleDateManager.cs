@@ -48,10 +48,11 @@ public sealed class TripleDateManager(
     private void ChatViewOnSceneStartEvent()
     {
         LoadSavedChat();
+        InitChatView();
         frames.Run(StartConversation);
         CollectDelayedExp();
 
-        // The book goes by its left partner's name. Moving a stranger's chat would make a match of it.
+        // The book carries its left partner's name. Moving an unmatched character to the front of the list would match them.
         if (progressManager.CurrentBook?.ProfileData is { } partner && progressManager.IsMatched(partner))
             progressManager.UpdateChatPersonPosition();
     }
@@ -59,7 +60,7 @@ public sealed class TripleDateManager(
     /// <summary>Queues the date of the active box. Without one the queue stays empty, which leads back to the bar.</summary>
     private void LoadSavedChat()
     {
-        if (progressManager.CurrentBook is not { CharactersProfiles: { } partners } book
+        if (progressManager.CurrentBook is not { CharactersProfiles: not null } book
             || juiceBar.Entry is not { } entry
             || entry.BookId != book.BookName
             || progressManager.GetTripleDateSave(entry).GetActiveDate is not { } box
@@ -70,7 +71,6 @@ public sealed class TripleDateManager(
         }
 
         PrepareBookLanguage(book);
-        book.ProfileNameMap = partners.Index().ToDictionary(static partner => $"{partner.Index}", static partner => Localization.Get(partner.Item.ProfileName));
         _loop.Enqueue(new Date(date.DateChapterId) { DateAutoStart = true });
     }
 
@@ -79,7 +79,15 @@ public sealed class TripleDateManager(
     {
         var code = book.Language.Contains(progressManager.LanguageCode) ? progressManager.LanguageCode : GameLanguages.DefaultCode;
         progressManager.UpdateBookSelectedLanguage(code, notify: false);
-        storyLanguage.Use(code);
+    }
+
+    /// <summary>Switches to the book's language and names the partners in it. The date's texts refer to them as persons "0" and "1".</summary>
+    private void InitChatView()
+    {
+        if (progressManager.GetCurrentBookProgress()?.SelectedLanguage is { Length: > 0 } language)
+            storyLanguage.Use(language);
+        if (progressManager.CurrentBook is { CharactersProfiles: { } partners } book)
+            book.ProfileNameMap = partners.Index().ToDictionary(static partner => $"{partner.Index}", static partner => Localization.Get(partner.Item.ProfileName));
     }
 
     private async Task StartConversation()
@@ -132,6 +140,7 @@ public sealed class TripleDateManager(
 
         dateView.ShowDateView(instant: true);
         LoadSavedChat();
+        InitChatView();
         await StartConversation();
     }
 

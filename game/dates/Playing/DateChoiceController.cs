@@ -50,13 +50,12 @@ public abstract class DateChoiceController(
     {
     }
 
-    private void InputViewOnInputTapEvent(int position, MessageVariant variant)
+    /// <summary>Takes an answer. False when the player cannot pay for it: the shop opens and the choice stays.</summary>
+    protected bool OnInputTap(DateMessageVariant answer, int position)
     {
-        var answer = Choice.MessageVariantsList[position];
         if (!payment.CheckBalance(answer, Place))
-            return;
+            return false;
 
-        progressManager.SaveMessageType(answer.PriceId, answer.UID + answer.Message);
         var isPaid = answer.CurrencyPrice.Price > 0;
         if (isPaid)
         {
@@ -65,13 +64,28 @@ public abstract class DateChoiceController(
             payment.Pay(answer, Place);
         }
 
-        _prompt.Close();
+        OnInputTapNext(Choice.GetAllActions(position));
         OnAnswered(isPaid);
-        _chatActions = Choice.GetAllActions(position);
-        if (!isPaid)
-            return;
+        if (isPaid)
+        {
+            SaveResumePoint(position, answer);
+            signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_purchase_messages, TrophyValue = 1 });
+        }
 
-        SaveResumePoint(position, answer);
-        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_purchase_messages, TrophyValue = 1 });
+        return true;
+    }
+
+    private void InputViewOnInputTapEvent(int position, MessageVariant variant)
+    {
+        var answer = Choice.MessageVariantsList[position];
+        if (OnInputTap(answer, position))
+            progressManager.SaveMessageType(answer.PriceId, answer.UID + answer.Message);
+    }
+
+    /// <summary>Hides the answers and ends the wait. The branch plays next.</summary>
+    private void OnInputTapNext(List<ChatAction> branch)
+    {
+        _chatActions = branch;
+        _prompt.Close();
     }
 }

@@ -18,7 +18,7 @@ public sealed class DateController(
     private Book? _book;
     private DateChapter? _dateChapter;
 
-    /// <summary>The banner is the chat's, so this is the chat's rule.</summary>
+    /// <summary>The chat shows the banner, so this must be the same condition as there.</summary>
     private bool IsBannerShown => gameDataManager is { AdsBannerAvailable: true, AdsBannerPaidIgnoreAvailable: false }
         && PreferencesAnalytics.MinutesInSessionNow >= gameDataManager.AdsBannerTimeToActivate;
 
@@ -84,6 +84,11 @@ public sealed class DateController(
 
         dateView.ShowDateView(instant: _book?.Type == Book.DatesBookType);
         dateView.ShowBanner(IsBannerShown);
+        await StartConversation();
+    }
+
+    private async Task StartConversation()
+    {
         progressManager.SessionStart("Date");
         await _loop.Play();
     }
@@ -105,7 +110,7 @@ public sealed class DateController(
     private async Task RestoreScene(List<ChatAction> actions, DateSaveData save)
     {
         if (save.DateBackgroundAction is { } background)
-            await _loop.Preload(background);
+            await _loop.LoadChatAction(background);
 
         // The record holds only the character who acted last. A second partner is read from the book.
         var characters = DateResume.PartnersPresent(actions, save).Append(save.DateCharacterAction).OfType<DateCharacter>();
@@ -113,7 +118,7 @@ public sealed class DateController(
         {
             var inPlace = (DateCharacter)character.Clone();
             inPlace.CharacterAction = "show";
-            await _loop.Preload(inPlace);
+            await _loop.LoadChatAction(inPlace);
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class DateBackgroundView : Box
     private string? _backId;
     private float _scroll = 0.5f;
     private int _requests;
-    private Tween? _fade;
+    private Tween? _setBackgroundTween;
     private Tween? _glide;
 
     public DateBackgroundView()
@@ -49,20 +49,20 @@ public sealed class DateBackgroundView : Box
             return;
         }
 
-        _fade?.Stop();
+        _setBackgroundTween?.Stop();
         SetSprite(sprite);
         SetAlignWithTransition(align);
-        _fade = FadeCover(0, FadeSeconds);
+        _setBackgroundTween = FadeCover(0, FadeSeconds);
     }
 
     /// <param name="atMidpoint">Runs while the screen is black, just before the picture changes.</param>
     public void CrossFade(Sprite? sprite, string imageId, ImageAlign align, Action? atMidpoint = null)
     {
-        _fade?.Stop();
+        _setBackgroundTween?.Stop();
         _backId = imageId;
 
         // A date opens on black: there is nothing to fade out.
-        _fade = this.Sequence()
+        _setBackgroundTween = this.Sequence()
             .Then(FadeCover(1, _cover.Color.Alpha == byte.MaxValue ? 0 : FadeSeconds))
             .Do(() =>
             {
@@ -88,14 +88,14 @@ public sealed class DateBackgroundView : Box
 
     public void FadeToBlack(double seconds)
     {
-        _fade?.Stop();
-        _fade = FadeCover(1, seconds);
+        _setBackgroundTween?.Stop();
+        _setBackgroundTween = FadeCover(1, seconds);
     }
 
     /// <summary>Black and without a picture, as before the first date. Loads that are still running are ignored.</summary>
     public void Reset()
     {
-        _fade?.Stop();
+        _setBackgroundTween?.Stop();
         _requests++;
         _backId = null;
         _backgroundImage.Sprite = null;

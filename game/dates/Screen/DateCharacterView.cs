@@ -93,7 +93,7 @@ public sealed class DateCharacterView : Container
         }
     }
 
-    /// <param name="side">-1 for the left of two, 1 for the right, 0 for somebody alone. A visible character walks there.</param>
+    /// <param name="side">-1 for the left of two, 1 for the right, 0 for a single character. A visible character walks there.</param>
     public void TakeSpot(int side)
     {
         var (position, scale) = (new Vector2(side * PairOffset * _width, 0), new Vector2(side == 0 ? 1 : PairScale));

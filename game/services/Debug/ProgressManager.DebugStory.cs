@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>For developers: moves the open story to where something is to be tried out.</summary>
+/// <summary>For developers: moves the open story's position.</summary>
 public sealed partial class ProgressManager
 {
     public async Task DebugAction(DebugMenuActions debugMenuAction)
@@ -66,7 +66,7 @@ public sealed partial class ProgressManager
             (photo.IsBlurred, photo.IsPurchased) = (true, false);
     }
 
-    /// <summary>To the next chapter when its pictures are here, else to the end of this one, where they are downloaded.</summary>
+    /// <summary>Goes to the next chapter if its pictures are downloaded; otherwise to the end of this one, which starts the download.</summary>
     private async Task SkipChapter(BookProgressData record, Book book)
     {
         if (await _assetBundleManager.GetDownloadSizeAsync(book.GetAllBundlesId()) > 0 || _assetBundleManager.PreloadBundlesInProgress(book.BookName))

@@ -12,15 +12,17 @@ public sealed class RequestCameraPermissionPopupController(
     protected override void Prepare(RequestCameraPermissionViewPopup view, ShowRequestCameraPermissionPopupSignal signal)
     {
         progressManager.IsShowNoPermissionCamera = true;
-        view.SettingsButtonTapEvent += OpenSettings;
-        view.CloseButtonTapEvent += () =>
-        {
-            view.Close();
-            signal.Callback?.Invoke();
-        };
+        view.SettingsButtonTapEvent += ViewPopupOnSettingsButtonTapEvent;
+        view.CloseButtonTapEvent += () => ViewPopupOnCloseButtonTapEvent(view, signal);
     }
 
-    private void OpenSettings()
+    private static void ViewPopupOnCloseButtonTapEvent(RequestCameraPermissionViewPopup view, ShowRequestCameraPermissionPopupSignal signal)
+    {
+        view.Close();
+        signal.Callback?.Invoke();
+    }
+
+    private void ViewPopupOnSettingsButtonTapEvent()
     {
         // If the game is closed while the settings are open, the player may start the date again without its wait.
         if (sceneManager.GetCurrentScene() == GameScenes.AR)

@@ -18,7 +18,7 @@ public sealed partial class ChatManager
             signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
         else if (!IsRoomDateReached)
             signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
-        else if (_buttonVipState)
+        else if (_buttonVipState || Progress.IsArDatePaid)
             OfferRoomDate();
         else
             StartVipDialogAction();
@@ -65,6 +65,6 @@ public sealed partial class ChatManager
     private void UpdateVipTimer()
     {
         if (Profile is { IsARDate: true, IsGifts: false })
-            chatView.InitTimer(Progress.NextArDateTime > clock.Local() ? Progress.NextArDateTime - clock.Local() : TimeSpan.Zero);
+            chatView.InitTimer(!Progress.IsArDatePaid && Progress.NextArDateTime > clock.Local() ? Progress.NextArDateTime - clock.Local() : TimeSpan.Zero);
     }
 }

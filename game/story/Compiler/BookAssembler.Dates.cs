@@ -37,12 +37,12 @@ internal sealed partial class BookAssembler
 
         // The price of a kiss follows the player's progress; the id only says which currency colours the line.
         var price = isKiss ? scene == Scene.Room ? EveningPhotoPrice : PhotoPrice : step.Price;
-        return new DateMessageVariant(Text(step), price.Length > 0 ? price : Free)
-        {
-            Effect = isKiss ? DateMessageVariant.IntimateEffect : "",
-            Silent = step.IsDeed ? DateMessageVariant.SilentMark : "",
-            PersonsId = Persons(step),
-        };
+        return new DateMessageVariant(
+            Text(step),
+            Persons(step),
+            price.Length > 0 ? price : Free,
+            effect: isKiss ? DateMessageVariant.IntimateEffect : "",
+            silent: step.IsDeed ? DateMessageVariant.SilentMark : "");
     }
 
     private void AddDateDirection(Step step, Scene scene)

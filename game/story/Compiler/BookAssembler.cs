@@ -88,7 +88,7 @@ internal sealed partial class BookAssembler
         AddPhotoLists();
         if (_script.IsBookOfDates)
         {
-            _book.DateChatAtlasIdDictionary.Add(new DateResourceData { ResourceId = Partner, ResourceNames = _drawings });
+            _book.DateChatAtlasIdDictionary.Add(new DateResourceData(dateId: "", Partner, string.Join(';', _drawings)));
             _book.CalculateDateBundles();
             return;
         }

@@ -73,7 +73,7 @@ public sealed class PlayLoop(Func<ChatAction, BaseChatActionController?> createC
     }
 
     /// <summary>Shows an action without playing it, to rebuild the scene of a saved date. False when the loop was closed.</summary>
-    public async Task<bool> Preload(ChatAction action)
+    public async Task<bool> LoadChatAction(ChatAction action)
     {
         try
         {

@@ -89,6 +89,42 @@ public sealed class DateTests
         Assert.True(game.Find<DateCharacterView>().IsPresent);
     }
 
+    [Theory]
+    [InlineData(true, "That landed")]
+    [InlineData(false, "Safe and sound")]
+    public void Toasts_explain_the_books_first_choice_with_a_price_and_no_later_one(bool pays, string verdict)
+    {
+        using var player = StartDate();
+        var game = player.Game;
+        PlayToPricedChoice();
+        game.Get<IClock>().TimeScale = 1;
+        game.Advance(0.6);
+        Assert.True(game.Sees("Your move"));
+
+        Answer();
+        player.Wait(() => game.Sees(verdict));
+        player.Wait(() => !game.Sees(verdict));
+
+        PlayToPricedChoice();
+        Answer();
+        for (var look = 0; look < 10; look++)
+        {
+            Assert.False(game.Sees("Your move") || game.Sees(verdict));
+            game.Advance(0.2);
+        }
+
+        void Answer() => game.Tap(RichText.Strip(player.DateView.InputView.Answers.First(answer => answer.CurrencyPrice.Price > 0 == pays).Message));
+
+        void PlayToPricedChoice()
+        {
+            for (var step = 0; !player.DateView.InputView.Answers.Any(static answer => answer.CurrencyPrice.Price > 0); step++)
+            {
+                Assert.True(step < 500 && !game.Sees("Your move"));
+                player.Step();
+            }
+        }
+    }
+
     [Fact]
     public void Tapping_on_neither_skips_a_choice_nor_buys_the_answer_that_appears_under_the_finger()
     {

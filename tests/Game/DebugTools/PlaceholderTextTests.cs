@@ -21,6 +21,18 @@ public sealed class PlaceholderTextTests : IDisposable
     }
 
     [Fact]
+    public void Paragraphs_addresses_chances_and_dates_keep_to_their_arguments()
+    {
+        Source.Update("soup, soup");
+        var start = new DateTime(2026, 5, 12);
+
+        Assert.Equal(["Soup. Soup", "Soup. Soup", "Soup. Soup"], Generate.Paragraphs(wordCount: 1, sentenceCount: 2, paragraphCount: 3));
+        Assert.Equal("soup@soup.com", Generate.Email());
+        Assert.Equal((true, false), (Generate.Chance(1, 1), Generate.Chance(0, 1)));
+        Assert.InRange(Generate.DateTime(start, start.AddHours(1)), start, start.AddMinutes(59));
+    }
+
+    [Fact]
     public void Word_counts_stay_below_their_maximum_and_numbers_reach_both_bounds()
     {
         var draws = Enumerable.Range(0, 300).ToList();

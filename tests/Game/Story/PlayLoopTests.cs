@@ -101,8 +101,8 @@ public sealed class PlayLoopTests : IDisposable
     [Fact]
     public void Preloading_plays_nothing_and_ends_when_the_loop_is_closed()
     {
-        Assert.True(ResultOf(_loop.Preload(new Message { UID = "line" })));
-        var stuck = _loop.Preload(new Message { UID = "ignores its token" });
+        Assert.True(ResultOf(_loop.LoadChatAction(new Message { UID = "line" })));
+        var stuck = _loop.LoadChatAction(new Message { UID = "ignores its token" });
         Assert.False(stuck.IsCompleted);
 
         _loop.Close();

@@ -2,24 +2,19 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>Changes the drawn background. The date goes on while the picture loads.</summary>
+/// <summary>Changes the drawn background.</summary>
 public sealed class DateARBackgroundController(
     ChatAction chatAction,
     DateARView view,
     ProgressManager progressManager,
     AssetBundleManager assetBundleManager,
-    IFrames frames) : BaseChatInputActionController(chatAction)
+    IFrames frames) : DateARPictureController(chatAction, view, assetBundleManager, frames)
 {
     private readonly DateARBackground _background = (DateARBackground)chatAction;
 
-    public override void UpdateInputView() => frames.Run(PreloadView);
+    protected override string ImageId => _background.ImageId;
 
-    public override async Task PreloadView()
-    {
-        // Before the load, since pictures can arrive out of order; and on a resume too, for the next paid answer's save.
-        progressManager.SaveDateARBackgroundAction(_background);
-        var load = assetBundleManager.GetSprite(_background.ImageId);
-        if (await view.Background.IsNewest(load))
-            view.SetBack(await load, _background);
-    }
+    protected override void Remember() => progressManager.SaveDateARBackgroundAction(_background);
+
+    protected override void Show(DateARView dateView, Sprite? sprite) => dateView.SetBack(sprite, _background);
 }

@@ -8,18 +8,13 @@ public sealed class DateARBackgroundSexController(
     DateARView view,
     ProgressManager progressManager,
     AssetBundleManager assetBundleManager,
-    IFrames frames) : BaseChatInputActionController(chatAction)
+    IFrames frames) : DateARPictureController(chatAction, view, assetBundleManager, frames)
 {
     private readonly DateARBackgroundSex _background = (DateARBackgroundSex)chatAction;
 
-    public override void UpdateInputView() => frames.Run(PreloadView);
+    protected override string ImageId => _background.ImageId;
 
-    public override async Task PreloadView()
-    {
-        // Before the load, since pictures can arrive out of order; and on a resume too, for the next paid answer's save.
-        progressManager.SaveDateARBackgroundSexAction(_background);
-        var load = assetBundleManager.GetSprite(_background.ImageId);
-        if (await view.Background.IsNewest(load))
-            view.SetBackSex(await load, _background);
-    }
+    protected override void Remember() => progressManager.SaveDateARBackgroundSexAction(_background);
+
+    protected override void Show(DateARView dateView, Sprite? sprite) => dateView.SetBackSex(sprite, _background);
 }

@@ -12,6 +12,7 @@ public sealed class DateAREndChapterController(ChatAction chatAction, DateARView
     {
         progressManager.SessionFinish(chapterFinished: true);
         progressManager.ClearArDateSave();
+        progressManager.SetArDatePaid(false);
         progressManager.FinishArDate();
         view.HideDateWindow();
         if (progressManager.CurrentProfile is { } profile)

@@ -14,6 +14,12 @@ public sealed class DateARMultipleInputController(
 {
     protected override AnalyticsChapterType Place => AnalyticsChapterType.date_ar;
 
+    /// <summary>Takes the first answer without recording its message type, so its line gets a plain bubble.</summary>
+    public void InputViewOnFirstInputTapEvent() => OnInputTap(Choice.MessageVariantsList[0], 0);
+
+    /// <summary>The same for the second answer.</summary>
+    public void InputViewOnSecondInputTapEvent() => OnInputTap(Choice.MessageVariantsList[1], 1);
+
     protected override void BuyIntimateScene() => ProgressManager.SetDateArSexPurchased();
 
     protected override void SaveResumePoint(int position, DateMessageVariant answer) =>

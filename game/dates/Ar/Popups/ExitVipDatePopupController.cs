@@ -9,15 +9,20 @@ public sealed class ExitVipDatePopupController(SignalBus signalBus, PopupManager
     protected override void Prepare(ExitVipDateViewPopup view, ShowExitVipDatePopupSignal signal)
     {
         view.SetPhoto(progressManager.CurrentProfile?.ChatPic ?? "");
-        view.CancelButtonTapEvent += view.Close;
-        view.RequestCloseEvent += Stay;
-        view.ConfirmButtonTapEvent += () =>
-        {
-            view.RequestCloseEvent -= Stay;
-            signal.Callback?.Invoke(true);
-            view.Close();
-        };
+        view.CancelButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
+        view.RequestCloseEvent += ViewPopupOnCloseButtonTapEvent;
+        view.ConfirmButtonTapEvent += ViewPopupOnConfirmButtonTapEvent;
 
-        void Stay() => signal.Callback?.Invoke(false);
+        void ViewPopupOnCloseButtonTapEvent() => Answer(isExit: false);
+
+        void ViewPopupOnConfirmButtonTapEvent() => Answer(isExit: true);
+
+        void Answer(bool isExit)
+        {
+            view.RequestCloseEvent -= ViewPopupOnCloseButtonTapEvent;
+            signal.Callback?.Invoke(isExit);
+            if (!view.Closing)
+                view.Close();
+        }
     }
 }

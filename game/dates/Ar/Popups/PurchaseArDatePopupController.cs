@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Sells a room date and opens its scene.</summary>
+/// <summary>Sells a room date and opens its scene. A date that was bought and interrupted is opened again for free.</summary>
 public sealed class PurchaseArDatePopupController(
     SignalBus signalBus,
     PopupManager popupManager,
@@ -17,16 +17,25 @@ public sealed class PurchaseArDatePopupController(
     protected override void Prepare(PurchaseArDateViewPopup view, ShowPurchaseArDatePopupSignal signal)
     {
         var profile = signal.ProfileData ?? throw new ArgumentException("The offer names no character.", nameof(signal));
-        view.SetCharacter(profile, progressManager.LoadOrCreateBookProgress(profile).ChatStatus);
+        var record = progressManager.LoadOrCreateBookProgress(profile);
+        view.SetCharacter(profile, record.ChatStatus);
+        view.CloseButtonTapEvent += view.Close;
+        view.PurchaseButtonTapEvent += () => frames.Run(() => ViewPopupOnPurchaseButtonTapEvent(view, signal, profile));
+        if (record.IsArDatePaid)
+        {
+            view.ShowAsPaid();
+            return;
+        }
+
         view.SetPrice(Price);
         progressManager.InitXpView(view.XpView);
-        view.CloseButtonTapEvent += view.Close;
-        view.PurchaseButtonTapEvent += () => frames.Run(() => Purchase(view, signal, profile));
+        view.ShowExperience();
     }
 
-    private async Task Purchase(PurchaseArDateViewPopup view, ShowPurchaseArDatePopupSignal signal, ProfileData profile)
+    private async Task ViewPopupOnPurchaseButtonTapEvent(PurchaseArDateViewPopup view, ShowPurchaseArDatePopupSignal signal, ProfileData profile)
     {
-        if (!progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, Price)))
+        var mustPay = !progressManager.LoadOrCreateBookProgress(profile).IsArDatePaid;
+        if (mustPay && !progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, Price)))
         {
             SignalBus.Fire(new ShowShopPopupSignal { Currency = Currency.Gifts, Placement = ShopPlacements.ar_date_purchase });
             return;
@@ -41,8 +50,8 @@ public sealed class PurchaseArDatePopupController(
             return;
         }
 
-        progressManager.AddExperience(view.XpView, delayed: false);
-        progressManager.SpendCurrency(Currency.Gifts, Price, ResourceTargetPlacement.purchase_ar_date);
+        if (mustPay)
+            Pay(view);
         signal.PurchaseCallback?.Invoke();
         view.Close();
         try
@@ -51,7 +60,8 @@ public sealed class PurchaseArDatePopupController(
         }
         catch
         {
-            progressManager.AddCurrency(Currency.Gifts, Price, ResourceTargetPlacement.purchase_ar_date);
+            if (mustPay)
+                Refund();
             signal.RefundCallback?.Invoke();
             throw;
         }
@@ -61,5 +71,19 @@ public sealed class PurchaseArDatePopupController(
         // Popups of the scenes that are gone, such as the gallery.
         foreach (var popup in PopupManager.Windows.Where(popup => popup != view).ToArray())
             PopupManager.Close(popup);
+    }
+
+    /// <summary>The spend and the mark are saved in one frame, so that no crash can take the date away.</summary>
+    private void Pay(PurchaseArDateViewPopup view)
+    {
+        progressManager.AddExperience(view.XpView, delayed: false);
+        progressManager.SpendCurrency(Currency.Gifts, Price, ResourceTargetPlacement.purchase_ar_date);
+        progressManager.SetArDatePaid(true);
+    }
+
+    private void Refund()
+    {
+        progressManager.AddCurrency(Currency.Gifts, Price, ResourceTargetPlacement.purchase_ar_date);
+        progressManager.SetArDatePaid(false);
     }
 }

@@ -11,9 +11,12 @@ public sealed class PurchaseArDateViewPopup : RoomOfferViewPopup
     /// <summary>The experience that buying grants. The controller fills it.</summary>
     public XpView XpView { get; } = new() { ExperienceSource = ExperienceSource.ArDatePurchase };
 
-    public override void ShowPopup(bool instant)
+    public void ShowExperience() => PurchaseButton.Experience = $"{RichText.Sprite(nameof(Currency.Exp))} +{XpView.Experience}";
+
+    /// <summary>Offers the way back into an interrupted date, without a price.</summary>
+    public void ShowAsPaid()
     {
-        PurchaseButton.Experience = $"{RichText.Sprite(nameof(Currency.Exp))} +{XpView.Experience}";
-        base.ShowPopup(instant);
+        Paper.Text = Localization.Get("loc_ar_continue_text");
+        PurchaseButton.Text = Localization.Get("loc_ar_continue_button");
     }
 }

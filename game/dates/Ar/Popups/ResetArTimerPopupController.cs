@@ -15,19 +15,23 @@ public sealed class ResetArTimerPopupController(SignalBus signalBus, PopupManage
         view.SetPrice(Price);
         view.InitTimer(record.NextArDateTime);
         view.CloseButtonTapEvent += view.Close;
-        view.TimerFinishedEvent += view.Close;
-        view.PurchaseButtonTapEvent += () =>
-        {
-            if (!progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, Price)))
-            {
-                SignalBus.Fire(new ShowShopPopupSignal { Currency = Currency.Gifts, Placement = ShopPlacements.reset_ar_date_purchase });
-                return;
-            }
+        view.TimerFinishedEvent += () => ViewPopupOnTimerFinishedEvent(view);
+        view.PurchaseButtonTapEvent += () => ViewPopupOnPurchaseButtonTapEvent(view, signal, profile);
+    }
 
-            progressManager.SpendCurrency(Currency.Gifts, Price, ResourceTargetPlacement.purchase_ar_date);
-            progressManager.ResetArTimer(profile);
-            signal.Callback?.Invoke();
-            view.Close();
-        };
+    private static void ViewPopupOnTimerFinishedEvent(ResetVipTimerViewPopup view) => view.Close();
+
+    private void ViewPopupOnPurchaseButtonTapEvent(ResetVipTimerViewPopup view, ShowResetArTimerPopupSignal signal, ProfileData profile)
+    {
+        if (!progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, Price)))
+        {
+            SignalBus.Fire(new ShowShopPopupSignal { Currency = Currency.Gifts, Placement = ShopPlacements.reset_ar_date_purchase });
+            return;
+        }
+
+        progressManager.SpendCurrency(Currency.Gifts, Price, ResourceTargetPlacement.purchase_ar_date);
+        progressManager.ResetArTimer(profile);
+        signal.Callback?.Invoke();
+        view.Close();
     }
 }

@@ -54,8 +54,10 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
         var name = Localization.Get(profile.ProfileName);
         SetTitle(isOnline ? name : Localization.Get("loc_offline_notification_window_title", name));
         SetStatus(isOnline);
-        _avatar.SpriteId = profile.ChatPic;
+        SetAvatarSprite(profile.ChatPic);
     }
+
+    public void SetAvatarSprite(string spriteId) => _avatar.SpriteId = spriteId;
 
     public void SetTitle(string title) => Paper.Title = title;
 

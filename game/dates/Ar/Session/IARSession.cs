@@ -3,8 +3,6 @@ namespace Kestrune.AR;
 /// <summary>The device's augmented-reality session. Positions are in metres, with y up.</summary>
 public interface IARSession
 {
-    event Action<ARSessionState>? StateChangedEvent;
-
     event Action<ARPointCloudChange>? PointCloudsChangedEvent;
 
     ARSessionState State { get; }

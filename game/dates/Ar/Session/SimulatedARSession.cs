@@ -12,21 +12,11 @@ public sealed class SimulatedARSession(ServiceSettings settings, IFrames frames)
     private readonly List<ARAnchor> _anchors = [];
     private CancellationTokenSource? _tracking;
 
-    public event Action<ARSessionState>? StateChangedEvent;
-
     public event Action<ARPointCloudChange>? PointCloudsChangedEvent;
 
     public event Action<ARAnchor>? AnchorAddedEvent;
 
-    public ARSessionState State
-    {
-        get;
-        private set
-        {
-            field = value;
-            StateChangedEvent?.Invoke(value);
-        }
-    }
+    public ARSessionState State { get; private set; }
 
     public bool Enabled
     {

@@ -29,14 +29,14 @@ public sealed class ARTutorialController(SignalBus signalBus, ProgressManager pr
             return;
         }
 
-        signalBus.Subscribe<LoadPersonAR>(LoadARPerson);
+        Subcribe();
         try
         {
             await RunSteps(stop);
         }
         finally
         {
-            signalBus.Unsubscribe<LoadPersonAR>(LoadARPerson);
+            UnSubcribe();
         }
     }
 
@@ -72,6 +72,10 @@ public sealed class ARTutorialController(SignalBus signalBus, ProgressManager pr
 
     // The dim layer belongs to the whole game and would outlast the scene.
     public void LateDispose() => Undim();
+
+    private void Subcribe() => signalBus.Subscribe<LoadPersonAR>(LoadARPerson);
+
+    private void UnSubcribe() => signalBus.Unsubscribe<LoadPersonAR>(LoadARPerson);
 
     private async Task RunSteps(CancellationToken stop)
     {

@@ -7,6 +7,8 @@ public sealed class ARWarningMessageViewPopup : ARTutorialViewPopup
     public ARWarningMessageViewPopup()
         : base(Disc(Icons.Warning, Colors.Rose), "loc_ar_warning_title", "loc_ar_be_aware")
     {
-        Paper.AddButton(new RoseButton { Text = Localization.Get("loc_ar_got_it") }).ClickEvent += () => OkButtonTapEvent?.Invoke();
+        Paper.AddButton(new RoseButton { Text = Localization.Get("loc_ar_got_it") }).ClickEvent += OnSettingsButtonTapEvent;
     }
+
+    private void OnSettingsButtonTapEvent() => OkButtonTapEvent?.Invoke();
 }

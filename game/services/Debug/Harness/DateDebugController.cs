@@ -91,6 +91,6 @@ internal sealed class DateDebugController(
     private DateMessageVariant CreateAnswer()
     {
         var text = progressManager.AddText(ScriptLines, 2, 7);
-        return new(text, RandomPrice(random)) { Effect = "highlight_red", ActionsList = [new Message(text, rightSide: true)] };
+        return new(text, persons: "", RandomPrice(random), effect: "highlight_red", silent: "") { ActionsList = [new Message(text, rightSide: true)] };
     }
 }

@@ -2,7 +2,7 @@ using static Kestrune.DebugTools.DebugMenuViewPopup;
 
 namespace Kestrune.DebugTools;
 
-/// <summary>Keeps the menu's tab on the screen and fills the menu. A key is red if it loses progress, and off while nothing would answer it.</summary>
+/// <summary>Keeps the menu's tab on the screen and fills the menu. A key is red if it loses progress, and disabled while it would have no effect.</summary>
 internal sealed class DebugMenu(
     Stage stage,
     PopupManager popupManager,
@@ -82,7 +82,7 @@ internal sealed class DebugMenu(
 
     private Column TestGroup(DebugMenuViewPopup view)
     {
-        // A harness replaces the open book, which only the menu can do without.
+        // A harness replaces the open book, which is safe only in the menu scene.
         var isInMenu = Scene == GameScenes.Menu;
         return Group("Tests", DebugKey.Grid(3,
             new DebugKey("Test chat", () => frames.Run(() => tools.OpenHarness(view, isDate: false))) { Enabled = isInMenu },

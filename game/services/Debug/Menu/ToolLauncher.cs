@@ -15,7 +15,7 @@ internal sealed class ToolLauncher(
 
     public async Task OpenHarness(BasePopupView menu, bool isDate)
     {
-        // The open book decides who runs the scene. For the date it also keeps test answers out of a real story's record.
+        // The open book's type selects the scene's controller. On the date the debug book also keeps test answers out of a real story's record.
         progressManager.SetDebugProgress();
         if (isDate)
             progressManager.CurrentBook!.Type = DateDebugController.BookType;

@@ -39,12 +39,26 @@ public sealed class RoomDateTests
         Assert.Equal(wayOut == "played to its end" ? 1 : 0, player.Record.CountArDateCompleted);
         Assert.False(player.Progress.IsDateNow);
         Assert.DoesNotContain("Date", game.Names);
+        if (wayOut is "back key" or "killed")
+        {
+            // The player was never asked, so the date is still theirs, also without the gifts for another one.
+            player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
+            game.Tap("Room date");
+            game.Tap("Back to the date");
+            player.Wait(() => game.Scene == "AR");
+            player.PlayUntil(() => game.Scene == "Chat");
+            player.WaitForChat();
+            game.Advance(2);
+            Assert.Equal((1, place), (player.Record.CountArDateCompleted, player.Record.LastMessageId));
+        }
+
         Assert.DoesNotContain("Room date", game.Names);
         Assert.Contains(game.Texts, static text => text.StartsWith("23:5"));
 
         game.Sleep(TimeSpan.FromDays(1));
         game.Advance(2);
-        Assert.Contains("Room date", game.Names);
+        game.Tap("Room date");
+        player.Wait(() => game.Sees("Invite over"));
     }
 
     [Theory]
@@ -117,7 +131,7 @@ public sealed class RoomDateTests
         game.Advance(2);
         player.WaitForChat();
 
-        Assert.Equal(gifts, player.Progress.GiftsCount);
+        Assert.Equal((gifts, false), (player.Progress.GiftsCount, player.Record.IsArDatePaid));
         Assert.DoesNotContain("Date", game.Names);
         Assert.Contains("Room date", game.Names);
         game.Back();
@@ -154,7 +168,7 @@ public sealed class RoomDateTests
         Assert.Equal(gifts, player.Progress.GiftsCount);
 
         Leave(player, "killed");
-        player.BuyDate();
+        player.BuyDate(button: "loc_ar_continue_button");
         game.Advance(1);
         Assert.True(player.Stage.IsLoadPerson);
         player.EnterRoom();
@@ -166,7 +180,7 @@ public sealed class RoomDateTests
         player.PlayUntil(() => game.Scene == "Chat");
         Assert.False(player.Record.CurrentDateARSave.NeedToLoadSave);
         Assert.True(player.Record.DateArSexPurchased);
-        Assert.Equal(gifts - Price, player.Progress.GiftsCount);
+        Assert.Equal(gifts, player.Progress.GiftsCount);
 
         static bool IsKiss(MessageVariant answer) => answer is DateMessageVariant { SexEffect: true };
     }

@@ -15,6 +15,10 @@ public sealed class RoomDateTour : FeatureTour
         guide.See(new ShowResetArTimerPopupSignal { ProfileData = player.Profile });
         (player.Record.NextArDateTime, player.Record.NextChapterUnlockDateTimeBinary) = (DateTime.MinValue, 0);
 
+        player.Record.IsArDatePaid = true;
+        guide.See(new ShowPurchaseArDatePopupSignal { ProfileData = player.Profile });
+        player.Record.IsArDatePaid = false;
+
         player.OpenChat();
 
         // The book lacks some of the interface's languages, and its chat and date would fall back to English.

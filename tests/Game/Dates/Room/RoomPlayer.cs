@@ -49,10 +49,10 @@ internal sealed class RoomPlayer(GameDriver game)
     public void WaitForChat() => Wait(() => game.Scene == "Chat" && game.Find<ChatView>().InputView.Answers.Count > 0);
 
     /// <summary>As the gift gallery offers it, outside the chat.</summary>
-    public void BuyDate()
+    public void BuyDate(string button = "loc_ar_purchase_button")
     {
         game.Get<SignalBus>().Fire(new ShowPurchaseArDatePopupSignal { ProfileData = Profile });
-        game.Tap(game.Get<Translations>().Get("loc_ar_purchase_button"));
+        game.Tap(game.Get<Translations>().Get(button));
         Wait(() => game.Scene == "AR" && game.Popups.Count == 0);
     }
 
