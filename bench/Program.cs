@@ -3,7 +3,7 @@ namespace Kestrune.Bench;
 /// <summary>Takes part in a comparison with other engines; README.md tells how it is run.</summary>
 public static class Program
 {
-    public static void Main()
+    public static void Main(string[] args)
     {
         switch (Environment.GetEnvironmentVariable("BENCH_MODE"))
         {
@@ -15,6 +15,9 @@ public static class Program
                 break;
             case "save":
                 SaveRun.Play();
+                break;
+            case "tour":
+                Environment.ExitCode = TourRun.Play(TourOptions.Parse(args));
                 break;
             default:
                 TitleRun.Play();

@@ -47,7 +47,7 @@ need_cipher() {
 
 has_screen() { ! is_linux || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
-# Starts Xvfb on a free display and exports DISPLAY; stop_screen ends it. In a session of its own: Ctrl+C is for the game.
+# start_screen [WIDTHxHEIGHT] starts Xvfb on a free display and exports DISPLAY; stop_screen ends it. In a session of its own: Ctrl+C is for the game.
 start_screen() {
   # The drawing libraries complain without it.
   if [ -z "${XDG_RUNTIME_DIR:-}" ]; then
@@ -56,7 +56,7 @@ start_screen() {
   fi
   local number
   number=$(mktemp)
-  setsid Xvfb -displayfd 3 -screen 0 1280x1024x24 -nolisten tcp 3>"$number" 2>/dev/null &
+  setsid Xvfb -displayfd 3 -screen 0 "${1:-1280x1024}x24" -nolisten tcp 3>"$number" 2>/dev/null &
   screen=$!
   until [ -s "$number" ]; do
     kill -0 "$screen" 2>/dev/null || { echo "Xvfb does not start." >&2; return 1; }

@@ -73,6 +73,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Raised after each presented frame.</summary>
     public event Action? ShownEvent;
 
+    /// <summary>Raised between two frames with what the last one took, also if it drew nothing. For benchmarks.</summary>
+    public event Action<FrameCost>? FrameTimedEvent;
+
     /// <summary>Frames per second. Null follows the display up to 60; 0 is unlimited, for benchmarks.</summary>
     public double? FrameRate
     {
@@ -92,6 +95,7 @@ public sealed unsafe class Window : IDisposable
         while (true)
         {
             var rested = Rest();
+            var start = Stopwatch.GetTimestamp();
             if (rested)
                 RunFrame(longest: null);
 
@@ -101,7 +105,12 @@ public sealed unsafe class Window : IDisposable
 
             if (!rested || happened || _stage.SecondsToWork <= 0)
                 RunFrame(LongestStep);
-            Draw();
+
+            var updated = Stopwatch.GetTimestamp();
+            var changed = Draw();
+            var drawn = Stopwatch.GetTimestamp();
+            Show(changed);
+            FrameTimedEvent?.Invoke(new(Stopwatch.GetElapsedTime(start, updated), Stopwatch.GetElapsedTime(updated, drawn), Stopwatch.GetElapsedTime(drawn), changed));
         }
 
         QuitEvent?.Invoke();
@@ -233,16 +242,21 @@ public sealed unsafe class Window : IDisposable
         return any;
     }
 
-    private void Draw()
+    /// <summary>Returns the redrawn rectangles.</summary>
+    private SKRectI[] Draw()
     {
-        _waitedForDisplay = false;
         if (_paused || !_stage.NeedsDrawing)
-            return;
+            return [];
 
         if (!_screen.KeepsPicture)
             _stage.RedrawAll();
 
-        var changed = _stage.DrawChanges(_screen.Begin());
+        return _stage.DrawChanges(_screen.Begin());
+    }
+
+    private void Show(SKRectI[] changed)
+    {
+        _waitedForDisplay = false;
         if (changed.Length == 0)
             return;
 
