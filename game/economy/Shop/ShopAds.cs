@@ -1,8 +1,8 @@
 namespace Kestrune.Manager;
 
 /// <summary>
-/// What the shop gives for nothing: one gift a day for each currency, then so many videos. After a video there is
-/// a pause, the same one for all currencies.
+/// The rules of the shop's ad cards: one free claim a day for each currency, then rewarded videos up to a daily cap. The delay
+/// after a video is shared by both currencies.
 /// </summary>
 public sealed class ShopAds(
     ProgressManager progressManager,
@@ -11,6 +11,11 @@ public sealed class ShopAds(
     CheckNetworkReachability checkNetworkReachability,
     IClock clock)
 {
+    public bool IsOnline => checkNetworkReachability.IsNetworkAvailable;
+
+    /// <summary>The time until the daily reset renews the free claims and the videos.</summary>
+    public TimeSpan UntilNextDay => progressManager.NextDayDate - clock.Local();
+
     public bool IsFreeClaimOpen(Currency currency) => currency switch
     {
         Currency.Coins => progressManager.IsBankAdsFreeCoinsAvailable,
@@ -20,7 +25,7 @@ public sealed class ShopAds(
 
     public bool IsAdsAvailable(Currency currency) =>
         !IsDayOver(currency)
-        && checkNetworkReachability.IsNetworkAvailable
+        && IsOnline
         && progressManager.IsBankAdsAvailable
         && adsController.IsRewardVideoAvailable;
 
@@ -29,22 +34,13 @@ public sealed class ShopAds(
     /// <summary>There will be another video today after the next one.</summary>
     public bool IsAnotherLeft(Currency currency) => Used(currency) < Most(currency) - 1;
 
-    /// <summary>The end of the pause, in UTC; none when it is over or when the day has no more videos in any case.</summary>
-    public DateTime? PauseEnd(Currency currency) =>
-        progressManager.IsBankAdsAvailable || IsDayOver(currency) ? null
-        : progressManager.LastBankAdsCollectedDateTime.AddSeconds(gameDataManager.RewardsDelay + 1);
-
-    /// <summary>Pays today's gift when it is still there.</summary>
-    public bool ClaimFree(ShopItem item)
+    public void ClaimFree(ShopItem item)
     {
-        var isOpen = IsFreeClaimOpen(item.Currency);
         progressManager.CollectFreeAdsButton(item.Currency);
-        if (isOpen)
-            progressManager.AddCurrency(item.Currency, item.Count, ResourceTargetPlacement.bank_free);
-        return isOpen;
+        progressManager.AddCurrency(item.Currency, item.Count, ResourceTargetPlacement.bank_free);
     }
 
-    /// <summary>Shows a video and pays for it. Whoever closes it early gets no answer.</summary>
+    /// <summary>Shows a video and grants its reward. The callback is not called if the video is closed early.</summary>
     public void Watch(ShopItem item, Action<ShowResult> answer)
     {
         if (!progressManager.IsBankAdsAvailable)

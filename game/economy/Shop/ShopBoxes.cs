@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Manager;
 
-/// <summary>The boxes on sale. What lies in one is decided when it is paid for, and kept until the player has opened it.</summary>
+/// <summary>The loot boxes on sale. The prize is rolled at the purchase and saved as pending until it is collected.</summary>
 public sealed class ShopBoxes(ProgressManager progressManager, GameDataManager gameDataManager, Random random)
 {
     private const int Rolls = 101;
@@ -13,7 +13,7 @@ public sealed class ShopBoxes(ProgressManager progressManager, GameDataManager g
 
     public bool CanBuy(ShopPhotoGifts box) => progressManager.CanSpendCurrency(PriceOf(box));
 
-    /// <summary>The prize; none when there is nothing in the box, which then costs nothing.</summary>
+    /// <summary>Returns the prize. An empty roll costs nothing.</summary>
     public List<PhotoGiftsData> Buy(ShopPhotoGifts box)
     {
         var kind = box.LootboxType;

@@ -1,147 +1,183 @@
 namespace Kestrune.Views;
 
-/// <summary>
-/// Coins or gifts for nothing: today's gift first, the only rose button of the shop, then videos while there are any.
-/// Which of them it is, its controller says.
-/// </summary>
+/// <summary>The card of one shop item. An ad item offers today's free gift first, then rewarded videos while there are any.</summary>
 public sealed class ShopItemCardView : ShopCard
 {
-    private const double FirstShine = 1.2;
-    private const double ShineRowDelay = 0.6;
-    private const double ShineColumnDelay = 1.5;
-
     private readonly Box _ribbon;
     private readonly Label _ribbonText;
     private readonly Label _purchaseCountText;
     private readonly Label _adsTextNode;
-    private readonly Row _pause;
     private readonly TimerView _timerText;
     private readonly RoseButton _collectButton;
-    private readonly WhiteButton _videoButton;
-    private readonly Shine _shine;
-    private Tween? _shineStart;
-    private double _shineDelay;
-
-    public ShopItemCardView()
-    {
-        PurchaseImage.Width = PurchaseImage.Height = 84;
-        Add(_purchaseCountText = new Label { Style = TextStyle.Title, Anchor = Anchor.Top, Margin = new(0, 110, 0, 0), MaxLines = 1 });
-        Add(_adsTextNode = new Label { Style = TextStyle.Small.In(Colors.InkSoft), TextAlign = TextAlign.Center, Anchor = Anchor.Top, Margin = new(8, 112, 8, 0), MaxLines = 1 });
-        Add(_pause = new Row
-        {
-            Anchor = Anchor.Top, Margin = new(8, 112, 8, 0), Align = Align.Center, Spacing = 4,
-            Children =
-            [
-                new Icon(Icons.Clock) { Color = Colors.InkSoft, Width = 16, Height = 16 },
-                _timerText = new TimerView { Style = TextStyle.Small.In(Colors.InkSoft), MaxLines = 1 },
-            ],
-        });
-        Add(_ribbon = new Box
-        {
-            Color = Colors.Rose, Corners = new(0, 11, 11, 0), Height = 22, Margin = new(0, 14, 0, 0),
-            Children = [_ribbonText = new Label { Style = TextStyle.Tiny.In(SKColors.White), Anchor = Anchor.Center, Margin = new(10, 0, 12, 0), MaxLines = 1 }],
-        });
-        _collectButton = AddButton(new RoseButton());
-        _videoButton = AddButton(new WhiteButton { Name = "Watch" });
-        Add(_shine = new Shine { Corners = Sizes.CardCorner });
-
-        _collectButton.ClickEvent += OnBuyButtonTapEvent;
-        _videoButton.ClickEvent += OnBuyButtonTapEvent;
-        _timerText.StopTimer += () => PauseEndEvent?.Invoke();
-    }
+    private readonly WhiteButton _purchaseButton;
+    private readonly WhiteButton _showMoreButton;
+    private ShopAds? _shopAds;
 
     public event Action<ShopItemCardView>? BuyButtonTapEvent;
 
     public event Action<ShopItemCardView>? ShowInfoPopupEvent;
 
-    /// <summary>The pause between two videos is over.</summary>
-    public event Action? PauseEndEvent;
+    public event Action? ShowMoreOffersTapEvent;
+
+    public ShopItemCardView()
+    {
+        var caption = TextStyle.Small.In(Colors.InkSoft);
+        _showMoreButton = AtBottom(new WhiteButton());
+        PurchaseImage.Width = PurchaseImage.Height = 84;
+        PurchaseCardNode.Children =
+        [
+            .. PurchaseCardNode.Children,
+            _purchaseCountText = new Label { Style = TextStyle.Title, Anchor = Anchor.Top, Margin = new(0, 110, 0, 0), MaxLines = 1 },
+            _adsTextNode = new Label { Style = caption, TextAlign = TextAlign.Center, Anchor = Anchor.Top, Margin = new(8, 112, 8, 0), MaxLines = 1 },
+            _timerText = new TimerView { Style = caption, Anchor = Anchor.Top, Margin = new(8, 112, 8, 0), MaxLines = 1, Active = false },
+            _ribbon = new Box
+            {
+                Color = Colors.Rose, Corners = new(0, 11, 11, 0), Height = 22, Margin = new(0, 14, 0, 0),
+                Children = [_ribbonText = new Label { Style = TextStyle.Tiny.In(SKColors.White), Anchor = Anchor.Center, Margin = new(10, 0, 12, 0), MaxLines = 1 }],
+            },
+            _collectButton = AtBottom(new RoseButton()),
+            _purchaseButton = AtBottom(new WhiteButton { Name = "Watch" }),
+        ];
+        Add(ShowMoreCardNode = new Container
+        {
+            Width = Length.Fill, Height = Length.Fill, Active = false,
+            Children = [new Picture { SpriteId = "GiftsReward", Width = 96, Height = 96, Anchor = Anchor.Top, Margin = new(0, 28, 0, 0) }, _showMoreButton],
+        });
+
+        _collectButton.ClickEvent += OnBuyButtonTapEvent;
+        _purchaseButton.ClickEvent += OnBuyButtonTapEvent;
+        _showMoreButton.ClickEvent += OnShowMoreOffersTapEvent;
+        _timerText.StopTimer += () => SetAds(isAvailable: false, isAfterFreeClaim: false);
+    }
 
     public ShopItem ShopItem { get; private set; } = new();
 
-    /// <summary>The flight of what is claimed starts here.</summary>
+    public bool IsHidden => ShopItem.IsHidden;
+
+    /// <summary>The flight of a claim starts here.</summary>
     public Node PurchaseTypeImage => PurchaseImage;
+
+    protected override bool ShinesRepeatedly => _collectButton.Active;
+
+    private Container ShowMoreCardNode { get; }
 
     public void Init(ShopItem item)
     {
-        // A tap on what it showed before does not hold up one on this.
+        // The tap lock of the previous item does not apply to this one.
         Interactable |= item != ShopItem;
-        ShopItem = item;
+        (ShopItem, _shopAds) = (item, null);
         SetHidden(item.IsHidden);
+        ShowPurchaseFace();
         _collectButton.Text = Localization.Get("loc_shop_get_free");
-        _videoButton.Text = $"{RichText.Sprite(item.Currency.ToString())} {item.Price}";
+        _purchaseButton.Text = $"{RichText.Sprite(item.Currency.ToString())} {item.Price}";
         _purchaseCountText.Text = $"+{item.Count}";
+        Show(_purchaseButton, item.PurchaseSprite, caption: "");
+        _purchaseCountText.Active = true;
+    }
+
+    /// <summary>Fills the card as the ad card of its tab.</summary>
+    public void Init(ShopItem item, ShopAds shopAds, bool isAvailable)
+    {
+        Init(item);
+        _shopAds = shopAds;
+        SetAds(isAvailable, isAfterFreeClaim: false);
     }
 
     public void SetHidden(bool isHidden) => Active = !isHidden;
 
-    public void ShowFreeClaim()
+    /// <param name="isAvailable">A video can be watched now.</param>
+    /// <param name="isAfterFreeClaim">The video has just replaced the free gift, and is highlighted once.</param>
+    public void SetAds(bool isAvailable, bool isAfterFreeClaim)
     {
-        Show(_collectButton, ShopItem.Currency == Currency.Coins ? "CoinsReward" : "GiftsReward");
-        _shineStart = this.Sequence().Wait(_shineDelay).Do(() => _shine.PlayEvery(Motion.ShineEvery)).Play();
+        UpdateViewAds(isAvailable);
+        if (isAfterFreeClaim && isAvailable)
+            Shine.Play();
     }
 
-    /// <param name="isNew">It takes the place of today's gift: a light runs over it.</param>
-    public void ShowVideo(bool isNew)
+    /// <summary>Draws the ad card's state. An open free claim comes first, whether or not a video is available.</summary>
+    public void UpdateViewAds(bool isAvailable)
     {
-        Show(_videoButton, "hasAds");
-        _adsTextNode.Text = Localization.Get("loc_shop_for_video");
-        if (isNew)
-            _shine.Play();
+        if (_shopAds is not { } ads)
+            return;
+
+        var currency = ShopItem.Currency;
+        if (ads.IsFreeClaimOpen(currency))
+            Show(_collectButton, currency == Currency.Coins ? "CoinsReward" : "GiftsReward", caption: "");
+        else if (isAvailable)
+            Show(_purchaseButton, "hasAds", Localization.Get("loc_shop_for_video"));
+        else if (!ads.IsOnline)
+            ShowNoVideo("loc_shop_offline", hasInfo: true);
+        else
+            ShowNoVideo(ads.IsDayOver(currency) ? "loc_shop_tomorrow" : "loc_shop_no_video", hasInfo: !ads.IsAnotherLeft(currency));
     }
 
-    /// <param name="reason">Why there is none.</param>
-    /// <param name="hasInfo">There is more to say than that.</param>
-    public void ShowNoVideo(string reason, bool hasInfo)
+    /// <summary>The requested video could not be shown.</summary>
+    public void OutOfAds() => ShowNoVideo("loc_shop_no_video", hasInfo: false);
+
+    /// <summary>Replaces the ad card's caption by a countdown to the daily reset, until the next refresh.</summary>
+    public void ShowTimer()
     {
-        Show(_videoButton, "noAds");
-        _videoButton.Enabled = false;
-        _adsTextNode.Text = reason;
-        HasInfo = hasInfo;
+        var untilNextDay = _shopAds?.UntilNextDay ?? TimeSpan.Zero;
+        if (untilNextDay <= TimeSpan.Zero)
+        {
+            SetAds(isAvailable: false, isAfterFreeClaim: false);
+            return;
+        }
+
+        _adsTextNode.Text = "";
+        _purchaseCountText.Active = false;
+        _timerText.Active = true;
+        _timerText.InitTimer(untilNextDay, DateFormatView.HouseClear);
     }
 
-    /// <summary>The video that it offered was not there.</summary>
-    public void OutOfAds() => ShowNoVideo(Localization.Get("loc_shop_no_video"), hasInfo: false);
-
-    /// <param name="end">In UTC.</param>
-    public void ShowPause(DateTime end)
+    /// <summary>Replaces the item by a "show more" button.</summary>
+    public void InitExtendedViewCard()
     {
-        ShowNoVideo("", hasInfo: false);
-        _pause.Active = true;
-        _timerText.InitTimer(end, DateFormatView.HouseClear);
+        _showMoreButton.Text = Localization.Get("loc_shop_show_more");
+        (PurchaseCardNode.Active, ShowMoreCardNode.Active) = (false, true);
     }
 
-    /// <summary>The cards shine one after the other, by their place on the shelf.</summary>
-    public void SetShinyEffect(int row, int column) => _shineDelay = FirstShine + (ShineRowDelay * row) + (ShineColumnDelay * column);
+    public void ShowPurchaseFace() => (PurchaseCardNode.Active, ShowMoreCardNode.Active) = (true, false);
 
     protected override void OnShowInfoPopupEvent() => ShowInfoPopupEvent?.Invoke(this);
 
-    private void Show(GameButton button, string picture)
+    /// <param name="hasInfo">The info button has a popup to show. Otherwise it is hidden.</param>
+    private void ShowNoVideo(string captionKey, bool hasInfo)
+    {
+        Show(_purchaseButton, "noAds", Localization.Get(captionKey));
+        _purchaseButton.Enabled = false;
+        HasInfo = hasInfo;
+    }
+
+    private void Show(GameButton button, string picture, string caption)
     {
         var isFree = button == _collectButton;
-        _shineStart?.Stop();
-        _shine.Stop();
         Gradient = isFree ? Gradients.GoldCard : null;
-        HasInfo = false;
+        HasInfo = _timerText.Active = false;
         _collectButton.Active = _purchaseCountText.Active = isFree;
-        _videoButton.Active = _videoButton.Enabled = !isFree;
-        _pause.Active = false;
-        _adsTextNode.Text = "";
+        _purchaseButton.Active = _purchaseButton.Enabled = !isFree;
+        _adsTextNode.Text = caption;
         _ribbonText.Text = isFree ? Localization.Get("loc_shop_todays_gift") : Localization.Get("loc_offer_profit", ShopItem.SalePercent);
         _ribbon.Active = isFree || ShopItem.SalePercent > 0;
         PurchaseImage.SpriteId = picture;
         PurchaseImage.Margin = new(0, isFree ? 30 : 16, 0, 0);
+        RestartShine();
     }
 
-    /// <summary>A second tap waits until the first one has been paid.</summary>
     private void OnBuyButtonTapEvent()
     {
+        // Further taps are ignored while the claim flies: a double tap on the free gift must not start a video.
         Stage!.Frames.Run(async () =>
         {
             Interactable = false;
             await Stage.Frames.Delay(Motion.Fly, Lifetime.Token);
             Interactable = true;
         });
+        if (_shopAds is { } ads)
+            UpdateViewAds(ads.IsOnline && ads.IsAnotherLeft(ShopItem.Currency));
+
         BuyButtonTapEvent?.Invoke(this);
     }
+
+    private void OnShowMoreOffersTapEvent() => ShowMoreOffersTapEvent?.Invoke();
 }

@@ -13,10 +13,10 @@ public sealed class ShopPhotoGiftCardView : ShopCard
     public ShopPhotoGiftCardView()
     {
         (PurchaseImage.Width, PurchaseImage.Height, PurchaseImage.Margin) = (88, 88, new(0, 8, 0, 0));
-        Add(_nameBox = new Label { Style = TextStyle.Small with { Weight = 800 }, TextAlign = TextAlign.Center, MaxLines = 1, Anchor = Anchor.Top, Margin = new(8, 95, 8, 0) });
-        Add(_typeGifts = new Label { Style = TextStyle.Number, Anchor = Anchor.Top, Margin = new(8, 116, 8, 0), MaxLines = 1 });
-        _coinsButton = AddButton(new GoldButton());
-        _giftsButton = AddButton(new VioletButton());
+        PurchaseCardNode.Add(_nameBox = new Label { Style = TextStyle.Small with { Weight = 800 }, TextAlign = TextAlign.Center, MaxLines = 1, Anchor = Anchor.Top, Margin = new(8, 95, 8, 0) });
+        PurchaseCardNode.Add(_typeGifts = new Label { Style = TextStyle.Number, Anchor = Anchor.Top, Margin = new(8, 116, 8, 0), MaxLines = 1 });
+        PurchaseCardNode.Add(_coinsButton = AtBottom(new GoldButton()));
+        PurchaseCardNode.Add(_giftsButton = AtBottom(new VioletButton()));
         _coinsButton.ClickEvent += OnBuyButtonTapEvent;
         _giftsButton.ClickEvent += OnBuyButtonTapEvent;
     }
@@ -34,7 +34,7 @@ public sealed class ShopPhotoGiftCardView : ShopCard
         PurchaseImage.SpriteId = box.PurchaseSprite;
         _nameBox.Text = Localization.Get(box.NameBox);
 
-        // More would not fit, and a box of everything needs no list.
+        // There is room for two icons only.
         var kinds = box.PhotoGiftsType.SingleKinds();
         _typeGifts.Text = box.LootboxType.IsEventBox() ? RichText.Sprite(nameof(Currency.EventPoints))
             : kinds.Count > MostKindsShown ? ""

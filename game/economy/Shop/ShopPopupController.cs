@@ -3,9 +3,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>
-/// Opens the shop above whatever the player is doing, which waits below. It gives coins and gifts for nothing and sells boxes.
-/// </summary>
+/// <summary>The shop: free coins and gifts, rewarded videos and loot boxes. It opens on top of other popups without closing them.</summary>
 public sealed class ShopPopupController(
     SignalBus signalBus,
     PopupManager popupManager,
@@ -22,8 +20,6 @@ public sealed class ShopPopupController(
     private ShopViewPopup? _viewPopup;
     private ShowShopPopupSignal _signal = new();
     private Currency _currentCurrency;
-
-    private bool IsOnline => checkNetworkReachability.IsNetworkAvailable;
 
     public override void Initialize()
     {
@@ -46,7 +42,7 @@ public sealed class ShopPopupController(
         view.CurrencyButtonTapEvent += InitCurrency;
         view.BuyButtonTapEvent += ViewPopupOnBuyButtonTapEvent;
         view.ShowInfoPopupEvent += ViewPopupOnShowInfoPopupEvent;
-        view.PauseEndEvent += UpdateAdsItemView;
+        view.ExtendShopButtonTapEvent += view.ShowExtendedView;
         view.BuyLootBoxButtonTapEvent += ViewPopupOnBuyLootBoxButtonTapEvent;
         view.ShowInfoLootBoxPopupEvent += box => SignalBus.Fire(new ShowLootBoxInfoSignal { PhotoGifts = box });
         view.OfferWallTapEvent += ViewPopupOnOfferWallTapEvent;
@@ -81,50 +77,32 @@ public sealed class ShopPopupController(
     {
         _currentCurrency = ShopViewPopup.TabOf(currency);
         _viewPopup!.SetCurrency(currency, _signal.PhotoGiftsType);
-        _viewPopup.InitShopItems(_itemCards, shopItemsAsset.ShopItems.FindAll(item => item.Currency == _currentCurrency));
+        _viewPopup.InitShopItems(
+            _itemCards, shopItemsAsset.ShopItems.FindAll(item => item.Currency == _currentCurrency), shopAds, shopAds.IsAdsAvailable(_currentCurrency));
         _viewPopup.InitShopItemsPhotoGifts(_boxCards, shopBoxes.OnSale);
-        UpdateAdsItemView();
         AnalyticsManager.SelectShopTab(_currentCurrency.ToString());
     }
 
-    private void UpdateAdsItemView() => UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency));
-
-    private void UpdateAdsItemView(bool isAvailable, bool isAfterFreeClaim = false)
-    {
-        foreach (var card in _viewPopup?.ShopItems ?? [])
-            SetAds(card, isAvailable, isAfterFreeClaim);
-    }
-
-    /// <summary>Today's gift stays until it is claimed, whatever the videos do.</summary>
-    private void SetAds(ShopItemCardView card, bool isAvailable, bool isAfterFreeClaim)
-    {
-        var currency = card.ShopItem.Currency;
-        if (shopAds.IsFreeClaimOpen(currency))
-            card.ShowFreeClaim();
-        else if (isAvailable)
-            card.ShowVideo(isAfterFreeClaim);
-        else if (!IsOnline)
-            card.ShowNoVideo(Localization.Get("loc_shop_offline"), hasInfo: true);
-        else if (shopAds.PauseEnd(currency) is { } end)
-            card.ShowPause(end);
-        else
-            card.ShowNoVideo(Localization.Get(shopAds.IsDayOver(currency) ? "loc_shop_tomorrow" : "loc_shop_no_video"), hasInfo: !shopAds.IsAnotherLeft(currency));
-    }
+    private void UpdateAdsItemView() => _viewPopup?.UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isAfterFreeClaim: false);
 
     private void OnNetworkReachabilityChanged(NetworkReachability reachability) =>
-        UpdateAdsItemView(IsOnline && shopAds.IsAnotherLeft(_currentCurrency) && progressManager.IsBankAdsAvailable);
+        _viewPopup?.UpdateAdsItemView(shopAds.IsOnline && shopAds.IsAnotherLeft(_currentCurrency) && progressManager.IsBankAdsAvailable, isAfterFreeClaim: false);
 
     private void ViewPopupOnBuyButtonTapEvent(ShopItemCardView card)
     {
         var item = card.ShopItem;
-        if (shopAds.ClaimFree(item))
-        {
-            ShowClaim(card, isFree: true);
+        if (item.ItemKind != ShopItemKind.Ads)
             return;
-        }
 
-        UpdateAdsItemView(IsOnline && shopAds.IsAnotherLeft(item.Currency));
-        shopAds.Watch(item, result => OnAdsShow(card, result));
+        if (shopAds.IsFreeClaimOpen(item.Currency))
+        {
+            shopAds.ClaimFree(item);
+            ShowClaim(card, isFree: true);
+        }
+        else
+        {
+            shopAds.Watch(item, result => OnAdsShow(card, result));
+        }
     }
 
     private void OnAdsShow(ShopItemCardView card, ShowResult result)
@@ -141,18 +119,18 @@ public sealed class ShopPopupController(
 
     private void ShowClaim(ShopItemCardView card, bool isFree)
     {
-        // The player has it already, also when the shop was closed during the video.
+        // The shop may have been closed during the video. The claim has been granted all the same.
         if (_viewPopup is null)
             return;
 
         _viewPopup.PlayTween(card);
         _viewPopup.UpdateCurrencyWithAnimation(progressManager.CoinsCount, progressManager.GiftsCount, delay: Motion.Fly);
-        UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isFree);
+        _viewPopup.UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isFree);
     }
 
     private void ViewPopupOnShowInfoPopupEvent(ShopItemCardView card)
     {
-        if (!IsOnline)
+        if (!shopAds.IsOnline)
             SignalBus.ShowNoInternetPopup();
         else if (!shopAds.IsAnotherLeft(card.ShopItem.Currency))
             SignalBus.Fire<ShowNoAdsPopupSignal>();
@@ -170,7 +148,11 @@ public sealed class ShopPopupController(
 
         if (!shopBoxes.CanBuy(box))
         {
-            SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoEnoughtPhotoGifts, Callback = _ => ShowWayTo(box.Currency) });
+            SignalBus.Fire(new ShowMessagePopupSignal
+            {
+                InfoMessageType = InfoMessageType.NoEnoughtPhotoGifts,
+                Callback = box.Currency == Currency.Gifts ? NotEnoughCloseGift : NotEnoughCloseCoins,
+            });
             return;
         }
 
@@ -178,10 +160,14 @@ public sealed class ShopPopupController(
             SignalBus.Fire(new ShowLootBoxRewardPopupSignal { Rewards = prize, StartPosition = card.CenterCard, ImageReward = box.RewardImage, LootboxType = box.LootboxType });
     }
 
-    /// <summary>To the tab where there is more of what was missing.</summary>
-    private void ShowWayTo(Currency currency)
+    private void NotEnoughCloseGift(bool isConfirmed) => PointAtTab(Currency.Gifts, isConfirmed);
+
+    private void NotEnoughCloseCoins(bool isConfirmed) => PointAtTab(Currency.Coins, isConfirmed);
+
+    /// <summary>After the "not enough" message, shows the tab of the missing currency.</summary>
+    private void PointAtTab(Currency currency, bool isConfirmed)
     {
-        if (_viewPopup is null)
+        if (!isConfirmed || _viewPopup is null)
             return;
 
         if (_currentCurrency != currency)
@@ -191,7 +177,7 @@ public sealed class ShopPopupController(
 
     private void ViewPopupOnOfferWallTapEvent()
     {
-        if (IsOnline)
+        if (shopAds.IsOnline)
             adsController.ShowOfferWall();
         else
             SignalBus.ShowNoInternetPopup();

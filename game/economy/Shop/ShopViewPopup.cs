@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>The shop: balances, a tab for coins and one for gifts, and the shelf with what there is for nothing first, then the boxes.</summary>
+/// <summary>The shop: balances, a tab for coins and one for gifts, and a grid with the item cards first, then the loot boxes.</summary>
 public sealed class ShopViewPopup : AnimatedPopupView
 {
     private const int Columns = 2;
@@ -9,7 +9,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
 
     private static readonly Currency[] Tabs = [Currency.Coins, Currency.Gifts];
 
-    /// <summary>The colour of the page at that height: cards fade out below the tabs.</summary>
+    /// <summary>Fades scrolled cards into the page's colour below the tabs.</summary>
     private static readonly Gradient ShelfEdge = Gradient.Down(new(0xFF, 0xF5, 0xF2), new(0xFF, 0xF5, 0xF2, 0));
 
     private readonly BalancePill _coins;
@@ -18,9 +18,10 @@ public sealed class ShopViewPopup : AnimatedPopupView
     private readonly ScrollView _scrollRect;
     private readonly Grid _currencyGrid;
     private readonly Container _flights;
-    private List<ShopItemCardView> _shopItems = [];
     private readonly WhiteButton _offerwallNode;
+    private List<ShopItemCardView> _shopItems = [];
     private List<ShopPhotoGiftCardView> _shopPhotoGiftsItems = [];
+    private ShopItemCardView? _adsView;
     private Currency _tab;
     private bool _hidesAds;
     private Tween? _coinsCount;
@@ -36,8 +37,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
 
     public event Action<ShopItemCardView>? ShowInfoPopupEvent;
 
-    /// <summary>The pause between two videos is over.</summary>
-    public event Action? PauseEndEvent;
+    public event Action? ExtendShopButtonTapEvent;
 
     public event Action<ShopPhotoGiftCardView>? BuyLootBoxButtonTapEvent;
 
@@ -103,25 +103,19 @@ public sealed class ShopViewPopup : AnimatedPopupView
             _flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
 
-        topBar.BackEvent += () => BackButtonTapEvent?.Invoke();
-        _offerwallNode.ClickEvent += () => OfferWallTapEvent?.Invoke();
-        _coins.ClickEvent += () => CurrencyButtonTapEvent?.Invoke(Currency.Coins);
-        _gifts.ClickEvent += () => CurrencyButtonTapEvent?.Invoke(Currency.Gifts);
-        _tabs.SelectEvent += tab =>
-        {
-            if (Tabs[tab] != _tab)
-                CurrencyButtonTapEvent?.Invoke(Tabs[tab]);
-        };
+        topBar.BackEvent += OnBackButtonTapEvent;
+        _offerwallNode.ClickEvent += OnOfferWallTapEvent;
+        _coins.ClickEvent += () => OnCurrencyButtonTapEvent(Currency.Coins);
+        _gifts.ClickEvent += () => OnCurrencyButtonTapEvent(Currency.Gifts);
+        _tabs.SelectEvent += tab => OnCurrencyButtonTapEvent(Tabs[tab]);
     }
 
-    public IReadOnlyList<ShopItemCardView> ShopItems => _shopItems;
-
-    /// <summary>What has no tab of its own is found with the coins.</summary>
+    /// <summary>Currencies without a tab of their own open the coins tab.</summary>
     public static Currency TabOf(Currency currency) => currency == Currency.Gifts ? Currency.Gifts : Currency.Coins;
 
     public void InitView(int coins, int gifts) => (_coins.Amount, _gifts.Amount) = ($"{coins}", $"{gifts}");
 
-    /// <param name="delay">Until what was claimed arrives.</param>
+    /// <param name="delay">Seconds until the flying claim arrives.</param>
     public void UpdateCurrencyWithAnimation(int coins, int gifts, double delay = 0)
     {
         _coinsCount?.Stop();
@@ -130,13 +124,13 @@ public sealed class ShopViewPopup : AnimatedPopupView
         _giftsCount = _gifts.AmountLabel.CountTo(gifts, Motion.Count).Delay(delay);
     }
 
-    /// <summary>Opens the tab at its head, where it differs from the other. Whoever is short of photo gifts or event points is shown the box that holds them.</summary>
+    /// <summary>Selects the tab and scrolls to the top, or for photo gifts and event points to the box that holds them.</summary>
     public void SetCurrency(Currency currency, PhotoGiftsType missingGifts)
     {
         _tab = TabOf(currency);
         _tabs.Selected = Array.IndexOf(Tabs, _tab);
 
-        // The balance of the other tab leads there.
+        // The other currency's balance is a button to its tab.
         _coins.HasPlus = _coins.Interactable = _tab != Currency.Coins;
         _gifts.HasPlus = _gifts.Interactable = _tab != Currency.Gifts;
 
@@ -148,8 +142,8 @@ public sealed class ShopViewPopup : AnimatedPopupView
             _ = _scrollRect.ScrollTo(offset: 0, PointingSeconds);
     }
 
-    /// <summary>Lays these at the head of the shelf, in place of those that were there. Their cards report to whoever listens by now.</summary>
-    public void InitShopItems(MemoryPool<ShopItemCardView> pool, IReadOnlyList<ShopItem> items)
+    /// <summary>Replaces the item cards. Subscribe to the view first: its current handlers are attached to the cards.</summary>
+    public void InitShopItems(MemoryPool<ShopItemCardView> pool, IReadOnlyList<ShopItem> items, ShopAds shopAds, bool isAdAvailable)
     {
         ReleaseItemCards();
         _shopItems = pool.Take(items.Count);
@@ -157,15 +151,18 @@ public sealed class ShopViewPopup : AnimatedPopupView
         {
             card.BuyButtonTapEvent += BuyButtonTapEvent;
             card.ShowInfoPopupEvent += ShowInfoPopupEvent;
-            card.PauseEndEvent += PauseEndEvent;
-            card.Init(items[place]);
+            card.ShowMoreOffersTapEvent += OnExtendShopButtonTapEvent;
             _currencyGrid.Add(card, place);
+            if (items[place].ItemKind == ShopItemKind.Ads)
+                (_adsView = card).Init(items[place], shopAds, isAdAvailable);
+            else
+                card.Init(items[place]);
         }
 
         ShowExtendedView();
     }
 
-    /// <summary>The same for the boxes, which follow them.</summary>
+    /// <summary>Replaces the box cards, which follow the item cards.</summary>
     public void InitShopItemsPhotoGifts(MemoryPool<ShopPhotoGiftCardView> pool, IReadOnlyList<ShopPhotoGifts> boxes)
     {
         ReleaseBoxCards();
@@ -179,7 +176,20 @@ public sealed class ShopViewPopup : AnimatedPopupView
         }
     }
 
-    /// <summary>Takes what is paid with videos off the shelf.</summary>
+    public void UpdateAdsItemView(bool isAvailable, bool isAfterFreeClaim) => _adsView?.SetAds(isAvailable, isAfterFreeClaim);
+
+    /// <summary>Shows every item that is not hidden, and staggers the cards' shines.</summary>
+    public void ShowExtendedView()
+    {
+        foreach (var (place, card) in _shopItems.Index())
+        {
+            card.ShowPurchaseFace();
+            card.SetHidden(card.IsHidden || (_hidesAds && card == _adsView));
+            card.SetShinyEffect(row: place / Columns, column: place % Columns);
+        }
+    }
+
+    /// <summary>Hides the ad card, also on later fills.</summary>
     public void SetHideAds(bool isHidden)
     {
         _hidesAds = isHidden;
@@ -188,20 +198,26 @@ public sealed class ShopViewPopup : AnimatedPopupView
 
     public void HideOfferwall() => _offerwallNode.Active = false;
 
-    /// <summary>Takes the boxes off the shelf until it is filled again.</summary>
+    /// <summary>Hides the box cards until the next fill.</summary>
     public void HidePhotoGift() => _shopPhotoGiftsItems.ForEach(static card => card.Active = false);
 
-    /// <summary>The cards outlive the shop.</summary>
+    /// <summary>Detaches the pooled cards, so that they are not disposed with the view.</summary>
     public void ReleaseCards()
     {
         ReleaseItemCards();
         ReleaseBoxCards();
     }
 
-    /// <summary>Shows the player where there is more of the tab's currency.</summary>
-    public void ScrollStart() => PointAt(() => _shopItems.ElementAtOrDefault(_shopItems.Count switch { >= 4 => 3, >= 2 => 1, _ => 0 }));
+    /// <summary>Points at the fourth or the second item card. With fewer than two it only scrolls to the top.</summary>
+    public void ScrollStart()
+    {
+        if (_shopItems.Count < 2)
+            _ = _scrollRect.ScrollTo(offset: 0, PointingSeconds).Delay(PointingDelay);
+        else
+            PointAt(() => _shopItems.ElementAtOrDefault(_shopItems.Count >= 4 ? 3 : 1));
+    }
 
-    /// <summary>What was claimed flies from its card to the balance.</summary>
+    /// <summary>Flies the claim's icon from its card to the balance.</summary>
     public Tween PlayTween(ShopItemCardView card)
     {
         var balance = card.ShopItem.Currency == Currency.Coins ? _coins : _gifts;
@@ -210,15 +226,17 @@ public sealed class ShopViewPopup : AnimatedPopupView
 
     private static string NameOf(Currency tab) => Localization.Get(tab == Currency.Coins ? "loc_shop_coins" : "loc_shop_gifts");
 
-    /// <summary>Each card that stays on the shelf shines when its place has its turn.</summary>
-    private void ShowExtendedView()
+    private void OnBackButtonTapEvent() => BackButtonTapEvent?.Invoke();
+
+    private void OnCurrencyButtonTapEvent(Currency currency)
     {
-        foreach (var (place, card) in _shopItems.Index())
-        {
-            card.SetHidden(_hidesAds || card.ShopItem.IsHidden);
-            card.SetShinyEffect(row: place / Columns, column: place % Columns);
-        }
+        if (currency != _tab)
+            CurrencyButtonTapEvent?.Invoke(currency);
     }
+
+    private void OnExtendShopButtonTapEvent() => ExtendShopButtonTapEvent?.Invoke();
+
+    private void OnOfferWallTapEvent() => OfferWallTapEvent?.Invoke();
 
     private void ReleaseItemCards()
     {
@@ -226,11 +244,11 @@ public sealed class ShopViewPopup : AnimatedPopupView
         {
             card.BuyButtonTapEvent -= BuyButtonTapEvent;
             card.ShowInfoPopupEvent -= ShowInfoPopupEvent;
-            card.PauseEndEvent -= PauseEndEvent;
+            card.ShowMoreOffersTapEvent -= OnExtendShopButtonTapEvent;
             _currencyGrid.Remove(card);
         }
 
-        _shopItems = [];
+        (_shopItems, _adsView) = ([], null);
     }
 
     private void ReleaseBoxCards()
@@ -245,7 +263,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
         _shopPhotoGiftsItems = [];
     }
 
-    /// <param name="find">Asked a moment later, when the shelf has been filled.</param>
+    /// <param name="find">Called after a short delay, when the cards have been filled.</param>
     private void PointAt(Func<ShopCard?> find) => Stage!.Frames.Run(async () =>
     {
         _scrollRect.Locked = true;

@@ -1,3 +1,4 @@
+using Kestrune.Views;
 using Kestrune.Views.Popups;
 
 namespace Kestrune.Tests.Economy;
@@ -55,14 +56,17 @@ public sealed class ShopTests
         Assert.Equal((24, 0), player.Gained);
         Assert.DoesNotContain("Watch", player.Game.Names);
 
-        // All currencies wait for the same moment, and nobody has to reopen the shop for it.
+        // Both currencies share the delay. The card shows no countdown, and offers the next video when its tab is filled again.
         player.Game.Tap("Gifts");
         player.Game.Tap("Get it free");
         player.Game.Advance(2);
         Assert.DoesNotContain("Watch", player.Game.Names);
+        Assert.DoesNotContain(player.Game.Texts, static text => text.StartsWith("00:", StringComparison.Ordinal));
         for (var video = 1; video <= 2; video++)
         {
             player.Game.Advance(60);
+            player.Game.Tap("Coins");
+            player.Game.Tap("Gifts");
             Watch(player);
         }
 
@@ -168,6 +172,44 @@ public sealed class ShopTests
         player.Game.Advance(0.1);
         Assert.True(player.Game.Sees("Get it free"));
         Assert.DoesNotContain("Buy Lootbox1", player.Game.Names);
+    }
+
+    [Fact]
+    public void The_ad_cards_timer_runs_to_its_end_and_its_show_more_face_leads_back_to_the_item()
+    {
+        using var player = new ShopGame();
+        player.Open();
+        player.Game.Tap("Get it free");
+        player.Game.Advance(2);
+        var card = player.Game.Find<ShopItemCardView>();
+
+        player.Progress.PlayerProgressData.ResetActivitiesDateTime = player.Game.Get<IClock>().Local().AddSeconds(3.5);
+        card.ShowTimer();
+        player.Game.Advance(1.2);
+        Assert.True(player.Game.Sees("00:00:02"));
+        player.Game.Advance(3);
+        Assert.True(player.Game.Sees("No video right now"));
+
+        card.InitExtendedViewCard();
+        player.Game.Advance(0.1);
+        Assert.False(player.Game.Sees("No video right now"));
+        player.Game.Tap("Show more");
+        player.Game.Advance(0.1);
+        Assert.True(player.Game.Sees("No video right now"));
+    }
+
+    [Fact]
+    public void An_item_that_is_no_ad_does_not_pay_or_use_up_the_free_claim()
+    {
+        using var player = new ShopGame();
+        player.Game.Get<ShopItemsAsset>().ShopItems.Insert(0, new() { Currency = Currency.Coins, Count = 500, Price = "9", PurchaseSprite = "CoinsReward" });
+        player.Open();
+
+        player.Game.Tap("Watch");
+        player.Game.Advance(12);
+        player.Game.Tap("Get it free");
+
+        Assert.Equal((12, 0), player.Gained);
     }
 
     [Theory]

@@ -16,14 +16,25 @@ public sealed class ShopTour : FeatureTour
         guide.Fire(new ShowShopPopupSignal { Currency = Currency.Coins });
         guide.Look(after: 2);
         var card = guide.Game.Find<ShopItemCardView>();
+        var progress = guide.Game.Get<ProgressManager>();
         card.ShopItem.SalePercent = 25;
-        card.ShowVideo(isNew: false);
+        progress.CollectFreeAdsButton(Currency.Coins);
+        card.UpdateViewAds(isAvailable: true);
         guide.Look();
-        foreach (var reason in new[] { "loc_shop_no_video", "loc_shop_tomorrow", "loc_shop_offline" })
+        card.OutOfAds();
+        guide.Look();
+
+        while (!guide.Game.Get<ShopAds>().IsDayOver(Currency.Coins))
+            progress.ShopAdsUsed(Currency.Coins);
+
+        foreach (var isOnline in new[] { false, true })
         {
-            card.ShowNoVideo(guide.Text(reason), hasInfo: true);
-            guide.Look();
+            guide.Game.Online = isOnline;
+            guide.Look(after: 2);
         }
+
+        card.InitExtendedViewCard();
+        guide.Look();
 
         guide.ClosePopups(after: 1);
     }

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Answers whoever asks where the videos have gone.</summary>
+/// <summary>Opened by the ad card's info button when the day's videos are used up.</summary>
 public sealed class NoAdsPopupController(SignalBus signalBus, PopupManager popupManager)
     : PopupController<ShowNoAdsPopupSignal, NoAdsViewPopup>(signalBus, popupManager)
 {

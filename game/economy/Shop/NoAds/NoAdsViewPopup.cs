@@ -20,6 +20,8 @@ public sealed class NoAdsViewPopup : AnimatedPopupView
                 Actions = [_closeButton = new RoseButton { Text = Localization.Get("loc_button_ok"), Width = Length.Fill, Margin = new(0, 12, 0, 0) }],
             },
         ];
-        _closeButton.ClickEvent += () => ButtonTapEvent?.Invoke();
+        _closeButton.ClickEvent += OnButtonTapEvent;
     }
+
+    private void OnButtonTapEvent() => ButtonTapEvent?.Invoke();
 }
