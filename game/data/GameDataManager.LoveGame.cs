@@ -3,7 +3,7 @@ namespace Kestrune.Manager;
 public sealed partial class GameDataManager
 {
     /// <summary>The address of the person's object.</summary>
-    public string GetCurrentLoveGamePerson(string name) => LoveGamePerson(name)?.Template ?? "";
+    public string GetCurrentLoveGamePerson(string name) => LoveGamePerson(name)?.PersonTemplate ?? "";
 
     public List<StageBalance> GetStageBalanceLoveGame(string name) => LoveGamePerson(name)?.StageBalances ?? [];
 

@@ -2,7 +2,7 @@ using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
-/// <summary>What balances and rewards add to the run.</summary>
+/// <summary>The project scope's bindings for the header and the reward popups.</summary>
 internal static class EconomyBindings
 {
     public static void Project(Bindings bindings)

@@ -52,6 +52,13 @@ public sealed partial class ProgressManager
     /// <summary>Daily rewards collected so far; seven make a week.</summary>
     public int DailyCurrentDay => _playerProgressData.DailyCurrentDay;
 
+    /// <summary>Saved, so that a watched video still counts if the popup or the game is closed before the collect.</summary>
+    public bool IsDailyRewardDoubled
+    {
+        get => _playerProgressData.IsDailyRewardDoubled;
+        set => _playerProgressData.IsDailyRewardDoubled = value;
+    }
+
     public string? CurrentActiveDailySpecial => _playerProgressData.DailySpecialCampaign;
 
     /// <summary>Begins the new day. Asked for by the menu once the local midnight has passed.</summary>
@@ -104,6 +111,7 @@ public sealed partial class ProgressManager
     {
         _playerProgressData.LastDailyDateTime = NextMidnight();
         _playerProgressData.DailyCurrentDay++;
+        IsDailyRewardDoubled = false;
         OnDailyRewardReceived();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class ProgressManager
     {
         get
         {
-            if (_playerProgressData.LoveGamePersonActive is not { } name || !_gameDataManager.LoveGameData.Persons.Exists(person => person.Template == name))
+            if (_playerProgressData.LoveGamePersonActive is not { } name || !_gameDataManager.LoveGameData.Persons.Exists(person => person.PersonTemplate == name))
                 _playerProgressData.LoveGamePersonActive = name = _gameDataManager.GetNextPerson("");
             return name;
         }

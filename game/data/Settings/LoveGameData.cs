@@ -44,7 +44,7 @@ public sealed class LoveGameData
 public sealed class LoveGamePersonSettings
 {
     /// <summary>The address of the person's object, which is also the person's name in the save.</summary>
-    public string Template { get; set; } = "";
+    public string PersonTemplate { get; set; } = "";
 
     /// <summary>Hours.</summary>
     public int LongTime { get; set; } = 168;
@@ -53,7 +53,7 @@ public sealed class LoveGamePersonSettings
 
     public List<PersonEffect> SettingsEffects { get; set; } = [];
 
-    public override string ToString() => Template;
+    public override string ToString() => PersonTemplate;
 }
 
 /// <summary>What happens to the person's figure when a stage is completed.</summary>

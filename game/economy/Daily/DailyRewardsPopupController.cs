@@ -21,8 +21,6 @@ public sealed class DailyRewardsPopupController(
     private const int BaseGrant = 1;
     private const int DoublingGrant = 2;
 
-    private bool _adsUsed;
-
     private int DayInWeek => progressManager.DailyCurrentDay % DailyRewardsWeekData.Days;
 
     private DailyRewardsWeekData Week => dailyRewardsData.GetWeekRewards(progressManager.DailyCurrentDay / DailyRewardsWeekData.Days);
@@ -35,7 +33,6 @@ public sealed class DailyRewardsPopupController(
 
     protected override void Prepare(DailyRewardsViewPopup view, ShowDailyPopupSignal signal)
     {
-        _adsUsed = false;
         var special = dailySpecials.PrepareWeek();
         if (special is not null)
             frames.Run(() => assetBundleManager.GetSprite(special.ProfilePic, view.SetDailySpecialPhoto));
@@ -48,7 +45,10 @@ public sealed class DailyRewardsPopupController(
         view.InitRewards(Week, DayInWeek, isSpecial: special is not null);
         header.UpdatePlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
         header.SetAvatar(progressManager.PlayerAvatarSprite);
-        view.HasAds = adsController.IsRewardVideoAvailable && checkNetworkReachability.IsNetworkAvailable;
+        if (progressManager.IsDailyRewardDoubled)
+            view.UpdateCurrentReward(Week.WeekRewardsList[DayInWeek].DayRewardsList, multiplier: 2);
+
+        view.HasAds = !progressManager.IsDailyRewardDoubled && adsController.IsRewardVideoAvailable && checkNetworkReachability.IsNetworkAvailable;
     }
 
     private void ViewPopupOnScreenTapEvent(DailyRewardsViewPopup view, DailyDayView day)
@@ -71,9 +71,9 @@ public sealed class DailyRewardsPopupController(
     {
         var (currency, before) = (reward.CurrentCurrency, progressManager.GetCurrencyCount(reward.CurrentCurrency));
         progressManager.AddCurrency(currency, reward.Price, ResourceTargetPlacement.daily_reward, "", [DayInWeek, BaseGrant]);
-        if (_adsUsed)
+        if (progressManager.IsDailyRewardDoubled)
             progressManager.AddCurrency(currency, reward.Price, ResourceTargetPlacement.daily_reward, "", [DayInWeek, DoublingGrant]);
-        return new() { Currency = currency, BaseValue = before, NewValue = before + (reward.Price * (_adsUsed ? 2 : 1)) };
+        return new() { Currency = currency, BaseValue = before, NewValue = before + (reward.Price * (progressManager.IsDailyRewardDoubled ? 2 : 1)) };
     }
 
     private void ViewPopupOnX2AdsTapEvent(DailyRewardsViewPopup view, DailyDayView day)
@@ -82,11 +82,12 @@ public sealed class DailyRewardsPopupController(
 
         void OnAdsShow(ShowResult result)
         {
-            if (result != ShowResult.Finished || view.Closing)
+            if (result != ShowResult.Finished)
                 return;
 
-            _adsUsed = true;
-            view.UpdateCurrentReward(day.Rewards, multiplier: 2);
+            progressManager.IsDailyRewardDoubled = true;
+            if (!view.Closing)
+                view.UpdateCurrentReward(day.Rewards, multiplier: 2);
         }
     }
 

@@ -76,7 +76,7 @@ public sealed class DailyRewardsViewPopup : AnimatedPopupView
         _closeButton.ClickEvent += Close;
         _extraRewardsPopup.CloseButtonTapEvent += Close;
         foreach (var day in _dayViews)
-            day.AdsButtonTapEvent += card => X2AdsTapEvent?.Invoke(card);
+            day.AdsButtonTapEvent += OnX2AdsTapEvent;
     }
 
     /// <summary>The x2 button is offered after the reveal.</summary>
@@ -134,7 +134,7 @@ public sealed class DailyRewardsViewPopup : AnimatedPopupView
         }
 
         _usesHeader = false;
-        CollectAnimationFinishedEvent?.Invoke();
+        OnCollectAnimationFinishedEvent();
     }
 
     /// <summary>The uncovered photo pulses three times.</summary>
@@ -182,6 +182,10 @@ public sealed class DailyRewardsViewPopup : AnimatedPopupView
     };
 
     private void OnScreenTapEvent() => ScreenTapEvent?.Invoke(_currentDayView);
+
+    private void OnX2AdsTapEvent(DailyDayView day) => X2AdsTapEvent?.Invoke(day);
+
+    private void OnCollectAnimationFinishedEvent() => CollectAnimationFinishedEvent?.Invoke();
 
     private async Task FlyExperience(DailyRewardView slot)
     {

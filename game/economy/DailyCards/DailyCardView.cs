@@ -18,7 +18,7 @@ public sealed class DailyCardView : Container
     {
         (Width, Height) = (152, 182);
         Children = [_face, _cardBackImage];
-        _cardBackImage.TouchEvent += () => CardTapEvent?.Invoke(this);
+        _cardBackImage.TouchEvent += OnCardTapEvent;
         _cardBackImage.EraseEvent += OnEraseProgressUpdate;
         PrepareCard();
     }
@@ -58,6 +58,8 @@ public sealed class DailyCardView : Container
         if (Stage.LoadSprite is { } load && await load(DailyCardBack.SpriteId) is { } back && !Disposed)
             _cardBackImage.Sprite = back;
     });
+
+    private void OnCardTapEvent() => CardTapEvent?.Invoke(this);
 
     private void OnEraseProgressUpdate(float progress)
     {

@@ -42,9 +42,9 @@ public sealed class DailyMoreCardsViewPopup : AnimatedPopupView
                 ],
             },
         ];
-        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
-        _coinsButton.ClickEvent += () => ConfirmButtonTapEvent?.Invoke(false);
-        _videoButton.ClickEvent += () => ConfirmButtonTapEvent?.Invoke(true);
+        closeButton.ClickEvent += OnCloseButtonTapEvent;
+        _coinsButton.ClickEvent += () => OnConfirmButtonTapEvent(isVideo: false);
+        _videoButton.ClickEvent += () => OnConfirmButtonTapEvent(isVideo: true);
         Lifetime.OnEnd(StopFollowingNetwork);
     }
 
@@ -73,6 +73,10 @@ public sealed class DailyMoreCardsViewPopup : AnimatedPopupView
     {
         Width = 90, Height = 108, Anchor = Anchor.Top, Position = new(side * 56, side == 0 ? -66 : -56), Rotation = side * 14,
     };
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
+
+    private void OnConfirmButtonTapEvent(bool isVideo) => ConfirmButtonTapEvent?.Invoke(isVideo);
 
     private void OnNetworkReachabilityChanged(NetworkReachability reachability) => SetButton(reachability != NetworkReachability.NotReachable);
 

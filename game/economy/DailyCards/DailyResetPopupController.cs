@@ -12,18 +12,22 @@ public sealed class DailyResetPopupController(
     CheckNetworkReachability checkNetworkReachability,
     IAdsController adsController) : PopupController<ShowDailyTryAgainPopupSignal, DailyMoreCardsViewPopup>(signalBus, popupManager)
 {
-    private bool _isAccepted;
+    private DailyPopupResetSignal? _popupResetSignal;
 
     private CurrencyPrice Price => new(Currency.Coins, shopAdsBalanceData.ResetDailyCoinsPrice);
 
     protected override void Prepare(DailyMoreCardsViewPopup view, ShowDailyTryAgainPopupSignal signal)
     {
-        _isAccepted = false;
-        view.CloseButtonTapEvent += view.Close;
+        _popupResetSignal = null;
+        view.CloseButtonTapEvent += () => ViewPopupOnCloseButtonTapEvent(view);
         view.ConfirmButtonTapEvent += isVideo => ViewPopupOnConfirmButtonTapEvent(view, isVideo);
-        view.CloseEvent += () => SignalBus.Fire(new DailyPopupResetSignal { Reset = _isAccepted });
+        view.CloseEvent += ViewPopupOnCloseEvent;
         view.Init($"{Price.Price}", checkNetworkReachability, adsController.IsRewardVideoAvailable);
     }
+
+    private void ViewPopupOnCloseButtonTapEvent(DailyMoreCardsViewPopup view) => Answer(view, isAccepted: false);
+
+    private void ViewPopupOnCloseEvent() => SignalBus.Fire(_popupResetSignal ?? new() { Reset = false });
 
     private void ViewPopupOnConfirmButtonTapEvent(DailyMoreCardsViewPopup view, bool isVideo)
     {
@@ -35,8 +39,7 @@ public sealed class DailyResetPopupController(
         else if (progressManager.CanSpendCurrency(Price))
         {
             progressManager.SpendCurrency(Currency.Coins, Price.Price, ResourceTargetPlacement.luck_card_roll_purchase);
-            Accept();
-            view.Close();
+            Answer(view, isAccepted: true);
         }
         else
         {
@@ -50,16 +53,16 @@ public sealed class DailyResetPopupController(
             return;
 
         if (result == ShowResult.Failed && progressManager.CanSpendCurrency(Price))
-        {
             view.Init($"{Price.Price}");
-            return;
-        }
-
-        if (result == ShowResult.Finished)
-            Accept();
-        view.Close();
+        else
+            Answer(view, isAccepted: result == ShowResult.Finished);
     }
 
-    /// <summary>Saved in one commit with the payment, so that closing the game before the pick loses nothing.</summary>
-    private void Accept() => _isAccepted = PreferencesManager.IsDailyDealOwed = true;
+    private void Answer(DailyMoreCardsViewPopup view, bool isAccepted)
+    {
+        // Saved in one commit with the payment, so that closing the game before the pick loses nothing.
+        PreferencesManager.IsDailyDealOwed = isAccepted;
+        _popupResetSignal = new() { Reset = isAccepted };
+        view.Close();
+    }
 }

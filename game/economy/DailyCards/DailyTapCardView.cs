@@ -17,7 +17,7 @@ public sealed class DailyTapCardView : Button
     {
         (Width, Height) = (152, 182);
         Children = [_body = new Container { Width = Length.Fill, Height = Length.Fill, Children = [_face, _cardBackImage] }];
-        ClickEvent += () => CardTapEvent?.Invoke(this);
+        ClickEvent += OnCardTapEvent;
     }
 
     /// <summary>Flipped, or put away because another card was picked.</summary>
@@ -57,4 +57,6 @@ public sealed class DailyTapCardView : Button
             .Then(_body.ScaleTo(1, HalfFlipSeconds))
             .Play();
     }
+
+    private void OnCardTapEvent() => CardTapEvent?.Invoke(this);
 }

@@ -45,10 +45,24 @@ public sealed class DailyWindowController(
     {
         _dailyWindow = view;
         _firstRewardOpened = _isResumed = IsDealOwed;
-        view.PopupShowAnimationFinished += () => view.ShowCards(true);
+        view.PopupStartFinishedEvent += () => frames.Run(() => DailyWindowOnPopupStartFinishedEvent(view));
+        view.PopupShowAnimationFinished += DailyWindowOnPopupShowAnimationFinished;
         view.CardTapEvent += card => frames.Run(() => DailyWindowOnCardTapEvent(view, card));
         view.CollectButtonTap += () => frames.Run(() => DailyWindowOnCollectButtonTap(view));
         view.RequestCloseEvent += DailyWindowOnRequestCloseEvent;
+    }
+
+    private async Task DailyWindowOnPopupStartFinishedEvent(DailyWindowView view)
+    {
+        if (await frames.End(view.Lifetime.Token))
+            InitPopup(view);
+    }
+
+    private void DailyWindowOnPopupShowAnimationFinished() => _dailyWindow?.ShowCards(true);
+
+    /// <summary>Turns the cards face down and deals.</summary>
+    private void InitPopup(DailyWindowView view)
+    {
         view.InitCards();
         GenerateRewards(view);
     }
@@ -152,8 +166,7 @@ public sealed class DailyWindowController(
 
         view.ResetView();
         view.ShowCards(true);
-        view.InitCards();
-        GenerateRewards(view);
+        InitPopup(view);
     }
 
     private void DailyWindowOnRequestCloseEvent()

@@ -58,7 +58,7 @@ public sealed class DailyWindowView : AnimatedPopupView
                 ],
             },
         ];
-        _collectButton.ClickEvent += () => CollectButtonTap?.Invoke();
+        _collectButton.ClickEvent += OnCollectButtonTap;
         foreach (var card in _cardsList)
             card.CardTapEvent += OnCardTapEvent;
     }
@@ -156,6 +156,8 @@ public sealed class DailyWindowView : AnimatedPopupView
     {
         Text = Localization.Get(key), Style = style.In(SKColors.White), TextAlign = TextAlign.Center, Anchor = anchor, Margin = margin,
     };
+
+    private void OnCollectButtonTap() => CollectButtonTap?.Invoke();
 
     private void OnCardTapEvent(DailyTapCardView card)
     {

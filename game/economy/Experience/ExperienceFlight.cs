@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Lets the stars of a gain fly from its badge to where they are counted. A gain without a badge has none.</summary>
+/// <summary>Flies stars from a gain's badge to the level. Nothing flies for a gain without a badge.</summary>
 internal sealed class ExperienceFlight
 {
     private const int LeastStars = 5;
@@ -10,7 +10,7 @@ internal sealed class ExperienceFlight
 
     private readonly FromToVFX _fromToVFX = new();
 
-    /// <summary>One star for ten points, but never just a few.</summary>
+    /// <summary>One star for every ten points, and at least five.</summary>
     public void Play(XpView gain, Node target, Container parent)
     {
         if (gain.XpImage is not { Live: true } icon)
@@ -21,7 +21,7 @@ internal sealed class ExperienceFlight
         gain.HideExp();
     }
 
-    /// <summary>A single star. It takes the same time without one.</summary>
+    /// <summary>Flies one star. The wait is the same when there is no badge.</summary>
     /// <param name="isClone">The badge stays where it is.</param>
     public async Task PlaySingle(XpView gain, bool isClone, Node target, Container parent)
     {

@@ -19,7 +19,7 @@ public sealed class PlayerAvatarView : PlayerLevelView
 
     public override Node PlayerLevel => _avatar.Badge;
 
-    /// <summary>Names the league. Only some screens have room for it, and lay it where they like.</summary>
+    /// <summary>Optional label for the league name. The screen that sets it also lays it out.</summary>
     public Label? PlayerLeagueName { get; init; }
 
     protected override Particles PlayerLevelParticleSystem { get; }
@@ -32,14 +32,14 @@ public sealed class PlayerAvatarView : PlayerLevelView
 
     public void SetPlayerAvatar(Sprite? avatar) => _avatar.Picture = avatar;
 
-    /// <summary>The state before a gain, which is kept for what follows.</summary>
+    /// <summary>Shows the state before a gain, and keeps the gain for the animation and the flight.</summary>
     public void SetPlayerInfo(XpView xpView, string leagueName)
     {
         SetPlayerInfo(xpView);
         PlayerLeagueName?.Text = leagueName;
     }
 
-    /// <param name="banner">Takes the place of the last one.</param>
+    /// <param name="banner">Replaces the previous banner.</param>
     public void SetLeague(Node banner) => _bannerLeagueParent.Children = [banner];
 
     protected override void ShowLevel(int level) => _avatar.Level = level;

@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Kestrune.Views;
 
-/// <summary>The player's level and the way to the next one. It shows gains of experience, it never makes them.</summary>
+/// <summary>The player's level and the progress to the next one. It only presents experience gains.</summary>
 public abstract class PlayerLevelView : Container
 {
     private const double FillSeconds = 0.5;
@@ -12,14 +14,25 @@ public abstract class PlayerLevelView : Container
     private XpView? _xpView;
     private int _level;
     private Tween? _gainAnimation;
+    private EdgePanel? _slider;
 
-    /// <summary>Where experience lands.</summary>
+    /// <summary>The node that slides in and out with this view on it. Defaults to the view itself.</summary>
+    public Node? Panel { get; set; }
+
+    /// <summary>The target of experience flights.</summary>
     public abstract Node PlayerLevel { get; }
 
     protected abstract Particles PlayerLevelParticleSystem { get; }
 
     /// <summary>The share of the level, 0 to 1.</summary>
     protected abstract float PlayerExp { get; set; }
+
+    private EdgePanel Slider => _slider ??= new(Panel ?? this, Vector2.UnitX, Motion.Panel, Easing.OutQuint);
+
+    /// <summary>Slides in from the right edge.</summary>
+    public Tween ShowPlayerAvatarPanel() => Slider.Show();
+
+    public Tween HidePlayerAvatarPanel() => Slider.Hide();
 
     /// <param name="currentProgress">The share of the level, 0 to 1.</param>
     public void SetPlayerInfo(int currentLevel, float currentProgress)
@@ -30,21 +43,21 @@ public abstract class PlayerLevelView : Container
         PlayerExp = currentProgress;
     }
 
-    /// <summary>The state before a gain, which is kept for what follows.</summary>
+    /// <summary>Shows the state before a gain, and keeps the gain for the animation and the flight.</summary>
     public void SetPlayerInfo(XpView xpView)
     {
         _xpView = xpView;
         SetPlayerInfo(xpView.CurrentLevel, xpView.CurrentProgress);
     }
 
-    /// <summary>Another gain, before the kept one has been shown to its end: goes on from what can be seen now.</summary>
+    /// <summary>Replaces a gain that is still being shown. The next animation starts from the current fill.</summary>
     public void Continue(XpView xpView)
     {
         _gainAnimation?.Stop();
         _xpView = xpView;
     }
 
-    /// <summary>Fills up to the state after the kept gain, once to the end for each level.</summary>
+    /// <summary>Fills the ring once for each level gained, then to the final progress.</summary>
     public Tween ExpGainAnimation()
     {
         var gain = _xpView ?? throw new InvalidOperationException("There is no gain to show.");
@@ -62,7 +75,7 @@ public abstract class PlayerLevelView : Container
         return _gainAnimation = steps.Then(FillTo(gain.NextProgress, LastFillSeconds)).Wait(1).Play();
     }
 
-    /// <summary>A small party: it fills to the end, then the number changes.</summary>
+    /// <summary>Fills the ring, then changes the level number.</summary>
     public Tween ShowLevelUpAnimation(int nextLevel) =>
         this.Sequence().Then(FillTo(1, LevelUpSeconds)).Do(() => CelebrateLevel(nextLevel)).Wait(PauseSeconds).Play();
 

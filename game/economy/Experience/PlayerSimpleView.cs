@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>The player's name and the way to the next level in one line.</summary>
+/// <summary>The player's name and level progress in one line.</summary>
 public sealed class PlayerSimpleView : PlayerLevelView
 {
     private static readonly ParticleStyle Sparks = ParticleStyle.Sparkles with { Seconds = 0.3 };

@@ -1,8 +1,8 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// The record of one gain of experience: the progress fills it, the views animate from the state before to the state after.
-/// With a badge it is also what shows the points on a screen, and where the stars fly from.
+/// The record of one experience gain: ProgressManager fills it, and views animate from the state before to the state after.
+/// An optional badge shows the points on a screen and is the source of the flying stars.
 /// </summary>
 public class XpView(ExperienceChip? badge = null)
 {
@@ -17,8 +17,11 @@ public class XpView(ExperienceChip? badge = null)
     public int CurrentExpTotal;
     public int NextExpTotal;
 
-    /// <summary>None for a gain that no screen shows.</summary>
+    /// <summary>The source of the flying stars. Null for a gain without a badge.</summary>
     public Node? XpImage { get; init; } = badge;
+
+    /// <summary>The y of the header's player panel for this gain, for a screen whose content lies at the panel's usual place.</summary>
+    public float? PanelTop { get; init; }
 
     public void Init(int experience, ExperienceSource source)
     {
@@ -38,7 +41,7 @@ public class XpView(ExperienceChip? badge = null)
         badge?.Active = true;
     }
 
-    /// <summary>Only the star is left.</summary>
+    /// <summary>Leaves only the star.</summary>
     public void HideText() => badge?.Text = RichText.Sprite("Exp");
 
     public void HideExp() => badge?.Active = false;

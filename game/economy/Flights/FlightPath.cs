@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A soft curve from a start over one point beside the straight line to an end, flown at an even speed.</summary>
+/// <summary>A Catmull-Rom spline through a start, a point beside the straight line and an end, sampled by arc length.</summary>
 internal sealed class FlightPath
 {
     private const int PointsPerSegment = 10;
@@ -21,14 +21,14 @@ internal sealed class FlightPath
             _lengths[i] = _lengths[i - 1] + Vector2.Distance(_points[i - 1], _points[i]);
     }
 
-    /// <summary>For one prize: the bow is an eighth to a quarter as wide as the way is long.</summary>
+    /// <summary>For a single flight: the middle point lies an eighth to a quarter of the distance to the side.</summary>
     public static FlightPath Bow(Vector2 start, Vector2 end, Random random)
     {
         var length = Vector2.Distance(start, end);
         return Over(start, end, length / 2, length / 8 * (1 + random.NextSingle()), random);
     }
 
-    /// <summary>For one of many: they spread out first, over a short way even past its end.</summary>
+    /// <summary>For a stream: the offsets do not depend on the distance, so a short flight overshoots.</summary>
     public static FlightPath Spread(Vector2 start, Vector2 end, Random random) =>
         Over(start, end, random.Next(35, 104), random.Next(17, 52), random);
 

@@ -1,8 +1,8 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// Lets copies of a picture fly on a curve from where something was earned to the balance that counts it, which pulses
-/// when they arrive. It changes no balance: grant first, then fly. Whoever is on the way ends with <see cref="Parent"/>.
+/// Flies copies of a picture on a curve from a reward to its balance, which pulses when they arrive. It changes no balance:
+/// grant first, then fly. Running flights are disposed with <see cref="Parent"/>.
 /// </summary>
 public sealed class FromToVFX
 {
@@ -18,13 +18,13 @@ public sealed class FromToVFX
 
     public Node? To { get; set; }
 
-    /// <summary>Plain, not a row or column: the flying pictures lie in it, above its other children.</summary>
+    /// <summary>Holds the flying pictures. It must be a plain container, as a row or column would lay them out.</summary>
     public Container? Parent { get; set; }
 
-    /// <summary>What is copied; <see cref="From"/> itself when it is not set.</summary>
+    /// <summary>The node to copy. Defaults to <see cref="From"/>.</summary>
     public Node? SourceObject { get; set; }
 
-    /// <summary>Copies what lies at the target instead.</summary>
+    /// <summary>Copies the target instead.</summary>
     public bool UseTargetObject { get; init; }
 
     public int Count { get; set; } = 1;
@@ -45,7 +45,7 @@ public sealed class FromToVFX
 
     public bool RunActionOnLastComplete { get; init; } = true;
 
-    /// <summary>Sends <paramref name="count"/> pictures at once, after the delay.</summary>
+    /// <summary>Sets up a stream of <paramref name="count"/> pictures and plays it.</summary>
     public void Init(Node from, Node to, Container parent, Node sourceObject, int count, double spawnRate, double delay)
     {
         SetMainParam(from, to, parent, sourceObject, count);
@@ -54,7 +54,7 @@ public sealed class FromToVFX
         Play();
     }
 
-    /// <summary>Also notes where the source is now: it may be gone when <see cref="Play"/> starts.</summary>
+    /// <summary>Captures the source's position and size, since it may be hidden before <see cref="Play"/> launches.</summary>
     public void SetMainParam(Node from, Node to, Container parent, Node sourceObject, int count)
     {
         (From, To, Parent, SourceObject, Count) = (from, to, parent, sourceObject, count);
@@ -68,7 +68,7 @@ public sealed class FromToVFX
 
     public void SetParent(Container target) => Parent = target;
 
-    /// <summary>A stream from the place noted by <see cref="SetMainParam"/>. The action runs when the last one has arrived.</summary>
+    /// <summary>Plays a stream from the position captured by <see cref="SetMainParam"/>. The action runs when the last one has arrived.</summary>
     public void Play(Action? action = null)
     {
         var (parent, target, source) = Ends();
@@ -79,7 +79,7 @@ public sealed class FromToVFX
         var count = Count;
         var copies = Enumerable.Range(0, count).Select(_ => VfxProjectile.OfPicture(source)).ToArray();
 
-        // What is copied is often hidden right after: it must not seem to be gone until the first one starts.
+        // Callers hide the source at once, so the first copy stands in for it during the delay.
         if (count > 0 && Delay > 0)
             Lay(copies[0], parent, start);
         frames.Run(async () =>
@@ -98,20 +98,23 @@ public sealed class FromToVFX
         });
     }
 
-    /// <summary>A stream from where the source is at each start. Ends when the last one has arrived, false when the screen has closed.</summary>
-    public async Task<bool> TaskPlay(Action? action = null)
+    /// <summary>Plays a stream from the source's current position. Completes when the last picture has arrived; false if the screen closed first.</summary>
+    /// <param name="useProjectile">Flies only the source's picture, with a glow. Otherwise plain copies of the whole source node fly.</param>
+    public async Task<bool> TaskPlay(Action? action = null, bool useProjectile = true)
     {
         var (parent, target, source) = Ends();
         if (parent.Stage?.Frames is not { } frames)
             return false;
 
+        using var snapshot = useProjectile ? null : source.Snapshot();
+        using var wholeSource = snapshot is null ? null : new Image { Sprite = new(snapshot) };
         var arrived = Task.FromResult(true);
         for (var i = 0; i < Count; i++)
         {
             if (i > 0 && !await frames.Delay(SpawnRate, parent.Lifetime.Token))
                 return false;
 
-            var flight = Fly(VfxProjectile.OfPicture(source), parent, Place(From ?? source), target, isStream: true);
+            var flight = Fly(VfxProjectile.OfPicture(wholeSource ?? source), parent, Place(From ?? source), target, isStream: true, glows: useProjectile);
             if (action is not null && ((i == 0 && RunActionOnFirstComplete) || (i == Count - 1 && RunActionOnLastComplete)))
                 _ = flight.Then(action);
             arrived = flight.Task;
@@ -127,7 +130,7 @@ public sealed class FromToVFX
         return Fly(VfxProjectile.OfPicture(source), parent, Place(From ?? source), target, isStream: false);
     }
 
-    /// <summary>One text, as large as it was, or shrinking on the way.</summary>
+    /// <summary>One text, at its own size or shrinking on the way.</summary>
     public Tween PlayTweenText(bool isScale)
     {
         var (parent, target, source) = Ends();
@@ -145,7 +148,8 @@ public sealed class FromToVFX
             (UseTargetObject ? target : SourceObject ?? From) ?? throw new InvalidOperationException("A flight needs a source."));
     }
 
-    private Tween Fly(VfxProjectile flying, Container parent, (Vector2 Center, Vector2 Size) from, Node target, bool isStream, bool resizes = true)
+    private Tween Fly(
+        VfxProjectile flying, Container parent, (Vector2 Center, Vector2 Size) from, Node target, bool isStream, bool resizes = true, bool glows = true)
     {
         // Without a stage the screen has closed, and the path is never seen.
         var random = parent.Stage?.Random ?? new Random(0);
@@ -154,7 +158,9 @@ public sealed class FromToVFX
         Lay(flying, parent, from);
         var (start, stop) = (flying.Position, parent.FromCanvas(end) - (from.Size / 2));
         var path = isStream ? FlightPath.Spread(start, stop, random) : FlightPath.Bow(start, stop, random);
-        flying.ShowEffectBack();
+        if (glows)
+            flying.ShowEffectBack();
+
 
         if (resizes && from.Size is { X: > 0, Y: > 0 })
             _ = flying.ScaleTo(Math.Min(endSize.X / from.Size.X, endSize.Y / from.Size.Y), Motion.Fly).Ease(Easing.Linear);
@@ -167,7 +173,7 @@ public sealed class FromToVFX
 
         void Move(float share)
         {
-            // A balance may still be sliding in, or give way to a neighbour that counts up.
+            // Follow the target: it may still be sliding in, or be pushed by a neighbour that grows.
             if (target.Live)
                 end = Place(target).Center;
             flying.Position = path.At(share) + ((parent.FromCanvas(end) - (from.Size / 2) - stop) * share);
@@ -178,6 +184,8 @@ public sealed class FromToVFX
     {
         (picture.Width, picture.Height) = (place.Size.X, place.Size.Y);
         picture.Position = parent.FromCanvas(place.Center) - (place.Size / 2);
+        picture.SetActive(true);
+        picture.SetActiveText(true);
         parent.Add(picture);
         parent.LayoutNow();
     }

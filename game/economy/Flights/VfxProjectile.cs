@@ -1,30 +1,34 @@
 namespace Kestrune.Views;
 
-/// <summary>A prize on its way: a copy of a picture or of a text, with a soft glow behind it.</summary>
+/// <summary>A flying copy of a picture or of a label, with a soft glow behind it.</summary>
 public sealed class VfxProjectile : Container
 {
     private const float GlowReach = 0.35f;
 
     private static readonly Gradient Glow = Gradient.Radial(new(0.5f), (0, new(0xFF, 0xF3, 0xD1, 0xD0)), (0.35f, new(0xFF, 0xE0, 0x9C, 0x70)), (0.7f, new(0xFF, 0xE0, 0x9C, 0)), (1, new(0xFF, 0xE0, 0x9C, 0)));
 
-    private readonly Box _effectBack;
+    private readonly Box _effectBack = new() { Gradient = Glow, Corners = Corners.Round, Anchor = Anchor.Center, Active = false };
+    private Image? _image;
+    private Label? _copyText;
 
-    private VfxProjectile(Node copy)
+    private VfxProjectile()
     {
         TakesTaps = false;
         CacheAsPicture = true;
-        copy.Width = Length.Fill;
-        copy.Height = Length.Fill;
-        Children = [_effectBack = new Box { Gradient = Glow, Corners = Corners.Round, Anchor = Anchor.Center, Active = false }, copy];
+        Children = [_effectBack];
     }
 
     protected override Edges Bleed => new(Math.Max(Size.X, Size.Y) * GlowReach);
 
-    /// <summary>Shows the first picture in the branch, also one that stands in a text; a text only when there is none.</summary>
-    public static VfxProjectile OfPicture(Node source) => new(CopyPicture(source) ?? (Node?)CopyText(source) ?? Nothing(source));
+    /// <summary>Copies the first image or inline sprite under the node, or its first label if there is none.</summary>
+    public static VfxProjectile OfPicture(Node source) => Create(source, CopyPicture(source) ?? (Node?)CopyText(source));
 
-    /// <summary>Shows the first text in the branch as a whole.</summary>
-    public static VfxProjectile OfText(Node source) => new(CopyText(source) ?? (Node?)CopyPicture(source) ?? Nothing(source));
+    /// <summary>Copies the first label under the node, or its first image if there is none.</summary>
+    public static VfxProjectile OfText(Node source) => Create(source, CopyText(source) ?? (Node?)CopyPicture(source));
+
+    public void SetActive(bool isActive) => _image?.Active = isActive;
+
+    public void SetActiveText(bool isActive) => _copyText?.Active = isActive;
 
     public void ShowEffectBack()
     {
@@ -48,9 +52,23 @@ public sealed class VfxProjectile : Container
         _ => null,
     };
 
-    private static Container Nothing(Node source)
+    private static VfxProjectile Create(Node source, Node? copy)
     {
-        Log.Warning($"{source} shows nothing that could fly.");
-        return new();
+        var projectile = new VfxProjectile();
+        if (copy is null)
+            Log.Warning($"{source} shows nothing that could fly.");
+        else
+            projectile.Init(copy);
+
+        return projectile;
+    }
+
+    /// <summary>The copy stays hidden until the flight starts.</summary>
+    private void Init(Node copy)
+    {
+        (_image, _copyText) = (copy as Image, copy as Label);
+        copy.Width = copy.Height = Length.Fill;
+        copy.Active = false;
+        Add(copy);
     }
 }

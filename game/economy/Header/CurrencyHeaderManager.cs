@@ -20,7 +20,6 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private readonly IFrames _frames;
     private readonly CurrencyHeaderView _view = new();
     private readonly EdgePanel _currencyPanel;
-    private readonly EdgePanel _playerPanel;
     private readonly EdgePanel _trophyNotification;
     private readonly EdgePanel _leagueNotification;
     private readonly ExperienceFlight _flight = new();
@@ -29,10 +28,10 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     /// <summary>The notice that is on the screen; the next one waits for its end.</summary>
     private Tween? _notice;
 
-    /// <summary>A gain that comes before the last one has been shown takes over from it.</summary>
+    /// <summary>The gain being presented. A newer one replaces it.</summary>
     private XpView? _shownGain;
 
-    /// <summary>Where that one is shown.</summary>
+    /// <summary>The view that presents that gain.</summary>
     private PlayerAvatarView? _gainView;
 
     public CurrencyHeaderManager(
@@ -41,22 +40,21 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         _swipeChecker = swipeChecker;
         (_progressManager, _signalBus, _popupManager, _stage, _frames) = (progressManager, signalBus, popupManager, stage, frames);
         _currencyPanel = new(_view.CurrencyPanel, Vector2.UnitX, PanelSeconds, Easing.Default);
-        _playerPanel = new(_view.PlayerPanel, Vector2.UnitX, Motion.Panel, Easing.OutQuint);
         _trophyNotification = new(_view.TrophyNotification, -Vector2.UnitY, PanelSeconds, Easing.OutQuint);
         _leagueNotification = new(_view.LeagueNotification, -Vector2.UnitY, PanelSeconds, Easing.OutQuint);
     }
 
     public static CurrencyHeaderManager Instance => RunningGame.Get<CurrencyHeaderManager>();
 
-    /// <summary>Where prizes that fly to the balance land.</summary>
+    /// <summary>The target of flights to the balance.</summary>
     public Node Target => _view.CurrencyPanel.Target;
 
     public Node TargetIcon => _view.CurrencyPanel.Target;
 
-    /// <summary>The parent for flights that end in the header: they lie above popups, too.</summary>
+    /// <summary>The parent for flights that end in the header. It is drawn above popups.</summary>
     public Container Flights => _view.Flights;
 
-    /// <summary>For a screen that shows the player's level itself: gains are seen there, once no popup lies over it.</summary>
+    /// <summary>Set by a screen with its own level view. Gains are then presented there, once no popup is open.</summary>
     public PlayerAvatarView? ScreenPlayerView { get; set; }
 
     public bool IsShowNotification => _notice is not null;
@@ -97,10 +95,10 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     public Tween HideCurrencyPanel() => _currencyPanel.Hide().Then(() => LayAbovePopups(true));
 
-    /// <summary>Away at once.</summary>
+    /// <summary>Hides the panel without a slide.</summary>
     public void ResetCurrencyPanel() => _currencyPanel.Reset();
 
-    /// <summary>The balance from before a grant, for <see cref="SetCurrencyCountAnimation"/> to count on from.</summary>
+    /// <summary>Sets the balance from before a grant, where <see cref="SetCurrencyCountAnimation"/> starts.</summary>
     public void SetCurrencyCount(Currency currencyType, int count)
     {
         _counting?.Stop();
@@ -124,9 +122,15 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     public void SetAvatar(Sprite? avatar) => _view.PlayerView.SetPlayerAvatar(avatar);
 
-    public Tween ShowPlayerPanel() => _playerPanel.Show();
+    /// <param name="top">The panel's y; null for the usual one.</param>
+    public Tween ShowPlayerPanel(float? top = null)
+    {
+        _view.PlacePlayerPanel(top);
 
-    public Tween HidePLayerPanel() => _playerPanel.Hide();
+        return _view.PlayerView.ShowPlayerAvatarPanel();
+    }
+
+    public Tween HidePLayerPanel() => _view.PlayerView.HidePlayerAvatarPanel();
 
     /// <summary>One star flies to the level, then the player's panel leaves.</summary>
     /// <param name="isClone">The badge stays where it is.</param>
@@ -136,7 +140,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         await HidePLayerPanel();
     }
 
-    /// <summary>A gain as points that count up on the balance, for where the player's face would be too much.</summary>
+    /// <summary>Presents a gain on the currency panel instead of the player panel.</summary>
     public async Task GetExpRightPanel(XpView xpView)
     {
         SetCurrencyCount(Currency.Exp, xpView.CurrentExpTotal);
@@ -169,7 +173,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
         var usesPanel = view == _view.PlayerView;
 
-        // The gain that this one takes over from may have left the panel standing.
+        // The replaced gain may have left the panel on screen.
         if (!usesPanel && _view.PlayerPanel.Active)
             _ = HidePLayerPanel();
         await (usesPanel ? ShowInPanel(gain) : _frames.Until(() => !_popupManager.IsPopupOpened || view.Disposed));
@@ -189,7 +193,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     {
         _view.SetGain(gain.Experience);
         SetAvatar(_progressManager.PlayerAvatarSprite);
-        var arrival = ShowPlayerPanel();
+        var arrival = ShowPlayerPanel(gain.PanelTop);
         _view.PlayerView.ShowFlyingAnimation(Flights);
         return arrival.Task;
     }
@@ -218,7 +222,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     private void TrophyNotificationOnCloseNotificationTapEvent() => HideNotificationPanel();
 
-    /// <summary>The stage has one place for the header: over the popups, or under them.</summary>
+    /// <summary>Moves the header's layer above or below the popups.</summary>
     private void LayAbovePopups(bool above)
     {
         _stage.Root.Add(_stage.Header, _stage.Root.IndexOf(_stage.Scenes) + 1);

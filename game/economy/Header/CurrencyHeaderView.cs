@@ -1,15 +1,13 @@
 namespace Kestrune.Views;
 
-/// <summary>What slides into the screen from its edges, whatever scene or popup is open: a balance, the player's level, a notice.</summary>
+/// <summary>The panels that slide in above every scene and popup: a balance, the player's level and two notices.</summary>
 internal sealed class CurrencyHeaderView : Container
 {
     private const float NoticeTop = 12;
 
-    /// <summary>Between the faces of the spinner and the sheet that offers more of them.</summary>
+    /// <summary>Clear of the spinner's faces above it and of the out-of-profiles sheet below it.</summary>
     private const float PlayerTop = 192;
 
-    private readonly BalancePill _currencyPanel;
-    private readonly Container _playerPanel;
     private readonly Column _gained;
     private readonly Label _gain;
 
@@ -26,7 +24,7 @@ internal sealed class CurrencyHeaderView : Container
             {
                 Children =
                 [
-                    _playerPanel = new Box
+                    PlayerPanel = new Box
                     {
                         Anchor = Anchor.TopRight, Margin = new(0, PlayerTop, 0, 0), Active = false, TakesTaps = false, Name = "Player panel",
                         Color = Colors.Paper, Corners = new(38, 0, 0, 38), Shadow = Shadows.Floating,
@@ -43,14 +41,19 @@ internal sealed class CurrencyHeaderView : Container
                             },
                         ],
                     },
-                    _currencyPanel = new BalancePill { Anchor = Anchor.TopRight, Margin = new(0, 0, Sizes.PageMargin, 0), HasPlus = false, Active = false, TakesTaps = false, Name = "Balance" },
+                    CurrencyPanel = new BalancePill { Anchor = Anchor.TopRight, Margin = new(0, 0, Sizes.PageMargin, 0), HasPlus = false, Active = false, TakesTaps = false, Name = "Balance" },
                     TrophyNotification = new TrophyNotificationView { Margin = new(Sizes.PageMargin, NoticeTop, Sizes.PageMargin, 0), Active = false, Name = "Trophy notice" },
                     LeagueNotification = new LeagueNotificationView { Margin = new(Sizes.PageMargin, NoticeTop, Sizes.PageMargin, 0), Active = false },
                 ],
             },
             Flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
+        PlayerView.Panel = PlayerPanel;
     }
+
+    public BalancePill CurrencyPanel { get; }
+
+    public Node PlayerPanel { get; }
 
     public PlayerAvatarView PlayerView { get; }
 
@@ -58,17 +61,20 @@ internal sealed class CurrencyHeaderView : Container
 
     public LeagueNotificationView LeagueNotification { get; }
 
-    /// <summary>What flies here lies above everything else.</summary>
+    /// <summary>The layer for flights, above the panels.</summary>
     public Container Flights { get; }
 
-    /// <summary>Beside the player's level; 0 for none.</summary>
+    /// <summary>Shows the gained points beside the level; 0 hides them.</summary>
     public void SetGain(int experience)
     {
         _gain.Text = $"{RichText.Sprite("Exp")} +{experience}";
         _gained.Active = experience > 0;
     }
 
-    public BalancePill CurrencyPanel => _currencyPanel;
-
-    public Node PlayerPanel => _playerPanel;
+    /// <summary>Sets the y at which the player panel slides in; null for the usual one. A panel that is on screen stays where it is.</summary>
+    public void PlacePlayerPanel(float? top)
+    {
+        if (!PlayerPanel.Active)
+            PlayerPanel.Margin = PlayerPanel.Margin with { Top = top ?? PlayerTop };
+    }
 }

@@ -1,8 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// Lets a part of the header slide in from an edge and out again. The latest wish wins: a slide that is still running
-/// stops where it is, and whoever awaits it goes on.
+/// Slides a panel in from a screen edge and out again. A new slide stops the running one, which releases its awaiters.
 /// </summary>
 internal sealed class EdgePanel(Node panel, Vector2 direction, double seconds, Easing ease)
 {

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A tile with one reward. It comes with a few sparkles.</summary>
+/// <summary>A tile with one reward and its count.</summary>
 public sealed class BaseRewardView : Box
 {
     private const float PictureShare = 0.6f;
@@ -46,8 +46,8 @@ public sealed class BaseRewardView : Box
 
     public Tween CountTo(int count) => _item.UpdateScoreCount(count);
 
-    /// <summary>Its picture flies to the balance; a pale one stays behind.</summary>
-    /// <param name="flights">It flies in it, above everything else.</param>
+    /// <summary>Flies a copy of the picture to the balance, and dims and ticks the tile.</summary>
+    /// <param name="flights">The layer that holds the flying picture.</param>
     public Tween FlyTo(Node balance, Container flights)
     {
         var flight = new FromToVFX { From = _item.Picture, To = balance, Parent = flights }.PlayTween();
@@ -56,7 +56,7 @@ public sealed class BaseRewardView : Box
         return flight;
     }
 
-    /// <summary>The player has it.</summary>
+    /// <summary>Adds a check mark.</summary>
     public void TickOff()
     {
         var tick = new CheckMark(Colors.Mint) { Anchor = Anchor.TopRight, Margin = new(0, -4, -4, 0), Scale = Vector2.Zero };

@@ -3,8 +3,7 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Shows one celebration after the other: a request that comes while something is open waits for its turn, none is dropped.
-/// Each gets a view of its own.
+/// The base of the reward popups' controllers. A request that arrives while a popup is open waits for its turn and gets a new view.
 /// </summary>
 public abstract class CelebrationPopupController<TView>(SignalBus signalBus, PopupManager popupManager, IFrames frames)
     : BasePopupController(signalBus, popupManager)
@@ -12,12 +11,12 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
 {
     protected IFrames Frames => frames;
 
-    /// <summary>The open one, until it begins to close.</summary>
+    /// <summary>The open view, until it begins to close.</summary>
     protected TView? ViewPopup { get; private set; }
 
-    /// <summary>Waits for a quiet moment.</summary>
-    /// <param name="isDue">Asked when that has come: there is no view when nothing is left to celebrate by then.</param>
-    /// <param name="when">A further condition for the moment.</param>
+    /// <summary>Waits for the popup's turn, then creates the view and subscribes to it.</summary>
+    /// <param name="isDue">Tested when the turn has come. If it is false, no view is created.</param>
+    /// <param name="when">An extra condition for the turn.</param>
     protected async Task<TView?> GetViewInTurn(Func<bool>? isDue = null, Func<bool>? when = null)
     {
         TView? view;
@@ -45,6 +44,6 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
     {
     }
 
-    /// <summary>However it closes.</summary>
+    /// <summary>Called on every kind of close.</summary>
     protected virtual void ViewPopupOnRequestCloseEvent() => ViewPopup = null;
 }

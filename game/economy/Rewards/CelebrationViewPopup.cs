@@ -1,8 +1,8 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>
-/// A party for something won: raspberry night, hearts, a paper with the prizes. They appear one after the other, and fly to
-/// their balances when they are collected. The back key does nothing here: nobody leaves a prize behind by mistake.
+/// The base of the reward popups: a party background, confetti and a panel with reward tiles. The tiles appear one after the other
+/// and fly to their balances on collect. The back key is disabled, so that a reward cannot be dismissed by mistake.
 /// </summary>
 public abstract class CelebrationViewPopup : AnimatedPopupView
 {
@@ -12,21 +12,15 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
     private readonly PrizePanel _prizePanel = new();
     private readonly Container _flights = new() { Width = Length.Fill, Height = Length.Fill, TakesTaps = false };
 
+    public event Action? CollectButtonTapEvent;
+
+    public event Action? CollectX2ButtonTapEvent;
+
     protected CelebrationViewPopup()
     {
         DefaultEscape = false;
-    }
-
-    public event Action? CollectButtonTapEvent
-    {
-        add => Buttons.CollectButtonTapEvent += value;
-        remove => Buttons.CollectButtonTapEvent -= value;
-    }
-
-    public event Action? CollectX2ButtonTapEvent
-    {
-        add => Buttons.CollectX2ButtonTapEvent += value;
-        remove => Buttons.CollectX2ButtonTapEvent -= value;
+        Buttons.CollectButtonTapEvent += OnCollectButtonTapEvent;
+        Buttons.CollectX2ButtonTapEvent += OnCollectX2ButtonTapEvent;
     }
 
     protected PopupPaper Paper { get; } = new();
@@ -35,16 +29,16 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
 
     protected CollectButtons Buttons { get; } = new();
 
-    /// <summary>Who or what is celebrated: the hearts come from there.</summary>
+    /// <summary>The main picture, from which the confetti bursts.</summary>
     protected abstract Node Hero { get; }
 
     protected virtual SKColor? RayColor => null;
 
-    /// <summary>Lays the night behind what the popup shows, and the balances above it.</summary>
+    /// <summary>Returns the popup's children: the background, the content, then the balances and flights.</summary>
     protected IReadOnlyList<Node> AtParty(params IReadOnlyList<Node> content) =>
         [new Backdrop { Blur = 9 }, new PartyBackground(RayColor) { TakesTaps = false }, _confetti, .. content, new SafeArea { Children = [_prizePanel], TakesTaps = false }, _flights];
 
-    /// <param name="hasCollectButton">Otherwise a tap anywhere collects, once there was time to see what.</param>
+    /// <param name="hasCollectButton">Otherwise a tap anywhere collects, after one second.</param>
     public void Show2Buttons(bool hasCollectButton, Action collect)
     {
         Buttons.Show2Buttons(hasCollectButton);
@@ -61,8 +55,8 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
 
     public void ShowX2CollectButton(bool isOffered) => Buttons.ShowX2CollectButton(isOffered);
 
-    /// <summary>The prizes fly to their balances, which count up. What has no balance here is only ticked off.</summary>
-    /// <param name="before">By the name of their picture.</param>
+    /// <summary>Flies the rewards to their balances, which count up. A reward without a balance only gets a check mark.</summary>
+    /// <param name="before">The balances by sprite name.</param>
     public virtual async Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
     {
         UnsubscribeBackButton();
@@ -85,10 +79,14 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
         Stage!.Frames.Run(ShowContent);
     }
 
-    /// <summary>What happens once the popup stands: the prizes, then the way on.</summary>
+    /// <summary>Runs after the entrance: shows the tiles, then the buttons.</summary>
     protected virtual async Task ShowContent()
     {
         if (await Rewards.ShowRewardsAnimation())
             await Buttons.PopIn();
     }
+
+    private void OnCollectButtonTapEvent() => CollectButtonTapEvent?.Invoke();
+
+    private void OnCollectX2ButtonTapEvent() => CollectX2ButtonTapEvent?.Invoke();
 }

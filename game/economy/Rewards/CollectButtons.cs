@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// How a celebration is left: with a button, or with a tap anywhere. When there is a video to watch, another button doubles what it brings.
+/// The controls of a reward popup: a collect button or a "tap anywhere" hint, and an optional button that doubles the reward for a video.
 /// </summary>
 public sealed class CollectButtons : Row
 {
@@ -52,7 +52,7 @@ public sealed class CollectButtons : Row
         _doubleRewardText.Active = !hasCollectButton;
     }
 
-    /// <summary>A tap anywhere may have collected before: then they stay away.</summary>
+    /// <summary>Does nothing if a background tap has collected already.</summary>
     public Tween PopIn() => _pop ??= this.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack);
 
     public void PopOut()

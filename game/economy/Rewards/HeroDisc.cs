@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A white disc that rises over the top edge of a celebration's paper, with a face or a picture on it.</summary>
+/// <summary>A white disc that rises over the top edge of a popup's panel, with a face or a picture on it.</summary>
 public sealed class HeroDisc : Box
 {
     private const float Ring = 6;
@@ -16,6 +16,6 @@ public sealed class HeroDisc : Box
         Children = [new Box { Width = size - (2 * Ring), Height = size - (2 * Ring), Anchor = Anchor.Center, Color = Colors.GoldTint, Corners = Corners.Round, Children = [content] }];
     }
 
-    /// <summary>One of the pictures of things that can be won, to lie on a disc.</summary>
+    /// <summary>A reward picture, sized for the disc.</summary>
     public static Picture PictureOf(string spriteId) => new() { SpriteId = spriteId, Width = 76, Height = 76, Anchor = Anchor.Center };
 }

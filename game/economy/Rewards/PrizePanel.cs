@@ -1,13 +1,13 @@
 namespace Kestrune.Views;
 
-/// <summary>The balances that prizes fly to. They slide in from the right when they are needed.</summary>
+/// <summary>The balances that rewards fly to. They slide in from the right on collect.</summary>
 public sealed class PrizePanel : Column
 {
     private const float Hidden = Stage.CanvasWidth;
     private const int PillsInRow = 4;
     private const double LookSeconds = 0.5;
 
-    /// <summary>By then the balances are in view; they creep to their place while the prizes are on their way.</summary>
+    /// <summary>The slide has brought the balances into view by then, so the flights can start.</summary>
     private const double InViewSeconds = 0.25;
 
     private readonly Dictionary<string, BalancePill> _scores = [];
@@ -22,9 +22,9 @@ public sealed class PrizePanel : Column
         TakesTaps = false;
     }
 
-    /// <summary>The prizes fly to their balances, which count up. What has no balance here is only ticked off.</summary>
-    /// <param name="flights">They fly in it, above everything else.</param>
-    /// <param name="before">By the name of their picture.</param>
+    /// <summary>Flies the rewards to their balances, which count up. A reward without a balance only gets a check mark.</summary>
+    /// <param name="flights">The layer that holds the flying pictures.</param>
+    /// <param name="before">The balances by sprite name.</param>
     public async Task<bool> CollectRewards(
         IReadOnlyList<BaseRewardView> tiles,
         Container flights,

@@ -1,13 +1,13 @@
 namespace Kestrune.Views;
 
-/// <summary>Something won or owned: its picture over its count.</summary>
+/// <summary>A reward or a balance: a picture above a count.</summary>
 public abstract class RewardItem : Column
 {
     private const string Factor = "x";
 
     private bool _isFactor;
 
-    /// <param name="picture">What flies to the balance when it is collected.</param>
+    /// <param name="picture">The source of the flight to the balance.</param>
     protected RewardItem(Node picture)
     {
         Align = Align.Center;

@@ -1,17 +1,17 @@
 namespace Kestrune.Data;
 
-/// <summary>What a reward looks like and which balance counts it.</summary>
+/// <summary>Maps rewards to their sprite names and balances.</summary>
 public static class RewardPictures
 {
     extension(CurrencyPrice reward)
     {
-        /// <summary>The name of its inline picture.</summary>
+        /// <summary>The name of its inline sprite.</summary>
         public string SpriteName => reward.CurrentCurrency == Currency.PhotoGifts ? reward.GiftsPhotoType.ToString() : reward.CurrentCurrency.ToString();
     }
 
     extension(ProgressManager progressManager)
     {
-        /// <summary>Where these rewards are counted, by the name of their picture. Tickets and experience have no balance of this kind.</summary>
+        /// <summary>The current balances of these rewards, by sprite name. Tickets and experience are left out.</summary>
         public Dictionary<string, int> GetBalances(IEnumerable<CurrencyPrice> rewards)
         {
             var balances = new Dictionary<string, int>();

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>The tiles of some rewards, in rows of much the same length.</summary>
+/// <summary>Reward tiles in rows of similar length.</summary>
 public sealed class RewardsShelf : Column
 {
     private const float Room = Sizes.PopupWidth - (2 * Sizes.PopupMargin);
@@ -29,14 +29,14 @@ public sealed class RewardsShelf : Column
             Add(new Row { Spacing = columns <= 3 ? 12 : Gap, Children = row });
     }
 
-    /// <summary>Those of some kinds count up to so many times what they were.</summary>
+    /// <summary>Counts the tiles of the chosen currencies up to their multiple.</summary>
     public void Multiply(int factor, Func<Currency, bool> isMeant)
     {
         foreach (var tile in _baseRewardViews.Where(tile => isMeant(tile.CurrencyPriceData.CurrentCurrency)))
             _ = tile.CountTo(tile.CurrencyPriceData.Price * factor);
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Pops the tiles in one after the other.</summary>
     public Tween ShowRewardsAnimation()
     {
         var steps = this.Sequence();

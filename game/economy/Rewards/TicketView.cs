@@ -5,8 +5,8 @@ public sealed class TicketView(float size = 40) : RewardItem(new TicketPicture(s
 {
     public void SetCount(int count) => ShowCount(count, isFactor: true);
 
-    /// <summary>Too few of them: those that the player has, in red, and those that it takes.</summary>
-    public void SetCount(int total, int count) => CountText.Text = $"<color=#C62828>{total}</color>/{count}";
+    /// <summary>Shows "held/needed", with the held count in red.</summary>
+    public void SetCount(int total, int count) => CountText.Text = $"<color=#CD2829>{total}</color>/{count}";
 
     public void HideCount() => SetActiveCount(false);
 

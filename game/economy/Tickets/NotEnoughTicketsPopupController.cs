@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Offers the photo for coins to whoever is short of tickets. It pays nothing itself: whoever asked does.</summary>
+/// <summary>Offers a photo for coins when the tickets do not suffice. The caller's action makes the purchase.</summary>
 public sealed class NotEnoughTicketsPopupController(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
     : PopupController<ShowNotEnoughTicketsSignal, NotEnoughTicketsViewPopup>(signalBus, popupManager)
 {
@@ -11,7 +11,7 @@ public sealed class NotEnoughTicketsPopupController(SignalBus signalBus, PopupMa
         view.CloseButtonTapEvent += view.Close;
         view.PurchaseButtonTapEvent += () =>
         {
-            // Closing first: what is bought may open above it.
+            // Close first, because the purchase may open a popup of its own.
             view.Close();
             signal.PurchaseAction?.Invoke();
         };
@@ -23,6 +23,7 @@ public sealed class NotEnoughTicketsPopupController(SignalBus signalBus, PopupMa
         }
 
         view.SetPrice(signal.PriceCoins);
-        view.SetGain(progressManager.GetXpCount(ExperienceSource.Photo), progressManager.FindEventPoints(ExperienceSource.Photo));
+        view.SetExperience(progressManager.GetXpCount(ExperienceSource.Photo));
+        view.SetEventCount(progressManager.FindEventPoints(ExperienceSource.Photo));
     }
 }

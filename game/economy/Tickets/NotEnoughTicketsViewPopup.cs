@@ -9,6 +9,7 @@ public sealed class NotEnoughTicketsViewPopup : AnimatedPopupView
     private readonly Label _text;
     private readonly GoldButton _purchaseButton;
     private readonly RoundButton _closeButton;
+    private int _experience;
 
     public event Action? PurchaseButtonTapEvent;
 
@@ -42,8 +43,8 @@ public sealed class NotEnoughTicketsViewPopup : AnimatedPopupView
                 ],
             },
         ];
-        _purchaseButton.ClickEvent += () => PurchaseButtonTapEvent?.Invoke();
-        _closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        _purchaseButton.ClickEvent += OnPurchaseButtonTapEvent;
+        _closeButton.ClickEvent += OnCloseButtonTapEvent;
     }
 
     public void SetProfile(string name, string bundleId)
@@ -56,6 +57,12 @@ public sealed class NotEnoughTicketsViewPopup : AnimatedPopupView
 
     public void SetPrice(int coins) => _purchaseButton.Price = $"{RichText.Sprite("Coins")} {coins}";
 
-    /// <param name="eventPoints">None while no event pays for photos.</param>
-    public void SetGain(int experience, int? eventPoints) => _purchaseButton.Experience = ExperienceChip.TextOf(experience, eventPoints);
+    public void SetExperience(int experience) => _purchaseButton.Experience = ExperienceChip.TextOf(_experience = experience, null);
+
+    /// <summary>Adds the event points to the experience badge; null while no event pays for photos.</summary>
+    public void SetEventCount(int? eventPoints) => _purchaseButton.Experience = ExperienceChip.TextOf(_experience, eventPoints);
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
+
+    private void OnPurchaseButtonTapEvent() => PurchaseButtonTapEvent?.Invoke();
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>What was in a box: cards that fly out of it and stand above it like a hand of cards.</summary>
+/// <summary>A box's rewards, as cards that fly out of it and fan out above it.</summary>
 public sealed class CardFan : Container
 {
     private const float CardWidth = 100;
@@ -29,7 +29,6 @@ public sealed class CardFan : Container
         }),
     ];
 
-    /// <summary>One after the other, each to its place.</summary>
     public Tween FlyOut()
     {
         var scale = Math.Min(1, Room / (Cards.Count * (CardWidth + Gap)));

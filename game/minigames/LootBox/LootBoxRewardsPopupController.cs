@@ -3,8 +3,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Opens the boxes that were paid for, one after the other, and grants what lies in them when it is collected.
-/// Whoever quit before that has it when the game starts again, and still sees the box open.
+/// Opens bought boxes one after the other and grants each prize on collect. A box that was not collected before the game ended
+/// is granted and shown at the next start.
 /// </summary>
 public sealed class LootBoxRewardsPopupController(
     SignalBus signalBus,
@@ -20,10 +20,10 @@ public sealed class LootBoxRewardsPopupController(
     public override void Initialize()
     {
         SignalBus.Subscribe<ShowLootBoxRewardPopupSignal>(GetPopup);
-        progressManager.ProgressLoadedEvent += OpenForgottenBoxes;
+        progressManager.ProgressLoadedEvent += OpenPendingBoxes;
     }
 
-    public void LateDispose() => progressManager.ProgressLoadedEvent -= OpenForgottenBoxes;
+    public void LateDispose() => progressManager.ProgressLoadedEvent -= OpenPendingBoxes;
 
     private void GetPopup(ShowLootBoxRewardPopupSignal signal) => Add(new(signal));
 
@@ -43,8 +43,8 @@ public sealed class LootBoxRewardsPopupController(
         _viewPopup = view;
         view.CollectButtonTapEvent += () => frames.Run(() => Collect(view));
         view.CloseEvent += ViewPopupOnCloseEvent;
-        var ware = gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.Find(item => item.LootboxType == box.Signal.LootboxType) ?? new();
-        view.InitPopup(ware, box.Rewards, box.Signal.StartPosition, box.Signal.ImageReward ?? ware.RewardImage);
+        var shopBox = gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.Find(item => item.LootboxType == box.Signal.LootboxType) ?? new();
+        view.InitPopup(shopBox, box.Rewards, box.Signal.StartPosition, box.Signal.ImageReward ?? shopBox.RewardImage);
         view.ShowPopup(instant: false);
     }
 
@@ -56,7 +56,7 @@ public sealed class LootBoxRewardsPopupController(
         view.Close();
     }
 
-    /// <summary>Should something else have closed it, the box is still the first in the line.</summary>
+    /// <summary>A box whose popup was closed before the collect is still first in the queue, and opens again.</summary>
     private void ViewPopupOnCloseEvent()
     {
         _viewPopup = null;
@@ -67,22 +67,22 @@ public sealed class LootBoxRewardsPopupController(
         });
     }
 
-    private void OpenForgottenBoxes()
+    private void OpenPendingBoxes()
     {
-        var forgotten = progressManager.PaidLootBoxes.ToArray();
-        if (forgotten.Length > 0)
-            frames.Run(() => OpenForgottenBoxes(forgotten));
+        var pending = progressManager.PaidLootBoxes.ToArray();
+        if (pending.Length > 0)
+            frames.Run(() => OpenPendingBoxes(pending));
     }
 
-    /// <summary>Granted as soon as the menu stands; the boxes themselves wait for a quiet moment.</summary>
-    private async Task OpenForgottenBoxes(IReadOnlyList<PaidLootBox> forgotten)
+    /// <summary>The prizes are granted once the menu is open; their popups wait for their turn.</summary>
+    private async Task OpenPendingBoxes(IReadOnlyList<PaidLootBox> pending)
     {
         if (!await frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu))
             return;
 
         // Another save may have been loaded meanwhile.
         var start = PopupManager.GameScreenSize * new Vector2(0.5f, 1);
-        var boxes = forgotten.Where(progressManager.PaidLootBoxes.Contains)
+        var boxes = pending.Where(progressManager.PaidLootBoxes.Contains)
             .Select(paid => new Box(new() { LootboxType = paid.LootboxType, Rewards = paid.Rewards, StartPosition = start })).ToList();
         boxes.ForEach(box => box.Balances = Grant(box));
         if (await PopupManager.WaitForTurn())
@@ -107,7 +107,7 @@ public sealed class LootBoxRewardsPopupController(
                 : new CurrencyPrice(Currency.PhotoGifts, gifts.Count, gifts.TypeGifts)),
         ];
 
-        /// <summary>Once the player has what lies in it.</summary>
+        /// <summary>Set if the prize has been granted already.</summary>
         public (Dictionary<string, int> Before, Dictionary<string, int> After)? Balances { get; set; }
     }
 }

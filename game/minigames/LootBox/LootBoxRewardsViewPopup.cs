@@ -1,8 +1,8 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>
-/// The opening of a box: first the box alone, then cards fly out of it, then what is on them flies to its balance.
-/// Nothing closes it before: the box is paid for.
+/// The opening of a loot box: the box arrives, cards fly out of it on a tap, and their rewards fly to the balances on collect.
+/// The back key is disabled, because the box has been paid for.
 /// </summary>
 public sealed class LootBoxRewardsViewPopup : BasePopupView
 {
@@ -68,7 +68,7 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
     }
 
     /// <param name="startPosition">Where the box comes from, on the canvas.</param>
-    /// <param name="imageReward">What it looks like once it is open.</param>
+    /// <param name="imageReward">The sprite of the open box.</param>
     public void InitPopup(ShopPhotoGifts box, IReadOnlyList<CurrencyPrice> rewards, Vector2 startPosition, string imageReward)
     {
         _startPosition = startPosition;
@@ -86,13 +86,13 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
             if (!await _box.Arrive(_startPosition))
                 return;
 
-            // Nobody has to aim at the box.
+            // A tap anywhere opens the box.
             _continueText.Active = true;
             SubscribeBackgroundButton(OnBoxButtonTapEvent);
         });
     }
 
-    /// <param name="before">The balances by the name of their picture.</param>
+    /// <param name="before">The balances by sprite name.</param>
     public async Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
     {
         // Makes room for the balances.
@@ -132,7 +132,7 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
         _ = _confetti.Burst(Size / 2, seconds: 2, Stage!.Random);
     }
 
-    /// <summary>By a tap or by itself, whichever comes first.</summary>
+    /// <summary>Called by the button and by the timeout; only the first call counts.</summary>
     private void OnCollectButtonTapEvent()
     {
         if (_isCollecting)

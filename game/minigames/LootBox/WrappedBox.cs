@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A box with something in it. It flies in from where it was bought or won, waits for a tap and bursts open.</summary>
+/// <summary>A reward box. It flies in from its shop card or stage marker, waits for a tap and bursts open.</summary>
 public sealed class WrappedBox : Button
 {
     private const double ArrivalSeconds = 0.5;
@@ -30,7 +30,7 @@ public sealed class WrappedBox : Button
 
     public void SetPictures(string closed, string open) => (_closed.SpriteId, _open.SpriteId) = (closed, open);
 
-    /// <summary>From there to its place, where it asks to be tapped.</summary>
+    /// <summary>Flies from the start to its own position, then pulses until it is tapped.</summary>
     /// <param name="start">On the canvas.</param>
     public async Task<bool> Arrive(Vector2 start)
     {
@@ -47,8 +47,8 @@ public sealed class WrappedBox : Button
         return true;
     }
 
-    /// <summary>Swells, bursts, and stands there open.</summary>
-    /// <param name="burst">In the moment of the burst.</param>
+    /// <summary>Swells, bursts and changes to the open picture.</summary>
+    /// <param name="burst">Called at the moment of the burst.</param>
     public Tween Open(Action burst)
     {
         Interactable = false;

@@ -3,7 +3,7 @@ using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
-/// <summary>What outlives the scene. The scene itself is bound by <see cref="LoveGameSceneInstaller"/>.</summary>
+/// <summary>The love game's project-scope bindings. The scene itself is bound by <see cref="LoveGameSceneInstaller"/>.</summary>
 internal sealed class LoveGameFeature : Feature
 {
     public override void Project(Bindings bindings)

@@ -56,7 +56,7 @@ public sealed partial class LoveGameSceneController(
         if (figure is null)
             return;
 
-        _person = view.SetPerson(figure, Data.Persons.Find(person => person.Template == _currentPerson)?.SettingsEffects ?? []);
+        _person = view.SetPerson(figure, Data.Persons.Find(person => person.PersonTemplate == _currentPerson)?.SettingsEffects ?? []);
         _person.OnTabPerson += OnTabPerson;
     }
 

@@ -40,7 +40,7 @@ public sealed class HeroPaper : PopupPaper
 
     public RoundButton CloseButton { get; }
 
-    /// <summary>What stands below the text, from top to bottom.</summary>
+    /// <summary>The nodes below the text, from top to bottom.</summary>
     public IReadOnlyList<Node> Actions
     {
         init

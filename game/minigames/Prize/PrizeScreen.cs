@@ -28,7 +28,7 @@ public sealed class PrizeScreen : Button
     private CancellationTokenSource? _cancellationTokenSource;
 
     /// <summary>Raised once for each <see cref="Reveal"/>.</summary>
-    public event Action? CollectEvent;
+    public event Action? CollectButtonTapEvent;
 
     public PrizeScreen()
     {
@@ -51,7 +51,7 @@ public sealed class PrizeScreen : Button
                 Anchor = Anchor.Bottom, Margin = new(Sizes.PageMargin, 0, Sizes.PageMargin, 52),
             },
         ];
-        ClickEvent += Collect;
+        ClickEvent += OnCollectButtonTapEvent;
     }
 
     /// <summary>Fill it before <see cref="Reveal"/>.</summary>
@@ -94,11 +94,11 @@ public sealed class PrizeScreen : Button
 
         _cancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(Lifetime.Token);
         if (await Stage!.Frames.Delay(AutoCollectSeconds, _cancellationTokenSource.Token))
-            Collect();
+            OnCollectButtonTapEvent();
     }
 
     /// <summary>Ignored until the prize is fully shown, and after it has been collected.</summary>
-    public void Collect()
+    public void OnCollectButtonTapEvent()
     {
         if (_cancellationTokenSource is not { } wait)
             return;
@@ -107,7 +107,7 @@ public sealed class PrizeScreen : Button
         wait.Cancel();
         wait.Dispose();
         _tapToContinueText.FadeTo(0, StepSeconds);
-        CollectEvent?.Invoke();
+        CollectButtonTapEvent?.Invoke();
     }
 
     /// <summary>The card's picture flies to the target while the card shrinks away.</summary>

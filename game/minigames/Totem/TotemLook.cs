@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>What the totem's widget and popups have in common.</summary>
+/// <summary>Sprites, colours and the time format shared by the totem's widget and popups.</summary>
 internal static class TotemLook
 {
     public const string AwakeSprite = "totem_2";

@@ -15,8 +15,8 @@ public sealed class TotemRewardsViewPopup : BasePopupView
         // The back key collects. Closing instead would let the player draw again until the reward suits them.
         DefaultEscape = false;
         Children = [_prize = new PrizeScreen()];
-        OnEscape = _prize.Collect;
-        _prize.CollectEvent += () => CollectButtonTapEvent?.Invoke();
+        OnEscape = _prize.OnCollectButtonTapEvent;
+        _prize.CollectButtonTapEvent += () => CollectButtonTapEvent?.Invoke();
     }
 
     public void InitPopup(CurrencyPrice reward)

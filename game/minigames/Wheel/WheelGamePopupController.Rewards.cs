@@ -56,16 +56,21 @@ public sealed partial class WheelGamePopupController
     private void ShowReward(WheelRewardData reward)
     {
         Wheelreward = reward;
-        if (reward.WheelRewardType == WheelRewardType.Exp)
-        {
-            currencyHeaderManager.UpdatePlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
-            currencyHeaderManager.SetAvatar(progressManager.PlayerAvatarSprite);
-        }
-
+        SettingsReward(reward);
         if (reward.IsFragmentBoxReward)
             _viewPopup?.ShowFragmentsRewardScreen(reward);
         else
             _viewPopup?.ShowRewardScreen(reward);
+    }
+
+    /// <summary>Experience flies to the header's player panel, which has to show the current level first.</summary>
+    private void SettingsReward(WheelRewardData reward)
+    {
+        if (reward.WheelRewardType != WheelRewardType.Exp)
+            return;
+
+        currencyHeaderManager.UpdatePlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
+        currencyHeaderManager.SetAvatar(progressManager.PlayerAvatarSprite);
     }
 
     private async Task CollectReward(WheelGameViewPopup view)

@@ -104,15 +104,15 @@ public sealed partial class WheelGameViewPopup : BasePopupView
             _rewardOverlay = new PrizeScreen(),
         ];
 
-        _spinButton.ClickEvent += () => SpinButtonTapEvent?.Invoke();
-        _backButton.ClickEvent += () => BackButtonTapEvent?.Invoke();
-        _energyAdsButton.ClickEvent += () => EnergyButtonTapEvent?.Invoke();
-        _amurGameButton.Button.ClickEvent += () => AmurButtonTapEvent?.Invoke();
+        _spinButton.ClickEvent += OnSpinButtonTapEvent;
+        _backButton.ClickEvent += OnBackButtonTapEvent;
+        _energyAdsButton.ClickEvent += OnEnergyButtonTapEvent;
+        _amurGameButton.Button.ClickEvent += OnAmurButtonTapEvent;
         _amurGameButton.Timer.StopTimer += () => FinishTimeLoveGame?.Invoke();
-        _fragments.ClickEvent += () => FragmentRewardCollectButtonTapEvent?.Invoke();
-        _coinButton.ClickEvent += () => ShopButtonTapEvent?.Invoke(Currency.Coins);
-        _giftButton.ClickEvent += () => ShopButtonTapEvent?.Invoke(Currency.Gifts);
-        _rewardOverlay.CollectEvent += () => CollectButtonTapEvent?.Invoke();
+        _fragments.ClickEvent += OnFragmentRewardCollectButtonTapEvent;
+        _coinButton.ClickEvent += CoinButtonOnClick;
+        _giftButton.ClickEvent += GiftButtonOnClick;
+        _rewardOverlay.CollectButtonTapEvent += () => CollectButtonTapEvent?.Invoke();
         OnEscape = OnBackKey;
     }
 
@@ -160,10 +160,26 @@ public sealed partial class WheelGameViewPopup : BasePopupView
     public void Spin(WheelRewardData reward)
     {
         SetLocked(true);
-        _wheel.Spin(reward.SectorNumber).Then(() => WheelStopEvent?.Invoke(reward));
+        _wheel.Spin(reward.SectorNumber).Then(() => OnWheelStopEvent(reward));
     }
 
     public void UnlockButtons() => SetLocked(false);
+
+    private void OnSpinButtonTapEvent() => SpinButtonTapEvent?.Invoke();
+
+    private void OnBackButtonTapEvent() => BackButtonTapEvent?.Invoke();
+
+    private void OnAmurButtonTapEvent() => AmurButtonTapEvent?.Invoke();
+
+    private void OnEnergyButtonTapEvent() => EnergyButtonTapEvent?.Invoke();
+
+    private void OnFragmentRewardCollectButtonTapEvent() => FragmentRewardCollectButtonTapEvent?.Invoke();
+
+    private void OnWheelStopEvent(WheelRewardData reward) => WheelStopEvent?.Invoke(reward);
+
+    private void CoinButtonOnClick() => ShopButtonTapEvent?.Invoke(Currency.Coins);
+
+    private void GiftButtonOnClick() => ShopButtonTapEvent?.Invoke(Currency.Gifts);
 
     private void SetLocked(bool locked)
     {
@@ -184,9 +200,9 @@ public sealed partial class WheelGameViewPopup : BasePopupView
     private void OnBackKey()
     {
         if (_isLocked)
-            _rewardOverlay.Collect();
+            _rewardOverlay.OnCollectButtonTapEvent();
         else
-            BackButtonTapEvent?.Invoke();
+            OnBackButtonTapEvent();
     }
 
     private async Task CountDown(Stage stage, TimeSpan remaining, CancellationToken stop)

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>What analytics calls the sector that a spin has won.</summary>
+/// <summary>The analytics tag of a spin's reward.</summary>
 public enum WheelRewardsAnalyticsTypes
 {
     coins_big = 0,

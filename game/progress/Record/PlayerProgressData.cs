@@ -193,6 +193,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>Daily rewards collected so far.</summary>
     public int DailyCurrentDay;
 
+    /// <summary>The doubling video was watched for the daily reward that is waiting to be collected.</summary>
+    public bool IsDailyRewardDoubled;
+
     public int StageTotem;
     public int CountGetRewardTotem;
     public bool IsOpenTotem;

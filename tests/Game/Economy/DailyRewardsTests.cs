@@ -148,6 +148,29 @@ public sealed class DailyRewardsTests
     }
 
     [Fact]
+    public void A_watched_video_still_doubles_the_day_after_the_game_was_killed_but_not_the_next_day()
+    {
+        using var game = DailyPlayer.Start(day: 2);
+        var coins = Wealth(game).Coins;
+        game.Tap("Collect");
+        WatchDoublingVideo(game);
+        game.Advance(seconds: 1);
+        game.Kill();
+        Reopen(game);
+
+        game.Advance(seconds: 10);
+        Assert.True(game.Sees("40"));
+        Assert.DoesNotContain("Double", game.Names);
+        game.Tap("Collect");
+        Assert.Equal(coins + 40, Wealth(game).Coins);
+
+        WaitFor(game, () => game.Popups.Count == 0);
+        game.MakeDailyRewardDue();
+        game.Advance(seconds: 10);
+        Assert.Contains("Double", game.Names);
+    }
+
+    [Fact]
     public void Without_a_video_there_is_no_daily_reward_and_no_day_is_used_up()
     {
         using var game = DailyPlayer.Start(new() { Adverts = "none" });

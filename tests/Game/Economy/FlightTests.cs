@@ -10,14 +10,15 @@ public sealed class FlightTests
     [InlineData(3, true, true, 2)]
     [InlineData(3, false, true, 1)]
     [InlineData(0, true, true, 0)]
-    public async Task A_stream_reports_its_first_and_its_last_arrival(int count, bool first, bool last, int reports)
+    [InlineData(3, true, true, 2, false)]
+    public async Task A_stream_reports_its_first_and_its_last_arrival(int count, bool first, bool last, int reports, bool useProjectile = true)
     {
         using var player = new RewardsGame();
         var (screen, coin, balance) = Stage(player);
         var reported = 0;
         var flight = new FromToVFX { From = coin, To = balance, Parent = screen, Count = count, RunActionOnFirstComplete = first, RunActionOnLastComplete = last };
 
-        var arrival = flight.TaskPlay(() => reported++);
+        var arrival = flight.TaskPlay(() => reported++, useProjectile);
         player.Game.Advance(0.05);
         Assert.Equal(2 + Math.Min(count, 1), screen.Children.Count);
         player.Game.Advance(2);

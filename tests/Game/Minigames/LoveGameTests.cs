@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Kestrune.Tests.Tabs;
+using Kestrune.Views;
 
 namespace Kestrune.Tests.Minigames;
 
@@ -125,6 +126,20 @@ public sealed class LoveGameTests
         Assert.DoesNotContain("Double", game.Names);
         game.Answer("Collect");
         Assert.Equal([10], Movements(game, "flirt_box", "Coins"));
+    }
+
+    [Fact]
+    public void The_level_panel_covers_no_reward_card()
+    {
+        using var game = Archer.Start(lives: 3, score: 30);
+        game.EnterLoveGame();
+        game.Tap("Box");
+        game.Tap("Collect");
+        game.Advance(1);
+
+        var panel = game.Get<Stage>().Header.Find<PlayerAvatarView>()!.Panel!;
+        Assert.True(panel.Active);
+        Assert.True(panel.CanvasRect.Bottom <= game.Find<BaseRewardView>().CanvasRect.Top);
     }
 
     [Fact]

@@ -82,8 +82,8 @@ public sealed class TimerTests
         {
             Persons =
             [
-                new() { Template = "first", LongTime = 168, StageBalances = [new() { Stage = 2, CountScore = 90 }, new() { Stage = 1, CountScore = 40 }] },
-                new() { Template = "second", LongTime = 168, StageBalances = [new() { Stage = 1, CountScore = 10 }] },
+                new() { PersonTemplate = "first", LongTime = 168, StageBalances = [new() { Stage = 2, CountScore = 90 }, new() { Stage = 1, CountScore = 40 }] },
+                new() { PersonTemplate = "second", LongTime = 168, StageBalances = [new() { Stage = 1, CountScore = 10 }] },
             ],
         }));
         var progress = game.Progress;
@@ -116,8 +116,8 @@ public sealed class TimerTests
         var characters = game.Get<GameDataManager>().LoveGameData.Persons;
         game.Player.LoveGamePersonActive = "somebody of an earlier version";
 
-        Assert.Equal(characters[0].Template, game.Progress.CurentPersonLoveGame);
+        Assert.Equal(characters[0].PersonTemplate, game.Progress.CurentPersonLoveGame);
         game.Progress.RestartLoveGame();
-        Assert.Equal(characters[1].Template, game.Progress.CurentPersonLoveGame);
+        Assert.Equal(characters[1].PersonTemplate, game.Progress.CurentPersonLoveGame);
     }
 }

@@ -25,12 +25,12 @@ public sealed class LevelUpRewardsPopupController(
     public override void Initialize()
     {
         SignalBus.Subscribe<ShowLevelUpRewardsPopupSignal>(_ => Frames.Run(GetPopup));
-        progressManager.ProgressLoadedEvent += CelebrateForgottenLevels;
+        progressManager.ProgressLoadedEvent += ShowPendingLevels;
     }
 
-    public void LateDispose() => progressManager.ProgressLoadedEvent -= CelebrateForgottenLevels;
+    public void LateDispose() => progressManager.ProgressLoadedEvent -= ShowPendingLevels;
 
-    /// <summary>The level is paid as soon as its party has begun: whoever leaves early has been paid, too.</summary>
+    /// <summary>The level is paid when the entrance ends, so closing without collecting loses nothing.</summary>
     protected override void ViewPopupOnPopupShowAnimationFinished()
     {
         var lastTime = progressManager.LevelUpTime;
@@ -64,7 +64,7 @@ public sealed class LevelUpRewardsPopupController(
 
     private async Task GetPopup()
     {
-        // The levels that wait are counted in the player's record: one request is enough for all.
+        // Pending levels are counted in the player's record, so further requests can be dropped.
         if (_isWaiting || ViewPopup is not null || !progressManager.IsLevelUpRewardsAvailable)
             return;
 
@@ -77,8 +77,8 @@ public sealed class LevelUpRewardsPopupController(
             ShowPopup(view);
     }
 
-    /// <summary>Whoever quit between reaching a level and its party has it as soon as the menu stands.</summary>
-    private void CelebrateForgottenLevels() => Frames.Run(async () =>
+    /// <summary>Shows levels that were reached but not paid in an earlier run, once the menu is open.</summary>
+    private void ShowPendingLevels() => Frames.Run(async () =>
     {
         if (progressManager.IsLevelUpRewardsAvailable && await Frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu))
             await ShowNext();

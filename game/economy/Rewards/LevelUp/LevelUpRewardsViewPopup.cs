@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>A small party for a new level: the ring fills, then the number changes.</summary>
+/// <summary>Celebrates a new level: the ring fills, then the number changes.</summary>
 public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
 {
     private const float AvatarSize = 148;
@@ -42,7 +42,7 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
 
     public void SetAvatar(Sprite? avatar) => _playerAvatarView.SetPlayerAvatar(avatar);
 
-    /// <param name="level">The level that is left behind.</param>
+    /// <param name="level">The level before the level-up.</param>
     public void UpdateStatus(int level)
     {
         _nextLevel = level + 1;
@@ -51,12 +51,12 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
 
     public void InitPopup(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
 
-    /// <summary>Coins and gifts count up to what the video has made of them.</summary>
+    /// <summary>Counts the coin and gift tiles up to their multiple.</summary>
     public void UpdateReward(int factor) => Rewards.Multiply(factor, static currency => currency != Currency.PhotoGifts);
 
     public override Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
     {
-        // The balances need the place.
+        // Make room for the balances.
         _title.FadeTo(0, Motion.Tab);
         return base.CollectRewards(before, after);
     }
@@ -68,15 +68,18 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
         RequestCloseEvent += ShowCloseAnimation;
     }
 
-    /// <summary>Everything shrinks a little in a window that is too low for it.</summary>
+    /// <summary>Scales the content down in a low window.</summary>
     protected override void OnResize() => _content.Scale = new(Math.Min(1, Size.Y / ContentHeight));
 
-    /// <summary>Nobody has to wait for the new number to collect.</summary>
+    /// <summary>The buttons appear while the ring is still filling.</summary>
     protected override Task ShowContent()
     {
-        _ = _playerAvatarView.ShowLevelUpAnimation(_nextLevel).Then(() => _title.PunchScale(0.12f, Motion.PopIn, swings: 1));
+        ShowLevelUpAnimation();
         return base.ShowContent();
     }
+
+    private void ShowLevelUpAnimation() =>
+        _playerAvatarView.ShowLevelUpAnimation(_nextLevel).Then(() => _title.PunchScale(0.12f, Motion.PopIn, swings: 1));
 
     private void ShowStartAnimation()
     {
@@ -87,6 +90,5 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
         }
     }
 
-    /// <summary>The face leaves as it came, while the popup fades.</summary>
     private void ShowCloseAnimation() => _playerAvatarView.ScaleTo(0, Motion.Popup);
 }

@@ -3,8 +3,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Gives a list of rewards and shows them. Boxes in it are opened first, tickets for nobody find somebody.
-/// The player has everything before the popup comes: it may have to wait for its turn.
+/// Grants a list of rewards and shows them. Boxes are opened first, and tickets without a book are assigned one.
+/// The grants are made at once, because the popup may have to wait for its turn.
 /// </summary>
 public sealed class MultipleRewardsPopupController(
     SignalBus signalBus,
@@ -61,7 +61,7 @@ public sealed class MultipleRewardsPopupController(
         signal.RewardsList.AddRange(photoGifts.Where(static gifts => gifts.Price > 0));
     }
 
-    /// <summary>The boxes of one list put gifts of the same kind together.</summary>
+    /// <summary>Merges the prize into the photo gifts of the earlier boxes, by kind.</summary>
     private void OpenBox(LootboxType box, List<CurrencyPrice> photoGifts)
     {
         foreach (var prize in gameDataManager.GetRewardLootBox(box, progressManager.CountAttemptLootBox(box), random.Next(101)))

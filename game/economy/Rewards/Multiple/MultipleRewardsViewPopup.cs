@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Several rewards at once, without more ado.</summary>
+/// <summary>Shows several rewards with one collect button.</summary>
 public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
 {
     private const float HalfDisc = 60;
@@ -33,7 +33,7 @@ public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
 
     public void PrepareRewards(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
 
-    /// <summary>For who has something better to say.</summary>
+    /// <summary>Replaces the default title, with a fade.</summary>
     public void SetTitle(string title)
     {
         _titleText.Text = title;

@@ -2,13 +2,13 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Gives and shows a gift. The player has it before the popup comes: it may have to wait for its turn.</summary>
+/// <summary>Grants and shows a gift. The grant is made at once, because the popup may have to wait for its turn.</summary>
 public sealed class RewardPopupController(SignalBus signalBus, PopupManager popupManager, IFrames frames, ProgressManager progressManager)
     : BasePopupController(signalBus, popupManager)
 {
     private const double PauseSeconds = 0.5;
 
-    /// <summary>Long enough for the balance to count: a flight is already close when it slows down.</summary>
+    /// <summary>Long enough for one count-up to end before the next flight arrives.</summary>
     private const double ArrivalsApart = Motion.Count + 0.25;
 
     public override void Initialize() => SignalBus.Subscribe<ShowRewardPopupSignal>(ShowPopup);
@@ -29,7 +29,7 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
 
     private async Task ShowPopup(ShowRewardPopupSignal signal, List<CurrencySpanData> balances)
     {
-        // It opens above others, but never above one of its own.
+        // It opens above other popups, but not above another reward popup.
         if (!await PopupManager.WaitForTurnOnTop(() => !PopupManager.Contains<RewardsViewPopup>()) || await GetView<RewardsViewPopup>() is not { } view)
             return;
 
@@ -38,12 +38,7 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
         view.SetTitleText(Localization.Get(isNewPlayer ? "loc_reward_window_title" : "loc_trophies_offerwall_reward"));
         view.SetContentText(isNewPlayer ? Localization.Get("loc_reward_window_description") : "");
         var header = CurrencyHeaderManager.Instance;
-        view.CollectButtonTapEvent += () =>
-        {
-            if (isNewPlayer)
-                AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_first_reward_collect);
-            frames.Run(() => Collect(view, balances));
-        };
+        view.CollectButtonTapEvent += () => frames.Run(() => ViewPopupOnCollectButtonTapEvent(view, balances, isNewPlayer));
         view.RequestCloseEvent += () => header.HideCurrencyPanel();
         view.ShowPopup(instant: false);
 
@@ -51,9 +46,12 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
         await header.ShowCurrencyPanel(CurrencyPanelPositions.DailyWindow);
     }
 
-    /// <summary>One prize after the other flies to its balance in the header. The popup stays so long: screens below it may show balances of their own.</summary>
-    private async Task Collect(RewardsViewPopup view, List<CurrencySpanData> balances)
+    /// <summary>Flies the rewards to the header in turn. The popup stays open meanwhile, because the header would overlap the balances of the screen below.</summary>
+    private async Task ViewPopupOnCollectButtonTapEvent(RewardsViewPopup view, List<CurrencySpanData> balances, bool isNewPlayer)
     {
+        if (isNewPlayer)
+            AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_first_reward_collect);
+
         var header = CurrencyHeaderManager.Instance;
         view.EndChoice();
         var arrivals = balances.Select((_, prize) => Fly(view, prize)).ToArray();
@@ -70,7 +68,7 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
             view.Close();
     }
 
-    /// <summary>Each arrives when the one before it has been counted.</summary>
+    /// <summary>Starts the flight so that it arrives after the previous count-up.</summary>
     private async Task<bool> Fly(RewardsViewPopup view, int prize)
     {
         var header = CurrencyHeaderManager.Instance;

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>A gift with a few words: to a new player, or what other games' offers have earned.</summary>
+/// <summary>Shows the new player's gift or the offerwall's coins, with a title and a text.</summary>
 public sealed class RewardsViewPopup : CelebrationViewPopup
 {
     private const float HalfDisc = 60;
@@ -11,7 +11,7 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
 
     public RewardsViewPopup()
     {
-        // Other popups open it and go on below.
+        // The popup that opens it stays open below.
         hidePreviosWindow = false;
         Children = AtParty(Paper);
         Paper.Anchor = Anchor.Center;
@@ -49,10 +49,10 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
 
     public void SetContentText(string text) => SetText(_contentText, text);
 
-    /// <summary>It is being collected: nothing is left to tap.</summary>
+    /// <summary>Removes the collect button.</summary>
     public void EndChoice() => Buttons.PopOut();
 
-    /// <summary>The prize leaves for the balance in the header.</summary>
+    /// <summary>Flies one reward to the balance in the header.</summary>
     public Tween FlyTo(int prize, Node balance, Container flights) => Rewards.Tiles[prize].FlyTo(balance, flights);
 
     private static void SetText(Label label, string text)

@@ -1,16 +1,16 @@
 namespace Kestrune.Data;
 
 /// <summary>
-/// What the player has had already of a reward in a story. It is saved until the rest is collected: whoever is thrown out
-/// in between gets the rest on coming back, and nothing twice.
+/// The parts of a story reward that have been granted. It is saved until the rest is collected, so that an interrupted popup
+/// resumes without paying anything twice.
 /// </summary>
 public sealed class StoryRewardState
 {
-    /// <summary>The place in the story.</summary>
+    /// <summary>The id of the story action that pays the reward.</summary>
     public string? Uid { get; set; }
 
     public bool AreTicketsGiven { get; set; }
 
-    /// <summary>A video was watched for it.</summary>
+    /// <summary>The doubling video was watched.</summary>
     public bool IsDoubled { get; set; }
 }

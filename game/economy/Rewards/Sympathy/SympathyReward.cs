@@ -1,8 +1,7 @@
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// What one sympathy popup gives, and when: tickets and experience when it has appeared, the rest when it is collected.
-/// Each part is given once, however often it is asked for.
+/// The grants of one sympathy popup: tickets and experience when it has appeared, the rest on collect. Each grant is idempotent.
 /// </summary>
 internal sealed class SympathyReward
 {
@@ -10,7 +9,7 @@ internal sealed class SympathyReward
     private readonly ShowSympathyRewardPopupSignal _signal;
     private readonly ProfileData _profile;
     private readonly List<CurrencyPrice> _tickets = [];
-    private readonly List<CurrencyPrice> _collected = [];
+    private readonly List<CurrencyPrice> _photoGifts = [];
 
     public SympathyReward(
         ProgressManager progressManager, TicketsBalanceData tickets, PhotoGiftBalanceData photoGifts,
@@ -20,14 +19,26 @@ internal sealed class SympathyReward
         _profile = progressManager.CurrentProfile ?? new();
         if (!signal.State.AreTicketsGiven)
             GenerateTicketsRewards(signal.IsChapterFinish ? tickets.SympathyRewardChapterEnd : tickets.SympathyRewardChat);
-        if (signal.IsChapterFinish)
-            GenerateChapterRewards(photoGifts);
+        if (!signal.IsChapterFinish)
+            return;
+
+        if (_profile.IsGifts)
+            GeneratePhotoGiftsRewards(photoGifts);
+
+        if (progressManager.IsGetRewardsEventPoint && progressManager.GetRewardEventsPoint(ExperienceSource.SympathyChapterFinished) is { Price: > 0 } points)
+            EventPoints = points;
     }
 
     public bool IsCollected { get; private set; }
 
-    /// <summary>In the order in which they are shown.</summary>
-    public IReadOnlyList<CurrencyPrice> Rewards => [new(Currency.Coins, Coins), .. _tickets, .. _collected];
+    public IReadOnlyList<CurrencyPrice> Tickets => _tickets;
+
+    public IReadOnlyList<CurrencyPrice> PhotoGifts => _photoGifts;
+
+    /// <summary>Null unless a holiday event pays for this reward.</summary>
+    public CurrencyPrice? EventPoints { get; }
+
+    public IEnumerable<CurrencyPrice> PaidOnCollect => [new(Currency.Coins, Coins), .. _photoGifts, .. EventPoints is null ? [] : new[] { EventPoints }];
 
     public bool IsDoubled => _signal.State.IsDoubled;
 
@@ -40,14 +51,14 @@ internal sealed class SympathyReward
         if (_signal.State.AreTicketsGiven)
             return;
 
-        // Marked first: grants and mark are saved together.
+        // The marker is saved in the same commit as the grants.
         _signal.State.AreTicketsGiven = true;
         _progressManager.AddExperience(_signal.IsChapterFinish ? ExperienceSource.SympathyChapterFinished : ExperienceSource.SympathyCoin, delayed: true);
         foreach (var reward in _tickets)
             Give(reward, reward.TicketData!.BookId, ResourceTargetPlacement.match_person, factor: 1);
     }
 
-    /// <summary>A video was watched: also when the reward was collected meanwhile.</summary>
+    /// <summary>Doubles the coins after a video. If they were collected meanwhile, it pays the difference.</summary>
     public void Double()
     {
         if (IsDoubled)
@@ -55,7 +66,7 @@ internal sealed class SympathyReward
 
         _signal.State.IsDoubled = true;
         if (IsCollected)
-            GiveCoins(_signal.Reward);
+            Give(new(Currency.Coins, _signal.Reward), "", ResourceTargetPlacement.relation_level_up, Factor);
     }
 
     public void Collect()
@@ -66,13 +77,9 @@ internal sealed class SympathyReward
 
         IsCollected = true;
         _signal.CollectedCallback?.Invoke();
-        GiveCoins(Coins);
-        foreach (var reward in _collected)
+        foreach (var reward in PaidOnCollect)
             Give(reward, reward.CurrentCurrency == Currency.PhotoGifts ? reward.GiftsPhotoType.ToString() : "", ResourceTargetPlacement.relation_level_up, Factor);
     }
-
-    private void GiveCoins(int count) =>
-        Give(new CurrencyPrice(Currency.Coins, count), "", ResourceTargetPlacement.relation_level_up, Factor);
 
     private void Give(CurrencyPrice reward, string itemId, ResourceTargetPlacement placement, int factor) =>
         _progressManager.AddCurrency(reward.CurrentCurrency, reward.Price, placement, itemId,
@@ -81,7 +88,7 @@ internal sealed class SympathyReward
             _signal.IsChapterFinish ? "chapter_finish" : "chapter_middle", factor,
         ]);
 
-    /// <summary>For this character and for somebody whom the player could get to know better.</summary>
+    /// <summary>Tickets for this character and for a random other one.</summary>
     private void GenerateTicketsRewards(int count)
     {
         var other = _progressManager.GetRandomStoryMatch(_profile.BundleId);
@@ -92,16 +99,10 @@ internal sealed class SympathyReward
         }
     }
 
-    private void GenerateChapterRewards(PhotoGiftBalanceData photoGifts)
+    /// <summary>The kinds that the book's first two gift photos cost.</summary>
+    private void GeneratePhotoGiftsRewards(PhotoGiftBalanceData balance)
     {
-        if (_profile.IsGifts)
-        {
-            // Two at most: what the first gift photos of this story are opened with.
-            foreach (var kind in _progressManager.LoadOrCreateBookProgress(_profile).GetUsedPhotoGiftsType().Take(2))
-                _collected.Add(new(Currency.PhotoGifts, photoGifts.SympathyReward.Find(gifts => gifts.TypeGifts == kind)?.Count ?? 1, kind));
-        }
-
-        if (_progressManager.IsGetRewardsEventPoint && _progressManager.GetRewardEventsPoint(ExperienceSource.SympathyChapterFinished) is { Price: > 0 } points)
-            _collected.Add(points);
+        foreach (var kind in _progressManager.LoadOrCreateBookProgress(_profile).GetUsedPhotoGiftsType().Take(2))
+            _photoGifts.Add(new(Currency.PhotoGifts, balance.SympathyReward.Find(gifts => gifts.TypeGifts == kind)?.Count ?? 1, kind));
     }
 }

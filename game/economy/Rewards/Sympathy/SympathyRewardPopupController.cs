@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Celebrates that a character has come closer: in the middle of a chapter or at its end.</summary>
+/// <summary>Shows and grants a story's relationship reward, in the middle of a chapter or at its end.</summary>
 public sealed class SympathyRewardPopupController(
     SignalBus signalBus,
     PopupManager popupManager,
@@ -36,7 +36,7 @@ public sealed class SympathyRewardPopupController(
 
     protected override void ViewPopupOnRequestCloseEvent()
     {
-        // Another popup may have pushed it away: nobody loses a reward by that.
+        // Grant the reward also when another popup has closed this one.
         _reward!.Collect();
         base.ViewPopupOnRequestCloseEvent();
     }
@@ -52,13 +52,41 @@ public sealed class SympathyRewardPopupController(
         view.SetTitle(signal.ProfileName ?? "");
         view.SetTitleText(signal.ChapterIndex, signal.IsChapterFinish);
         view.InitProfileSprite(progressManager.CurrentProfile?.ChatPic ?? "");
-        view.InitRewards(_reward.Rewards);
+        InitRewards(view, _reward);
         view.ShowX2CollectButton((signal.IsChapterFinish || gameDataManager.ShowAdsSympathyRewardsScreen) && !_reward.IsDoubled
             && checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
         view.Show2Buttons(gameDataManager.ShowABRewardsScreen, ViewPopupOnCollectButtonTapEvent);
-        view.CloseEvent += () => ShowInterstitial(signal);
+        view.PopupStartFinishedEvent += ViewPopupOnPopupStartFinishedEvent;
+        view.CloseEvent += () => ViewPopupOnCloseEvent(signal);
         view.ShowPopup(instant: false);
     }
+
+    private void InitRewards(SympathyRewardViewPopup view, SympathyReward reward)
+    {
+        view.InitPopup(reward.Coins, progressManager.CoinsCount);
+        view.InitRewards(reward.Tickets);
+        if (reward.PhotoGifts.Count > 0)
+        {
+            view.InitRewardsPhotoGift(reward.PhotoGifts);
+            view.InitScorePanel(progressManager.GetBalances(reward.PhotoGifts));
+        }
+        else
+        {
+            view.HidePhotoGiftRewards();
+        }
+
+        if (reward.EventPoints is { } points)
+        {
+            view.InitRewardsEventPoint(points.Price);
+            view.InitScoreEventPoint(progressManager.EventPointsCount);
+        }
+        else
+        {
+            view.HideEventPoints();
+        }
+    }
+
+    private void ViewPopupOnPopupStartFinishedEvent() => ViewPopup?.Vibrate();
 
     private async Task Collect()
     {
@@ -66,7 +94,6 @@ public sealed class SympathyRewardPopupController(
         if (reward.IsCollected)
             return;
 
-        var before = progressManager.GetBalances(reward.Rewards);
         reward.Collect();
 
         // Reported before the flight: the game may be closed during it.
@@ -76,7 +103,7 @@ public sealed class SympathyRewardPopupController(
                 reward.IsDoubled ? "x2" : "x1", progressManager.GetCurrentBookProgress() is { SkipPurchasedCount: > 1 } ? "chapter_paid" : "chapter_free");
         }
 
-        await view.CollectRewards(before, progressManager.GetBalances(reward.Rewards));
+        await view.CollectRewards(progressManager.GetBalances(reward.PaidOnCollect));
         view.Close();
     }
 
@@ -90,7 +117,7 @@ public sealed class SympathyRewardPopupController(
         view.UpdateReward(reward.Coins);
     }
 
-    private void ShowInterstitial(ShowSympathyRewardPopupSignal signal)
+    private void ViewPopupOnCloseEvent(ShowSympathyRewardPopupSignal signal)
     {
         if (gameDataManager.InterstitialCollectRewardsSpot && !signal.State.IsDoubled)
             adsController.ShowInterstitial(null, "ad_inter_chapter_end", DescribeAdvert(AdvType.interstitial, "chapterEnd"));

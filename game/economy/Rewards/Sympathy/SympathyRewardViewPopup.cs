@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>A character has come closer: the face first, then the prizes, and the heart lands last.</summary>
+/// <summary>The relationship reward of a story: the character's face, the reward tiles and a heart with the chapter number. Fill it before it is shown.</summary>
 public sealed class SympathyRewardViewPopup : CelebrationViewPopup
 {
     private const float FaceSize = 149;
@@ -13,7 +13,12 @@ public sealed class SympathyRewardViewPopup : CelebrationViewPopup
     private readonly Label _levelText;
     private readonly Label _titleText;
     private readonly Label _chapterText;
-    private double _timer;
+    private readonly Dictionary<string, int> _balances = [];
+    private IReadOnlyList<CurrencyPrice> _tickets = [];
+    private IReadOnlyList<CurrencyPrice> _photoGiftRewards = [];
+    private IReadOnlyList<CurrencyPrice> _eventPointRewards = [];
+    private int _coins;
+    private double _timer = VibrationSeconds;
 
     public SympathyRewardViewPopup()
     {
@@ -62,19 +67,49 @@ public sealed class SympathyRewardViewPopup : CelebrationViewPopup
 
     public void InitProfileSprite(string spriteId) => _profileImage.SpriteId = spriteId;
 
-    public void InitRewards(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
+    public void InitPopup(int coins, int coinBalance) => (_coins, _balances[nameof(Currency.Coins)]) = (coins, coinBalance);
 
-    /// <summary>The coins count up to what the video has made of them.</summary>
+    public void InitRewards(IReadOnlyList<CurrencyPrice> tickets) => _tickets = tickets;
+
+    public void InitRewardsPhotoGift(IReadOnlyList<CurrencyPrice> photoGifts) => _photoGiftRewards = photoGifts;
+
+    /// <param name="photoGiftBalances">By sprite name, from before the grant.</param>
+    public void InitScorePanel(IReadOnlyDictionary<string, int> photoGiftBalances)
+    {
+        foreach (var (sprite, balance) in photoGiftBalances)
+            _balances[sprite] = balance;
+    }
+
+    public void InitRewardsEventPoint(int points) => _eventPointRewards = [new(Currency.EventPoints, points)];
+
+    public void InitScoreEventPoint(int balance) => _balances[nameof(Currency.EventPoints)] = balance;
+
+    public void HidePhotoGiftRewards() => _photoGiftRewards = Remove(_photoGiftRewards);
+
+    public void HideEventPoints() => _eventPointRewards = Remove(_eventPointRewards);
+
+    public override void ShowPopup(bool instant)
+    {
+        Rewards.PrepareRewards([new(Currency.Coins, _coins), .. _tickets, .. _photoGiftRewards, .. _eventPointRewards]);
+        base.ShowPopup(instant);
+    }
+
+    /// <summary>Vibrates on every frame of the next second.</summary>
+    public void Vibrate() => _timer = 0;
+
+    /// <param name="balances">By sprite name, from after the grant.</param>
+    public Task CollectRewards(IReadOnlyDictionary<string, int> balances) => CollectRewards(_balances, balances);
+
+    /// <summary>Counts the coin tile up to the doubled amount.</summary>
     public void UpdateReward(int coins)
     {
         if (Rewards.Tiles.FirstOrDefault(static tile => tile.CurrencyPriceData.CurrentCurrency == Currency.Coins) is { } tile)
             _ = tile.CountTo(coins);
     }
 
-    /// <summary>Photo gifts count up to so many times what they were.</summary>
+    /// <summary>Counts the photo gift tiles up to their multiple.</summary>
     public void UpdateRewardPhotoGift(int factor) => Rewards.Multiply(factor, static currency => currency == Currency.PhotoGifts);
 
-    /// <summary>The phone trembles along while the popup comes.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (_timer >= VibrationSeconds)
@@ -90,5 +125,14 @@ public sealed class SympathyRewardViewPopup : CelebrationViewPopup
         _heart.Scale = new(2.2f);
         _ = _heart.FadeTo(1, seconds: 0.1);
         _ = _heart.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack);
+    }
+
+    /// <summary>Drops the balances of a group of rewards, and returns the empty group.</summary>
+    private CurrencyPrice[] Remove(IReadOnlyList<CurrencyPrice> rewards)
+    {
+        foreach (var reward in rewards)
+            _balances.Remove(reward.SpriteName);
+
+        return [];
     }
 }

@@ -71,8 +71,8 @@ public sealed class LoveGameExtensionOfferViewPopup : AnimatedPopupView
                 ],
             },
         ];
-        buyButton.ClickEvent += () => CollectButtonTapEvent?.Invoke();
-        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        buyButton.ClickEvent += OnCollectButtonTapEvent;
+        closeButton.ClickEvent += OnCloseButtonTapEvent;
         _timerView.StopTimer += () => TimeUpEvent?.Invoke();
     }
 
@@ -85,4 +85,8 @@ public sealed class LoveGameExtensionOfferViewPopup : AnimatedPopupView
         if (finish is { } time)
             _timerView.InitTimer(time, DateFormatView.DayLetter);
     }
+
+    private void OnCollectButtonTapEvent() => CollectButtonTapEvent?.Invoke();
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
 }

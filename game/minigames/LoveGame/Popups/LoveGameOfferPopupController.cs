@@ -59,12 +59,12 @@ public sealed class LoveGameOfferPopupController(
 
         _isBought = true;
         progressManager.SpendCurrency(price.CurrentCurrency, price.Price, Placement);
-        var before = Balances(rewards);
+        view.InitCountPlayerCurrency(Balances(rewards));
         foreach (var reward in rewards.Where(static reward => reward.CurrentCurrency != Currency.Lives))
             progressManager.AddCurrency(reward.CurrentCurrency, reward.Price, Placement);
         progressManager.SetMaxLiveLoveGame();
 
-        await view.CollectRewards(before, Balances(rewards));
+        await view.CollectRewards(Balances(rewards));
         view.Close();
     }
 

@@ -17,6 +17,7 @@ public sealed class LoveGameOfferViewPopup : AnimatedPopupView
     private readonly GoldButton _buyButton;
     private readonly PrizePanel _prizePanel;
     private readonly Container _flights;
+    private IReadOnlyDictionary<string, int> _balances = new Dictionary<string, int>();
     private Tween? _boxMove;
 
     public event Action? CollectButtonTapEvent;
@@ -61,9 +62,9 @@ public sealed class LoveGameOfferViewPopup : AnimatedPopupView
             _flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
         _box.SetPictures("lovegame_gift4", "");
-        _infoButton.ClickEvent += () => ShowContents(!_infoPanel.Active);
-        _buyButton.ClickEvent += () => CollectButtonTapEvent?.Invoke();
-        _close.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        _infoButton.ClickEvent += OnInfoButtonTapEvent;
+        _buyButton.ClickEvent += OnCollectButtonTapEvent;
+        _close.ClickEvent += OnCloseButtonTapEvent;
         OnEscape += _close.Click;
     }
 
@@ -79,17 +80,26 @@ public sealed class LoveGameOfferViewPopup : AnimatedPopupView
         }
     }
 
-    /// <param name="before">The balances by the name of their picture.</param>
-    public async Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
+    /// <summary>Sets the balances, by sprite name, that the collect animation counts up from.</summary>
+    public void InitCountPlayerCurrency(IReadOnlyDictionary<string, int> balances) => _balances = balances;
+
+    /// <param name="after">The balances after the grant.</param>
+    public async Task CollectRewards(IReadOnlyDictionary<string, int> after)
     {
         Interactable = false;
         ShowContents(false);
         foreach (var button in new Node[] { _buyButton, _infoButton, _close })
             _ = button.ScaleTo(0, Motion.Tab);
 
-        if (await _box.Open(static () => { }) && await _rewards.ShowRewardsAnimation() && await _prizePanel.CollectRewards(_rewards.Tiles, _flights, before, after))
+        if (await _box.Open(static () => { }) && await _rewards.ShowRewardsAnimation() && await _prizePanel.CollectRewards(_rewards.Tiles, _flights, _balances, after))
             _ = _prizePanel.Leave();
     }
+
+    private void OnCollectButtonTapEvent() => CollectButtonTapEvent?.Invoke();
+
+    private void OnInfoButtonTapEvent() => ShowContents(!_infoPanel.Active);
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
 
     private void ShowContents(bool isShown)
     {

@@ -4,6 +4,9 @@ namespace Kestrune.Views.Popups;
 public sealed class LoveGameRewardsViewPopup : BasePopupView
 {
     private const float TapeHidden = -160;
+    /// <summary>Between the balances and the upper cards, where the ribbon was.</summary>
+    private const float LevelPanelTop = 72;
+
     private const double TapeSeconds = 0.5;
     private const double FinishWaitSeconds = 10;
 
@@ -42,7 +45,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
             _confetti = new PartyConfetti(),
             _cards = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
 
-            // Never seen: it only tells the header where the stars fly from.
+            // Invisible: it is the source of the header's experience flight.
             _experience = new ExperienceChip { Text = RichText.Sprite(nameof(Currency.Exp)), Anchor = Anchor.Center, Alpha = 0, TakesTaps = false },
             _box = new WrappedBox(220) { Name = "Box", Anchor = Anchor.Center },
             _continuePanel = new Box
@@ -55,10 +58,10 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
             new SafeArea { Children = [_prizePanel = new PrizePanel()], TakesTaps = false },
             _flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
-        XpView = new(_experience);
+        XpView = new(_experience) { PanelTop = LevelPanelTop };
         _box.ClickEvent += OnBoxButtonTapEvent;
         _buttonsNode.CollectButtonTapEvent += OnCollectButtonTapEvent;
-        _buttonsNode.CollectX2ButtonTapEvent += () => CollectX2ButtonTapEvent?.Invoke();
+        _buttonsNode.CollectX2ButtonTapEvent += OnCollectX2ButtonTapEvent;
     }
 
     public XpView XpView { get; }
@@ -93,7 +96,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
         _buttonsNode.Show2Buttons(hasCollectButton);
     }
 
-    /// <summary>Everything but the experience counts up to what the video has made of it.</summary>
+    /// <summary>Counts every amount except the experience up to its multiple.</summary>
     public void UpdateReward(int factor)
     {
         foreach (var tile in _tiles.Where(static tile => tile.CurrencyPriceData.CurrentCurrency != Currency.Exp))
@@ -106,7 +109,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
         Stage!.Frames.Run(Arrive);
     }
 
-    /// <param name="before">The balances by the name of their picture.</param>
+    /// <param name="before">The balances by sprite name.</param>
     public async Task CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after)
     {
         // The ribbon makes room for the balances.
@@ -163,6 +166,8 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
         _isCollecting = true;
         CollectButtonTapEvent?.Invoke();
     }
+
+    private void OnCollectX2ButtonTapEvent() => CollectX2ButtonTapEvent?.Invoke();
 
     private void ShowHint(string key, Action onTap)
     {

@@ -31,6 +31,7 @@ public sealed class LiveView : Container
     public void PlayFlyLiveWhole(Vector2 target)
     {
         var heart = VfxProjectile.OfPicture(_activeLive);
+        heart.SetActive(true);
         Lay(heart);
         var seconds = (1 - Vector2.Distance(Direction(target), Direction(ToCanvas(Size / 2))) + 0.001) * 0.6;
         heart.Alpha = 0;

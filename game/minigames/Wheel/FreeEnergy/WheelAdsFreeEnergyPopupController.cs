@@ -61,9 +61,11 @@ public sealed class WheelAdsFreeEnergyPopupController(
         var count = progressManager.WheelFreeEnergyIndex;
         progressManager.AddPendingWheelReward(new() { WheelRewardType = WheelRewardType.EnergyAds, Count = count });
         UpdateEnergyIndex();
-        AdsEnergyReceived?.Invoke(count);
+        OnAdsEnergyReceived(count);
         _viewPopup?.Close();
     }
+
+    private void OnAdsEnergyReceived(int count) => AdsEnergyReceived?.Invoke(count);
 
     private void UpdateEnergyIndex()
     {

@@ -14,8 +14,10 @@ public sealed class WheelUnlockedViewPopup : AnimatedPopupView
         paper.Text.Text = Localization.Get("loc_wheel_unlocked_text");
         Children = [new PopupVeil(), paper];
 
-        continueButton.ClickEvent += () => ContinueTapEvent?.Invoke();
+        continueButton.ClickEvent += OnContinueTapEvent;
         cancelButton.ClickEvent += Close;
         paper.CloseButton.ClickEvent += Close;
     }
+
+    private void OnContinueTapEvent() => ContinueTapEvent?.Invoke();
 }
