@@ -70,6 +70,9 @@ public sealed class Translations
         return key;
     }
 
+    /// <summary>The text in the given language, whatever the current one is.</summary>
+    public string GetIn(string? languageCode, string key) => languageCode is not null && TryGet(languageCode, key, out var text) ? text : Get(key);
+
     public bool TryGet(string key, out string text) =>
         TryGet(_languages.GetLanguageCode(_currentLanguage), key, out text) || TryGet(GameLanguages.DefaultCode, key, out text);
 

@@ -38,6 +38,13 @@ public sealed class CollectButtons : Row
         init => _doubleRewardText.Color = value;
     }
 
+    /// <summary>Names the one prize that the video doubles, where the others stay as they are.</summary>
+    public void ShowDoubledCurrency(Currency currency)
+    {
+        _collectX2Button.Text = $"{RichText.Sprite("Ads")} {RichText.Sprite(currency.ToString())}x2";
+        _collectX2Button.Width = 112;
+    }
+
     public void ShowX2CollectButton(bool isOffered)
     {
         _collectX2Button.Active = isOffered;

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The two ways to photos that thank for gifts: those that are always there, and those of a holiday.</summary>
+/// <summary>The buttons of the gift gallery and the holiday gift gallery.</summary>
 public sealed partial class ChatManager
 {
     private const double ProgressDelay = 0.5;
@@ -12,23 +12,32 @@ public sealed partial class ChatManager
 
     private bool AreEventGiftsOpen => progressManager.IsStartEvents && progressManager.IsOpenGifts(Profile);
 
-    private void InitGiftsButtons()
+    private void InitGiftsButton()
     {
-        ShowGiftsButtons();
-        SetGiftsProgress(isAnim: false);
-        frames.Run(ShowNewGifts);
+        ShowGiftsButton();
+        chatView.PhotoGiftsButton.SetProgressGifts(progressManager.CountCompletedGiftsPhoto(Profile), isAnim: false);
     }
 
-    private void ShowGiftsButtons()
+    private void InitGiftsEventButton()
+    {
+        ShowGiftsEventButton();
+        chatView.PhotoGiftsEventButton.SetProgressGifts(progressManager.CountCompletedGiftsEventPhoto(Profile), isAnim: false);
+    }
+
+    private void ShowGiftsButton()
     {
         chatView.ShowGiftsButton(HasGifts);
         chatView.PhotoGiftsButton.SettingsButton(progressManager.IsOpenGifts(Profile), progressManager.IsOpenGiftsGallery(Profile));
+    }
+
+    private void ShowGiftsEventButton()
+    {
         chatView.ShowGiftsEventButton(HasEventGifts);
         chatView.PhotoGiftsEventButton.SettingsButton(AreEventGiftsOpen, progressManager.IsOpenGiftsEventGallery(Profile));
         chatView.PhotoGiftsEventButton.InitTimer(progressManager.IsShowGiftsEventTimer ? progressManager.TimeFinishEvents - clock.Utc() : TimeSpan.Zero);
     }
 
-    /// <summary>The chapter that opens the gifts has been reached while the player was chatting.</summary>
+    /// <summary>Unlocks the buttons and the totem once the chapter that opens the gifts is reached.</summary>
     private void UnlockGifts()
     {
         if (!progressManager.IsOpenGifts(Profile))
@@ -42,7 +51,7 @@ public sealed partial class ChatManager
             progressManager.OpenTotem();
     }
 
-    /// <summary>What a date or a gallery has added, once the player looks at the chat again.</summary>
+    /// <summary>Animates the progress made on a date or in a gallery, once nothing covers the chat.</summary>
     private async Task ShowNewGifts()
     {
         var stop = chatView.Lifetime.Token;
@@ -52,13 +61,8 @@ public sealed partial class ChatManager
         // The last step, earned on a room date, was held back so that the player sees the bar fill.
         progressManager.IsShowFullProgressGifts = false;
         progressManager.IsShowFullProgressGiftsEvent = false;
-        SetGiftsProgress(isAnim: true);
-    }
-
-    private void SetGiftsProgress(bool isAnim)
-    {
-        chatView.PhotoGiftsButton.SetProgressGifts(progressManager.CountCompletedGiftsPhoto(Profile), isAnim);
-        chatView.PhotoGiftsEventButton.SetProgressGifts(progressManager.CountCompletedGiftsEventPhoto(Profile), isAnim);
+        chatView.PhotoGiftsButton.SetProgressGifts(progressManager.CountCompletedGiftsPhoto(Profile), isAnim: true);
+        chatView.PhotoGiftsEventButton.SetProgressGifts(progressManager.CountCompletedGiftsEventPhoto(Profile), isAnim: true);
     }
 
     private void ChatViewGiftsButtonTapEvent() => OpenGifts(progressManager.IsOpenGifts(Profile), isNormal: true);

@@ -8,7 +8,7 @@ public sealed partial class ChatManager
     private BaseChatActionController? _lastActionController;
     private BaseChatActionController? _lastAvatarSupportActionController;
 
-    // One line may be missed, but not the reward of a chapter.
+    // A failed line is skipped. A failed chapter end is retried, because it pays the reward.
     private PlayLoop Loop =>
         field ??= new(chatActionControllerFactory.Create, frames) { Show = ShowAction, RetriesOnError = static action => action is ChapterEnd };
 
@@ -35,7 +35,7 @@ public sealed partial class ChatManager
         progressManager.ChatActionUnlockSave(controller.ChatAction);
     }
 
-    /// <summary>Of several things that the character sends, the last one shows who it was.</summary>
+    /// <summary>Of consecutive items from the character, only the last one shows the avatar.</summary>
     private void PassAvatar(BaseChatActionController controller, BaseChatActionController? previous)
     {
         if (!controller.ChatAvatarControllerSupport)

@@ -2,7 +2,7 @@ using Kestrune.Controllers.ChatControllers;
 
 namespace Kestrune.Manager;
 
-/// <summary>Where the player left: everything before that is shown at once, everything after it is queued.</summary>
+/// <summary>Resuming: everything before the saved position is shown at once, the rest is queued.</summary>
 public sealed partial class ChatManager
 {
     private void LoadSavedChat()
@@ -24,7 +24,7 @@ public sealed partial class ChatManager
                 seen.AddRange(book.Chapters[chapter].ActionsList.SelectMany(LoadSavedAction));
             Split(book.Chapters[place[0]].ActionsList, place, 1, seen);
 
-            // It had begun when the player left: no second typing for it.
+            // This action had already started, so it plays without its delay.
             if (Loop.Queue.FirstOrDefault() is { } first && !IsAtVeryStart(place))
                 first.NoDelayFinished = true;
         }
@@ -78,7 +78,7 @@ public sealed partial class ChatManager
 
     private void Enqueue(IEnumerable<ChatAction> actions) => Loop.Enqueue(actions.Select(static action => action.Clone()));
 
-    /// <summary>Nothing is asked, paid or started again: only what can be seen comes back.</summary>
+    /// <summary>Rebuilds the list items only: nothing is asked, paid or started again.</summary>
     private void Replay(List<ChatAction> seen)
     {
         var items = new List<BaseChatActionController>();

@@ -45,7 +45,7 @@ public sealed partial class ChatManager
                 return;
             }
 
-            UpdateVipTimer();
+            ProgressManagerOnBookArDateUpdateTimerEvent();
             if (_buttonVipState)
                 OfferRoomDate();
         });
@@ -62,7 +62,7 @@ public sealed partial class ChatManager
 
     private void ResetChatVipButtonState(ResetChatVipButtonStateSignal signal) => _buttonVipState = signal.VipState;
 
-    private void UpdateVipTimer()
+    private void ProgressManagerOnBookArDateUpdateTimerEvent()
     {
         if (Profile is { IsARDate: true, IsGifts: false })
             chatView.InitTimer(!Progress.IsArDatePaid && Progress.NextArDateTime > clock.Local() ? Progress.NextArDateTime - clock.Local() : TimeSpan.Zero);

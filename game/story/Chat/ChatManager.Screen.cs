@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Manager;
 
-/// <summary>What stands around the conversation, and what its buttons do.</summary>
+/// <summary>The chat's header and buttons.</summary>
 public sealed partial class ChatManager
 {
     public override void OnBackPressed() => frames.Run(ChatViewOnBackButtonTapEvent);
@@ -34,14 +34,18 @@ public sealed partial class ChatManager
         chatView.SetName(Localization.Get(Profile.ProfileName));
         chatView.PlayerAvatarView.SetPlayerAvatar(progressManager.PlayerAvatarSprite);
         chatView.PlayerAvatarView.SetPlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
-        ProgressManagerOnPhotoEvent(null);
-        InitGiftsButtons();
+        UpdatePaidPhotoCounter();
+        InitGiftsButton();
+        InitGiftsEventButton();
+        frames.Run(ShowNewGifts);
         UpdateProfileStatus();
-        UpdateVipTimer();
+        ProgressManagerOnBookArDateUpdateTimerEvent();
         chatView.InputView.HideAll(keepPlace: true);
     }
 
-    /// <summary>Buttons are there when what they open exists, in the game and for this character.</summary>
+    private void UserGoneOfflineCheck(ShowUserOfflinePopupSignal signal) => UpdateProfileStatus();
+
+    /// <summary>A button is shown only if its feature is bound and this character has it.</summary>
     private void UpdateProfileStatus()
     {
         chatView.SetProfileStatus(progressManager.GetCurrentProfileStatus2());
@@ -67,13 +71,14 @@ public sealed partial class ChatManager
         }
 
         CollectDelayedExp();
-        ShowGiftsButtons();
+        ShowGiftsButton();
+        ShowGiftsEventButton();
         UpdateProfileStatus();
         frames.Run(ShowNewGifts);
         ShowBanner(load: false);
     }
 
-    /// <summary>After a while of chatting an advert stands below the answers.</summary>
+    /// <summary>Shows the advert under the answers once the session is old enough.</summary>
     private void ShowBanner(bool load)
     {
         if (gameDataManager is not { AdsBannerAvailable: true, AdsBannerPaidIgnoreAvailable: false }
@@ -83,7 +88,7 @@ public sealed partial class ChatManager
         }
 
         adsController.ShowBanner(load);
-        chatView.ShowBanner(adsController.GetBannerHeight());
+        chatView.ShowBanner(shown: true, adsController.GetBannerHeight());
         dateView.ShowBanner(true);
     }
 
@@ -99,9 +104,13 @@ public sealed partial class ChatManager
     private void ProgressManagerOnSympathyValueChangedEvent(float gained) =>
         chatView.SetSympathyWithAnimation(progressManager.CurrentSympathyProgress);
 
-    private void ProgressManagerOnPhotoEvent(Photo? photo) => chatView.SetPaidPhotoCounter(progressManager.GetLockedPhotosCount(Profile));
+    private void ProgressManagerOnUnlockPhotoEvent(Photo photo) => UpdatePaidPhotoCounter();
 
-    /// <summary>The player cannot wait, and writes first. The record keeps the paid end of the wait.</summary>
+    private void ProgressManagerOnPurchasePhotoEvent(Photo photo) => UpdatePaidPhotoCounter();
+
+    private void UpdatePaidPhotoCounter() => chatView.SetPaidPhotoCounter(progressManager.GetLockedPhotosCount(Profile));
+
+    /// <summary>Pays gifts to end the wait for the next chapter, and queues the player's opening line.</summary>
     private void ChatViewOnSkipDelayTapEvent()
     {
         if (clock.Local() >= Progress.NextChapterUnlockDateTime)
@@ -124,7 +133,7 @@ public sealed partial class ChatManager
         Loop.EnqueueFirst(line);
 
         chatView.SendSkipExperience();
-        progressManager.AddExperience(ExperienceSource.ChapterSkip, delayed: false);
+        progressManager.AddExperience(chatView.XpViewChapterSkip, delayed: false);
         if (progressManager.FindEventPoints(ExperienceSource.ChapterSkip) is { } points)
         {
             var balance = progressManager.SpanOfEventPoints(points);

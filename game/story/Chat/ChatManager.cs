@@ -9,8 +9,7 @@ using Kestrune.Views;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Turns a book and the player's progress in it into a running conversation. What was played stands there at once,
-/// what is still to come waits in a queue, and a <see cref="PlayLoop"/> plays it action by action.
+/// Runs the chat scene. It replays what the player has already read, queues the rest of the book and plays it with a <see cref="PlayLoop"/>.
 /// </summary>
 public sealed partial class ChatManager(
     ChatView chatView,
@@ -59,16 +58,16 @@ public sealed partial class ChatManager(
         userOfflinePopupController.SkipDelayTapEvent += ChatViewOnSkipDelayTapEvent;
         userOfflinePopupController.ShowMatchesEvent += UserOfflinePopupControllerOnShowMatchesEvent;
         progressManager.SympathyValueChangedEvent += ProgressManagerOnSympathyValueChangedEvent;
-        progressManager.UnlockPhotoEvent += ProgressManagerOnPhotoEvent;
-        progressManager.PurchasePhotoEvent += ProgressManagerOnPhotoEvent;
+        progressManager.UnlockPhotoEvent += ProgressManagerOnUnlockPhotoEvent;
+        progressManager.PurchasePhotoEvent += ProgressManagerOnPurchasePhotoEvent;
         progressManager.StartNewChapterEvent += ProgressManagerOnStartNewChapterEvent;
-        progressManager.BookArDateUpdateTimerEvent += UpdateVipTimer;
+        progressManager.BookArDateUpdateTimerEvent += ProgressManagerOnBookArDateUpdateTimerEvent;
         popupManager.FocusChangeEvent += PopupManagerOnFocusChangeEvent;
         signalBus.Subscribe<UpdateProfileStatusSignal>(_ => UpdateProfileStatus());
-        signalBus.Subscribe<ShowUserOfflinePopupSignal>(_ => UpdateProfileStatus());
+        signalBus.Subscribe<ShowUserOfflinePopupSignal>(UserGoneOfflineCheck);
         signalBus.Subscribe<EventsUpdateStatusSignal>(_ =>
         {
-            InitGiftsButtons();
+            InitGiftsEventButton();
             UpdateProfileStatus();
         });
         signalBus.Subscribe<ResetChatVipButtonStateSignal>(ResetChatVipButtonState);
@@ -84,10 +83,10 @@ public sealed partial class ChatManager(
         userOfflinePopupController.SkipDelayTapEvent -= ChatViewOnSkipDelayTapEvent;
         userOfflinePopupController.ShowMatchesEvent -= UserOfflinePopupControllerOnShowMatchesEvent;
         progressManager.SympathyValueChangedEvent -= ProgressManagerOnSympathyValueChangedEvent;
-        progressManager.UnlockPhotoEvent -= ProgressManagerOnPhotoEvent;
-        progressManager.PurchasePhotoEvent -= ProgressManagerOnPhotoEvent;
+        progressManager.UnlockPhotoEvent -= ProgressManagerOnUnlockPhotoEvent;
+        progressManager.PurchasePhotoEvent -= ProgressManagerOnPurchasePhotoEvent;
         progressManager.StartNewChapterEvent -= ProgressManagerOnStartNewChapterEvent;
-        progressManager.BookArDateUpdateTimerEvent -= UpdateVipTimer;
+        progressManager.BookArDateUpdateTimerEvent -= ProgressManagerOnBookArDateUpdateTimerEvent;
         popupManager.FocusChangeEvent -= PopupManagerOnFocusChangeEvent;
         adsController.HideBanner();
 
@@ -121,7 +120,7 @@ public sealed partial class ChatManager(
             frames.Run(() => Reload());
     }
 
-    /// <summary>The same conversation once more: in another language, as the cloud has it, or where a developer has moved it.</summary>
+    /// <summary>Rebuilds the conversation after a language change, a cloud load or a debug jump.</summary>
     private async Task Reload(Func<Task>? move = null)
     {
         await Loop.Stop();
@@ -136,7 +135,7 @@ public sealed partial class ChatManager(
         if (RequestClose)
             return;
 
-        // In the save from the cloud the two have never met.
+        // The loaded save has no match with this character.
         if (progressManager.CurrentBook is null)
         {
             Loop.Close();
@@ -171,7 +170,7 @@ public sealed partial class ChatManager(
             controller.LateDispose();
     }
 
-    /// <summary>Without a word: what the next chapter will need.</summary>
+    /// <summary>Downloads the next chapter's pictures in the background.</summary>
     private async Task PreloadBookAssets()
     {
         if (_book is not { } book || assetBundleManager.PreloadBundlesInProgress(book.BookName))
@@ -184,10 +183,10 @@ public sealed partial class ChatManager(
             await assetBundleManager.PreloadBundles(book.BookName, bundles);
     }
 
-    /// <summary>Experience that popups have banked, once they are gone.</summary>
+    /// <summary>Pays out the experience that popups have banked, once they have closed.</summary>
     private void CollectDelayedExp() => frames.Run(async () =>
     {
         if (await popupManager.WaitForTurn(chatView.Lifetime.Token) && !RequestClose)
-            progressManager.InitDelayedXp(new XpView());
+            progressManager.InitDelayedXp(chatView.XpViewDelayedXp);
     });
 }

@@ -5,16 +5,19 @@ namespace Kestrune.Views;
 /// <summary>The chat's screen. It shows what it is given and reports taps; the story is played elsewhere.</summary>
 public sealed class ChatView : Container
 {
-    /// <summary>What the list leaves free for the panel.</summary>
+    /// <summary>The height of the bottom panel, without a banner.</summary>
     private const float BaseBottomOffset = Sizes.ChatPanel;
 
     private const int Stars = 5;
 
-    /// <summary>The balance has come to a rest by then.</summary>
+    /// <summary>The time that the header's currency panel needs to slide in.</summary>
     private const double BalanceSeconds = 0.6;
 
-    /// <summary>What the round buttons take of the panel. While there are none, it is lower and leaves more to read.</summary>
+    /// <summary>The row of round buttons. Without any, the panel is lower by this much.</summary>
     private const float ToolsHeight = 48;
+
+    /// <summary>The toast is a little higher than the round buttons, and reaches this far below their row.</summary>
+    private const float ToastDrop = 10;
 
     private readonly ChatHeader _header;
     private readonly Box _bottomPanel;
@@ -27,6 +30,7 @@ public sealed class ChatView : Container
     private readonly ChatToolButton _vipButton = new("vip") { Name = "Room date" };
     private readonly ChatToolButton _galleryButton = new("camera") { Name = "Photos" };
     private readonly ChatToolButton _wheelButton = new("ferris_wheel") { Name = "Wheel" };
+    private readonly FromToVFX _rewardOverlayVFX = new();
     private float _bannerHeight;
 
     public ChatView()
@@ -61,45 +65,48 @@ public sealed class ChatView : Container
                     _storyEndPanel = new StoryEndPanel { Anchor = Anchor.Center },
                 ],
             },
-            _reactionNotificationView = new ReactionNotificationView { Margin = new(16, Sizes.ChatHeader + 8, 16, 0) },
+            _reactionNotificationView = new ReactionNotificationView { Anchor = Anchor.Bottom, Color = Colors.Blush, Shadow = null, TakesTaps = true, Solid = true },
         ];
 
         ArrangePanel();
 
-        _header.BackButton.ClickEvent += () => BackButtonTapEvent?.Invoke();
-        _header.AvatarGalleryButton.ClickEvent += () => ProfileButtonTapEvent?.Invoke();
-        _header.LanguageButton.ClickEvent += () => LanguageButtonTapEvent?.Invoke();
-        _skipDelayPanel.SkipTapEvent += () => SkipDelayTapEvent?.Invoke();
-        _storyEndPanel.MatchesTapEvent += () => MatchesTapEvent?.Invoke();
-        _dateButton.ClickEvent += () => DateButtonTapEvent?.Invoke();
-        _vipButton.ClickEvent += () => VipButtonTapEvent?.Invoke();
-        _galleryButton.ClickEvent += () => GalleryButtonTapEvent?.Invoke();
-        PhotoGiftsButton.ClickEvent += () => GiftsButtonTapEvent?.Invoke();
-        PhotoGiftsEventButton.ClickEvent += () => GiftsEventButtonTapEvent?.Invoke();
-        _wheelButton.ClickEvent += () => WheelButtonTapEvent?.Invoke();
+        _header.BackButton.ClickEvent += OnBackButtonTapEvent;
+        _header.AvatarGalleryButton.ClickEvent += OnProfileButtonTapEvent;
+        _header.LanguageButton.ClickEvent += OnLanguageButtonTapEvent;
+        _skipDelayPanel.SkipTapEvent += OnSkipDelayTapEvent;
+        _storyEndPanel.MatchesTapEvent += OnMatchesTapEvent;
+        _dateButton.ClickEvent += OnDateButtonTapEvent;
+        _vipButton.ClickEvent += OnVipButtonTapEvent;
+        _galleryButton.ClickEvent += OnGalleryButtonTapEvent;
+        PhotoGiftsButton.ClickEvent += OnGiftsButtonTapEvent;
+        PhotoGiftsEventButton.ClickEvent += OnGiftsEventButtonTapEvent;
+        _wheelButton.ClickEvent += OnWheelButtonTapEvent;
         _vipButton.TimerFinishedEvent += () =>
         {
-            BlockVipButton(false);
+            UpdateVipButtonState();
             VipDateTimerFinished?.Invoke();
         };
+
+        // The toast takes the place of the round buttons, so that it covers no line of the chat.
+        _reactionNotificationView.FadeEvent += isShown => _tools.FadeTo(isShown ? 0 : 1, ReactionNotificationView.FadeSeconds);
     }
 
     public event Action? BackButtonTapEvent;
 
-    /// <summary>The screen is there: the conversation can begin.</summary>
+    /// <summary>Raised once, before the view's first frame.</summary>
     public event Action? SceneStartEvent;
 
     public event Action? SkipDelayTapEvent;
 
-    /// <summary>The player has read everything, and would like to meet somebody else.</summary>
+    /// <summary>The button of the panel at the story's end.</summary>
     public event Action? MatchesTapEvent;
 
     public event Action? DateButtonTapEvent;
 
-    /// <summary>The date in the player's own room.</summary>
+    /// <summary>The button for a date in the room.</summary>
     public event Action? VipButtonTapEvent;
 
-    /// <summary>There can be another one.</summary>
+    /// <summary>The wait for the next date in the room is over.</summary>
     public event Action? VipDateTimerFinished;
 
     public event Action? GalleryButtonTapEvent;
@@ -118,6 +125,14 @@ public sealed class ChatView : Container
 
     public PlayerAvatarView PlayerAvatarView => _header.PlayerAvatarView;
 
+    public Avatar ProfileImage => _header.ProfileImage;
+
+    /// <summary>The experience that skipping the wait grants. Fill it before <see cref="SetSkipDelayPrice"/>.</summary>
+    public XpView XpViewChapterSkip { get; } = new() { ExperienceSource = ExperienceSource.ChapterSkip };
+
+    /// <summary>Receives the experience that popups have banked.</summary>
+    public XpView XpViewDelayedXp { get; } = new();
+
     public ChatGiftsButton PhotoGiftsButton { get; } = new("GiftFlow") { Name = "Gifts" };
 
     public ChatGiftsButton PhotoGiftsEventButton { get; } = new("EventPoints") { Name = "Holiday gifts" };
@@ -126,23 +141,24 @@ public sealed class ChatView : Container
 
     public ChatMessageList ChatAdapter { get; }
 
-    /// <summary>Shows all that was played before, at once.</summary>
+    /// <summary>Replaces the list with the items of a replayed chat.</summary>
     public void AddControllersList(IEnumerable<BaseChatActionController> controllers) => ChatAdapter.AddControllers(controllers);
 
-    /// <summary>Shows an action that begins to play, where its kind belongs.</summary>
+    /// <summary>Places a new controller by its <see cref="ChatControllerType"/>.</summary>
     public void AddNewController(BaseChatActionController controller)
     {
         switch (controller.ChatControllerType)
         {
             case ChatControllerType.Input:
-                ((BaseChatInputActionController)controller).UpdateInputView();
+                AddNewInputController((BaseChatInputActionController)controller);
                 break;
             case ChatControllerType.Chat:
                 ChatAdapter.AddController(controller);
                 break;
             case ChatControllerType.LastMessage when ChatAdapter.Items.Count > 0:
                 ChatAdapter.Items[^1].AddSupportItemController(controller);
-                ChatAdapter.RefreshItemsSize(ChatAdapter.Items[^1]);
+                if (ChatAdapter.FindRow(ChatAdapter.Items[^1]) is { } item)
+                    ChatAdapter.RefreshItemsSize(item);
                 break;
             case ChatControllerType.LastMessage:
                 Log.Error($"There is no message for {controller.ChatAction.UID}");
@@ -152,7 +168,9 @@ public sealed class ChatView : Container
         }
     }
 
-    public void SetAvatarSprite(Sprite? avatar) => _header.SetAvatar(avatar);
+    public void AddNewInputController(BaseChatInputActionController controller) => controller.UpdateInputView();
+
+    public void SetAvatarSprite(Sprite? avatar) => ProfileImage.Picture = avatar;
 
     public void SetName(string name) => _header.SetName(name);
 
@@ -175,7 +193,7 @@ public sealed class ChatView : Container
 
     public void SetSympathyWithAnimation(float value) => SympathyProgressBarView.SetSympathyAnimation(value);
 
-    /// <summary>A tap on the character's picture leads somewhere.</summary>
+    /// <summary>Whether the character's avatar takes taps.</summary>
     public void AllowProfile(bool allow) => _header.AvatarGalleryButton.TakesTaps = allow;
 
     public void ShowDateButton(bool show)
@@ -193,22 +211,25 @@ public sealed class ChatView : Container
 
     public void ShowWheelButton(bool show) => Show(_wheelButton, show);
 
-    /// <summary>Turns that wait at the wheel.</summary>
+    /// <summary>The badge with the number of available spins.</summary>
     public void SetActiveAlertWheel(int count) => _wheelButton.Count = count;
 
     public void ShowGiftsButton(bool show) => Show(PhotoGiftsButton, show);
 
     public void ShowGiftsEventButton(bool show) => Show(PhotoGiftsEventButton, show);
 
-    /// <summary>The character is away, but would come for this.</summary>
+    /// <summary>Highlights the date in the room while the character is offline.</summary>
     public void SetHighlightVipButtonState(bool isHighlighted) => _vipButton.SetHighlight(isHighlighted);
 
     /// <param name="wait">Until the next date in the player's room.</param>
     public void InitTimer(TimeSpan wait)
     {
-        BlockVipButton(wait > TimeSpan.Zero);
         _vipButton.InitTimer(wait, DateFormatView.HouseClear);
+        UpdateVipButtonState();
     }
+
+    /// <summary>The button is blocked while its countdown runs.</summary>
+    public void UpdateVipButtonState() => BlockVipButton(_vipButton.IsCounting);
 
     /// <summary>The panel that offers to skip the wait, in place of the answers.</summary>
     public void ShowSkipPanel(bool show)
@@ -220,10 +241,10 @@ public sealed class ChatView : Container
         InputView.HideAll(keepPlace: !show);
     }
 
-    /// <summary>How long the character is away, from now on.</summary>
+    /// <summary>Starts the skip panel's countdown.</summary>
     public void SetSkipDelayTime(TimeSpan wait) => _skipDelayPanel.SetTime(wait);
 
-    /// <summary>There is nothing left to answer, and nothing to wait for.</summary>
+    /// <summary>The panel at the story's end, in place of the answers.</summary>
     public void ShowStoryEnd(bool show)
     {
         if (_storyEndPanel.Active == show)
@@ -233,37 +254,37 @@ public sealed class ChatView : Container
         InputView.HideAll(keepPlace: !show);
     }
 
-    public void SetSkipDelayPrice(int price, string characterName, int messageNumber, string sale, int experience) =>
-        _skipDelayPanel.Show(price, characterName, messageNumber, sale, experience);
+    public void SetSkipDelayPrice(int price, string characterName, int messageNumber, string sale) =>
+        _skipDelayPanel.Show(price, characterName, messageNumber, sale, XpViewChapterSkip.Experience);
 
-    /// <param name="points">That a skip earns; none while no holiday event pays any.</param>
-    public void SetEventCount(int? points) => _skipDelayPanel.SetEventCount(points);
+    /// <param name="points">The holiday points for a skip; null hides the badge.</param>
+    public void SetEventCount(int? points) => _skipDelayPanel.EventView.Show(points);
 
     public void SendSkipExperience() => SendExperience(_skipDelayPanel.ExperienceMark);
 
-    public Task CollectEventPointReward(CurrencySpanData span) => CollectEventPointReward(span, _skipDelayPanel.EventMark);
+    public Task CollectEventPointReward(CurrencySpanData span) => CollectEventPointReward(span, _skipDelayPanel.EventView, _rewardOverlayVFX);
 
-    /// <summary>Stars fly from what earned them to the player's level.</summary>
+    /// <summary>Stars fly from the mark to the player's level.</summary>
     public void SendExperience(Node? mark)
     {
         if (mark is not null)
             new FromToVFX().Init(mark, PlayerAvatarView.PlayerLevel, this, Picture(Currency.Exp), Stars, Motion.PrizesApart, delay: 0);
     }
 
-    /// <summary>The same once the smile has popped up: they would cover it.</summary>
+    /// <summary>The stars wait for the smile's animation, which they would cover.</summary>
     public void SendSmileExperience(SmileView? smile) => Stage!.Frames.Run(async () =>
     {
         if (await Stage.Frames.Delay(SmileView.PopSeconds, Lifetime.Token) && smile is { Live: true })
             SendExperience(smile.ExperienceMark);
     });
 
-    /// <summary>Event points fly from what earned them to their balance, which comes into view for that.</summary>
-    public async Task CollectEventPointReward(CurrencySpanData span, Node? mark)
+    /// <summary>Slides the header's balance in, flies the points there from their badge and counts up.</summary>
+    public async Task CollectEventPointReward(CurrencySpanData span, EventPointsView badge, FromToVFX flight)
     {
         var header = CurrencyHeaderManager.Instance;
         header.SetCurrencyCount(span.Currency, span.BaseValue);
-        if (mark is not null)
-            new FromToVFX().Init(mark, header.TargetIcon, header.Flights, Picture(span.Currency), Stars, Motion.PrizesApart, delay: BalanceSeconds);
+        if (badge.Live)
+            flight.Init(badge, header.TargetIcon, header.Flights, Picture(span.Currency), Stars, Motion.PrizesApart, delay: BalanceSeconds);
 
         var frames = Stage!.Frames;
         if (await header.ShowCurrencyPanel(CurrencyPanelPositions.TotemWindow) && await frames.Delay(Motion.Fly)
@@ -275,10 +296,10 @@ public sealed class ChatView : Container
 
     public void ShowReaction(ReactionType reaction) => _reactionNotificationView.ShowNotification(reaction);
 
-    /// <summary>Room under the panel for an advert.</summary>
-    public void ShowBanner(float height)
+    /// <summary>Makes room for an advert under the panel.</summary>
+    public void ShowBanner(bool shown, float height)
     {
-        _bannerHeight = height;
+        _bannerHeight = shown ? height : 0;
         ArrangePanel();
     }
 
@@ -286,7 +307,7 @@ public sealed class ChatView : Container
 
     public void UnlockChatScroll() => ChatAdapter.Locked = false;
 
-    protected override void OnStart() => SceneStartEvent?.Invoke();
+    protected override void OnStart() => OnSceneStartEvent();
 
     private static Label Picture(Currency currency) => new() { Text = RichText.Sprite(currency.ToString()) };
 
@@ -303,6 +324,31 @@ public sealed class ChatView : Container
         _bottomPanel.Height = height;
         _bottomPanel.Margin = new(0, 0, 0, _bannerHeight);
         ChatAdapter.Margin = new(0, Sizes.ChatHeader, 0, height + _bannerHeight);
+        _reactionNotificationView.Margin = new(12, 0, 12, _bannerHeight + BaseBottomOffset - ToolsHeight - ToastDrop);
         InputView.Margin = _dateHint.Margin = _skipDelayPanel.Margin = _storyEndPanel.Margin = new(12, tools, 12, 0);
     }
+
+    private void OnSceneStartEvent() => SceneStartEvent?.Invoke();
+
+    private void OnBackButtonTapEvent() => BackButtonTapEvent?.Invoke();
+
+    private void OnProfileButtonTapEvent() => ProfileButtonTapEvent?.Invoke();
+
+    private void OnLanguageButtonTapEvent() => LanguageButtonTapEvent?.Invoke();
+
+    private void OnSkipDelayTapEvent() => SkipDelayTapEvent?.Invoke();
+
+    private void OnMatchesTapEvent() => MatchesTapEvent?.Invoke();
+
+    private void OnDateButtonTapEvent() => DateButtonTapEvent?.Invoke();
+
+    private void OnVipButtonTapEvent() => VipButtonTapEvent?.Invoke();
+
+    private void OnGalleryButtonTapEvent() => GalleryButtonTapEvent?.Invoke();
+
+    private void OnGiftsButtonTapEvent() => GiftsButtonTapEvent?.Invoke();
+
+    private void OnGiftsEventButtonTapEvent() => GiftsEventButtonTapEvent?.Invoke();
+
+    private void OnWheelButtonTapEvent() => WheelButtonTapEvent?.Invoke();
 }

@@ -10,18 +10,26 @@ public sealed class ExtendedMatchInfoPopupController(
     protected override void Prepare(ExtendedMatchViewPopup view, ShowExtendedMatchProfileInfoPopupSignal signal)
     {
         var profile = signal.ProfileData ?? throw new ArgumentException("A card needs a character.", nameof(signal));
-        view.BackButtonTapEvent += view.Close;
-        view.LikeButtonTapEvent += () => Select(view, profile, isLike: true);
-        view.DislikeButtonTapEvent += () => Select(view, profile, isLike: false);
-        view.GalleryButtonTapEvent += () =>
-        {
-            SignalBus.Fire(new ShowProfileGalleryPopupSignal { ProfileData = profile, GameScene = GameScenes.Chat });
-            AnalyticsManager.ShowGallery(profile, GalleryOpenSource.glry_profile_info);
-        };
+        view.BackButtonTapEvent += () => ViewPopupOnBackButtonTapEvent(view);
+        view.LikeButtonTapEvent += () => ViewPopupOnLikeButtonTapEvent(view, profile);
+        view.DislikeButtonTapEvent += () => ViewPopupOnDislikeButtonTapEvent(view, profile);
+        view.GalleryButtonTapEvent += () => ViewPopupOnGalleryButtonTapEvent(profile);
 
         var description = $"{RichText.Sprite(profile.ZodiacSign)} {Localization.Get(profile.ProfileDescriptionBig)}";
         view.Init(Localization.Get(profile.ProfileName), description, progressManager.GetProfileStatus(profile), signal.GameScene);
         frames.Run(() => assetBundleManager.GetSprite(profile.ProfilePic, view.SetAvatar));
+    }
+
+    private static void ViewPopupOnBackButtonTapEvent(ExtendedMatchViewPopup view) => view.Close();
+
+    private void ViewPopupOnLikeButtonTapEvent(ExtendedMatchViewPopup view, ProfileData profile) => Select(view, profile, isLike: true);
+
+    private void ViewPopupOnDislikeButtonTapEvent(ExtendedMatchViewPopup view, ProfileData profile) => Select(view, profile, isLike: false);
+
+    private void ViewPopupOnGalleryButtonTapEvent(ProfileData profile)
+    {
+        SignalBus.Fire(new ShowProfileGalleryPopupSignal { ProfileData = profile, GameScene = GameScenes.Chat });
+        AnalyticsManager.ShowGallery(profile, GalleryOpenSource.glry_profile_info);
     }
 
     private void Select(ExtendedMatchViewPopup view, ProfileData profile, bool isLike)

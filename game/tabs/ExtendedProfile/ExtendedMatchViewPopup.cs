@@ -65,10 +65,10 @@ public sealed class ExtendedMatchViewPopup : BasePopupView
             },
             new SafeArea { Children = [back] },
         ];
-        back.ClickEvent += () => BackButtonTapEvent?.Invoke();
-        gallery.ClickEvent += () => GalleryButtonTapEvent?.Invoke();
-        like.ClickEvent += () => LikeButtonTapEvent?.Invoke();
-        dislike.ClickEvent += () => DislikeButtonTapEvent?.Invoke();
+        back.ClickEvent += OnBackButtonTapEvent;
+        gallery.ClickEvent += OnGalleryButtonTapEvent;
+        like.ClickEvent += OnLikeButtonTapEvent;
+        dislike.ClickEvent += OnDislikeButtonTapEvent;
     }
 
     public void Init(string name, string description, bool online, GameScenes scene)
@@ -82,4 +82,12 @@ public sealed class ExtendedMatchViewPopup : BasePopupView
     }
 
     public void SetAvatar(Sprite? sprite) => _avatar.Sprite = sprite;
+
+    private void OnGalleryButtonTapEvent() => GalleryButtonTapEvent?.Invoke();
+
+    private void OnBackButtonTapEvent() => BackButtonTapEvent?.Invoke();
+
+    private void OnLikeButtonTapEvent() => LikeButtonTapEvent?.Invoke();
+
+    private void OnDislikeButtonTapEvent() => DislikeButtonTapEvent?.Invoke();
 }

@@ -3,7 +3,7 @@ using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
-/// <summary>Lists the chats and opens what their buttons lead to: the story, the photos, the farewell.</summary>
+/// <summary>Fills the list of chats and handles the buttons of its rows.</summary>
 public sealed class MessagesTabController(
     MainScreenView mainScreenView,
     ProgressManager progressManager,
@@ -12,15 +12,17 @@ public sealed class MessagesTabController(
     AssetBundleManager assetBundleManager,
     SignalBus signalBus,
     IFrames frames,
-    IClock clock) : BaseTabController(mainScreenView.MessagesTab)
+    IClock clock) : IInitializable, ILateDisposable
 {
     private readonly MessagesTabView _view = mainScreenView.MessagesTab;
     private readonly List<(MessangerProfileView Chat, BookProgressData Record)> _rows = [];
+    private bool _isTabOpen;
     private bool _isWaitingForChapters;
 
-    public override void Initialize()
+    public void Initialize()
     {
-        base.Initialize();
+        _view.TabActivateEvent += MessagesTabViewOnTabActivateEvent;
+        _view.TabDeactivateEvent += MessagesTabViewOnTabDeactivateEvent;
         _view.ChatButtonTapEvent += MessagesTabViewOnChatButtonTapEvent;
         _view.GalleryButtonTapEvent += MessagesTabViewOnGalleryButtonTapEvent;
         _view.PauseButtonTapEvent += MessagesTabViewOnPauseButtonTapEvent;
@@ -31,13 +33,21 @@ public sealed class MessagesTabController(
         progressManager.PurchasePhotoEvent += ProgressManagerOnPurchasePhotoEvent;
     }
 
-    public override void LateDispose()
+    public void LateDispose()
     {
         progressManager.PurchasePhotoEvent -= ProgressManagerOnPurchasePhotoEvent;
-        base.LateDispose();
+        _isTabOpen = false;
     }
 
-    protected override void OnTabActivate()
+    private void MessagesTabViewOnTabActivateEvent()
+    {
+        _isTabOpen = true;
+        BuildRows();
+    }
+
+    private void MessagesTabViewOnTabDeactivateEvent() => _isTabOpen = false;
+
+    private void BuildRows()
     {
         var profiles = progressManager.GetMatchedProfiles();
         if (profiles.Count == 0)
@@ -56,16 +66,16 @@ public sealed class MessagesTabController(
         frames.Run(FollowChapters);
     }
 
-    /// <summary>Whoever comes back online while the player is looking at the list does so before their eyes.</summary>
+    /// <summary>Updates the rows whenever a chapter unlocks while the tab is open.</summary>
     private async Task FollowChapters()
     {
         if (_isWaitingForChapters)
             return;
 
         _isWaitingForChapters = true;
-        while (IsTabOpen && FindNextUnlockTime() is { } unlockTime)
+        while (_isTabOpen && FindNextUnlockTime() is { } unlockTime)
         {
-            if (!await frames.Until(() => !IsTabOpen || clock.Local() >= unlockTime, mainScreenView.Lifetime.Token))
+            if (!await frames.Until(() => !_isTabOpen || clock.Local() >= unlockTime, mainScreenView.Lifetime.Token))
                 return;
 
             foreach (var (chat, record) in _rows)
@@ -99,7 +109,7 @@ public sealed class MessagesTabController(
         {
             var picture = await assetBundleManager.GetSprite(profile.ChatPic);
 
-            // The row may show somebody else by now.
+            // The row may have been reused meanwhile.
             if (chat.Profile == profile)
                 chat.SetProfileImage(picture);
         });
@@ -129,7 +139,7 @@ public sealed class MessagesTabController(
         button.LockedText = Localization.Get("loc_gifts_locked", gameDataManager.ProfilesBalanceData.GiftsOpen);
         button.SettingsButton(progressManager.IsOpenGifts(profile), progressManager.IsOpenGiftsGallery(profile));
 
-        // What the last date has earned was held back for the button to show it: here it is.
+        // The flag holds back the step earned on the last date until a button shows it.
         progressManager.IsShowFullProgressGifts = false;
         button.SetProgressGifts(progressManager.CountCompletedGiftsPhoto(profile));
     }
@@ -159,15 +169,15 @@ public sealed class MessagesTabController(
 
     private void LoadData(LoadDataServer signal)
     {
-        // A new player is being asked who they are: no other popup may push that aside.
+        // Not during onboarding: "How it works" would replace its popup.
         if (signal.IsUpdate && progressManager.FirstTutorialFinished)
-            OnTabActivate();
+            BuildRows();
     }
 
     private void UpdateTabEvent(EventsUpdateStatusSignal signal)
     {
-        if (IsTabOpen)
-            OnTabActivate();
+        if (_isTabOpen)
+            BuildRows();
     }
 
     private void MessagesTabViewOnChatButtonTapEvent(ProfileData profile, bool isPause)
@@ -179,7 +189,7 @@ public sealed class MessagesTabController(
         }
 
         progressManager.SetPauseStatusChat(profile, isPause: false);
-        OnTabActivate();
+        BuildRows();
     }
 
     private void MessagesTabViewOnGalleryButtonTapEvent(ProfileData profile)
@@ -220,7 +230,7 @@ public sealed class MessagesTabController(
         if (!removed)
             return;
 
-        OnTabActivate();
+        BuildRows();
         mainScreenView.SetChatsCount(progressManager.GetActiveChatsCount());
     }
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Tabs;
 
-/// <summary>The chats with everybody whom the player has matched.</summary>
+/// <summary>The list of chats: one row for each matched character.</summary>
 public sealed class MessagesTabView : BaseTabView
 {
     private readonly Column _content;
@@ -11,12 +11,12 @@ public sealed class MessagesTabView : BaseTabView
     private readonly Queue<MessangerProfileView> _hiddenChats = new();
     private bool _editing;
 
-    /// <summary>With whether the chat is paused.</summary>
+    /// <summary>The flag is true for a paused chat.</summary>
     public event Action<ProfileData, bool>? ChatButtonTapEvent;
 
     public event Action<ProfileData>? GalleryButtonTapEvent;
 
-    /// <summary>The bin of a row.</summary>
+    /// <summary>A row's remove button.</summary>
     public event Action<ProfileData>? PauseButtonTapEvent;
 
     public event Action<MessangerProfileView, ProfileData>? GiftsGalleryButtonTapEvent;
@@ -86,7 +86,7 @@ public sealed class MessagesTabView : BaseTabView
         if (!_hiddenChats.TryDequeue(out var chat))
             chat = CreateChat();
 
-        // In the order of the list, whatever place the row had before.
+        // Adding moves a reused row to the end.
         _content.Add(chat);
         chat.Init(profile);
         chat.Editing = _editing;
@@ -106,7 +106,7 @@ public sealed class MessagesTabView : BaseTabView
         _chats.Clear();
     }
 
-    /// <summary>Whether there is anybody who could be removed.</summary>
+    /// <summary>Shown only if a chat can be removed.</summary>
     public void ShowEditButton(bool state)
     {
         _editButton.Active = state;
@@ -117,11 +117,21 @@ public sealed class MessagesTabView : BaseTabView
     private MessangerProfileView CreateChat()
     {
         var chat = new MessangerProfileView();
-        chat.ProfileTapEvent += (profile, isPause) => ChatButtonTapEvent?.Invoke(profile, isPause);
-        chat.GalleryTapEvent += profile => GalleryButtonTapEvent?.Invoke(profile);
-        chat.PauseTapEvent += profile => PauseButtonTapEvent?.Invoke(profile);
-        chat.GiftsButtonTapEvent += (row, profile) => GiftsGalleryButtonTapEvent?.Invoke(row, profile);
-        chat.GiftsEventButtonTapEvent += (row, profile) => GiftsEventGalleryButtonTapEvent?.Invoke(row, profile);
+        chat.ProfileTapEvent += OnChatButtonTapEvent;
+        chat.GalleryTapEvent += OnGalleryButtonTapEvent;
+        chat.PauseTapEvent += OnPauseButtonTapEvent;
+        chat.GiftsButtonTapEvent += OnGiftsGalleryButtonTapEvent;
+        chat.GiftsEventButtonTapEvent += OnGiftsEventGalleryButtonTapEvent;
         return chat;
     }
+
+    private void OnChatButtonTapEvent(ProfileData profile, bool isPause) => ChatButtonTapEvent?.Invoke(profile, isPause);
+
+    private void OnGalleryButtonTapEvent(ProfileData profile) => GalleryButtonTapEvent?.Invoke(profile);
+
+    private void OnPauseButtonTapEvent(ProfileData profile) => PauseButtonTapEvent?.Invoke(profile);
+
+    private void OnGiftsGalleryButtonTapEvent(MessangerProfileView row, ProfileData profile) => GiftsGalleryButtonTapEvent?.Invoke(row, profile);
+
+    private void OnGiftsEventGalleryButtonTapEvent(MessangerProfileView row, ProfileData profile) => GiftsEventGalleryButtonTapEvent?.Invoke(row, profile);
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A chat in the list: who it is with, the last words, and what waits behind its smaller buttons.</summary>
+/// <summary>One row of the list of chats: the character, a preview line, and the gallery and gift buttons.</summary>
 public sealed class MessangerProfileView : Button
 {
     private static readonly TextStyle LastWords = TextStyle.Small.In(Colors.InkSoft) with { Weight = 600 };
@@ -19,12 +19,12 @@ public sealed class MessangerProfileView : Button
     private bool _canRemove;
     private bool _editing;
 
-    /// <summary>With whether the chat is paused.</summary>
+    /// <summary>The flag is true for a paused chat.</summary>
     public event Action<ProfileData, bool>? ProfileTapEvent;
 
     public event Action<ProfileData>? GalleryTapEvent;
 
-    /// <summary>The bin: a removed chat only rests until the two match again.</summary>
+    /// <summary>The remove button.</summary>
     public event Action<ProfileData>? PauseTapEvent;
 
     public event Action<MessangerProfileView, ProfileData>? GiftsButtonTapEvent;
@@ -87,21 +87,21 @@ public sealed class MessangerProfileView : Button
         _newTag.Text = Localization.Get("loc_messages_new");
         _vip.Text = $"{RichText.Sprite("crown")} {Localization.Get("loc_messages_vip")}";
 
-        ClickEvent += () => ProfileTapEvent?.Invoke(Profile, _isPause);
-        _galleryButton.ClickEvent += () => GalleryTapEvent?.Invoke(Profile);
-        _removeButton.ClickEvent += () => PauseTapEvent?.Invoke(Profile);
-        PhotoGiftsButton.ClickEvent += () => GiftsButtonTapEvent?.Invoke(this, Profile);
-        PhotoGiftsEventButton.ClickEvent += () => GiftsEventButtonTapEvent?.Invoke(this, Profile);
+        ClickEvent += OnProfileTapEvent;
+        _galleryButton.ClickEvent += OnGalleryTapEvent;
+        _removeButton.ClickEvent += OnPauseTapEvent;
+        PhotoGiftsButton.ClickEvent += OnGiftsButtonTapEvent;
+        PhotoGiftsEventButton.ClickEvent += OnGiftsEventButtonTapEvent;
     }
 
-    /// <summary>Whose chat it is. The row may have shown somebody else before.</summary>
+    /// <summary>The character shown now. Rows are reused.</summary>
     public ProfileData Profile { get; private set; } = new();
 
     public PhotoGiftsButton PhotoGiftsButton { get; }
 
     public PhotoGiftsButton PhotoGiftsEventButton { get; }
 
-    /// <summary>There is a gallery to open.</summary>
+    /// <summary>Whether the gallery button is offered.</summary>
     public bool HasGallery
     {
         get;
@@ -112,7 +112,7 @@ public sealed class MessangerProfileView : Button
         }
     }
 
-    /// <summary>The bin takes the place of the gallery.</summary>
+    /// <summary>While editing, the remove button replaces the gallery button.</summary>
     public bool Editing
     {
         set
@@ -154,7 +154,7 @@ public sealed class MessangerProfileView : Button
         ShowButtons();
     }
 
-    /// <summary>A paused chat waits for the tap that wakes it, and cannot be removed meanwhile.</summary>
+    /// <summary>A paused chat shows a mark and cannot be removed. A tap resumes it.</summary>
     public void SetActiveChat(bool isPause)
     {
         _isPause = isPause;
@@ -173,6 +173,16 @@ public sealed class MessangerProfileView : Button
         _gifts.Active |= state;
         PhotoGiftsEventButton.SetActive(state, isShowTimer);
     }
+
+    private void OnProfileTapEvent() => ProfileTapEvent?.Invoke(Profile, _isPause);
+
+    private void OnGalleryTapEvent() => GalleryTapEvent?.Invoke(Profile);
+
+    private void OnPauseTapEvent() => PauseTapEvent?.Invoke(Profile);
+
+    private void OnGiftsButtonTapEvent() => GiftsButtonTapEvent?.Invoke(this, Profile);
+
+    private void OnGiftsEventButtonTapEvent() => GiftsEventButtonTapEvent?.Invoke(this, Profile);
 
     private void ShowButtons()
     {

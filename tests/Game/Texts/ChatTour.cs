@@ -54,7 +54,7 @@ internal sealed class ChatTour : IDisposable
     {
         for (var line = 0; line < 6; line++)
         {
-            _player.View.SetSkipDelayPrice(125, Name, line, sale: line % 2 == 0 ? "" : "50%", experience: 10);
+            _player.View.SetSkipDelayPrice(125, Name, line, sale: line % 2 == 0 ? "" : "50%");
             _player.View.SetEventCount(5);
             Look();
         }

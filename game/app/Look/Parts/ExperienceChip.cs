@@ -3,6 +3,9 @@ namespace Kestrune;
 /// <summary>A small white pill with a picture and a number, as "&lt;sprite name=Exp&gt; +5".</summary>
 public sealed class ExperienceChip : Box
 {
+    /// <summary>At the top right of a button. It overlaps the rim only, and stays clear of the price pill inside.</summary>
+    public static readonly Anchor OnTopEdge = new(new Vector2(1, 0), new Vector2(1, 0.86f));
+
     private readonly Label _label;
 
     public ExperienceChip()

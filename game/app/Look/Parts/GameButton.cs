@@ -256,7 +256,7 @@ public abstract class GameButton : Button
         var above = !spread && Experience.Length > 0;
         // The negative margin lets a chip with holiday points be wider than a narrow button.
         if (above && _chip is null)
-            _body.Add(_chip = new ExperienceChip { Anchor = new(new Vector2(1, 0), new Vector2(1, 0.7f)), Margin = new(-24, 0, 8, 0) });
+            _body.Add(_chip = new ExperienceChip { Anchor = ExperienceChip.OnTopEdge, Margin = new(-24, 0, 8, 0) });
         if (_chip is not null)
             (_chip.Text, _chip.Active) = (Experience, above);
     }

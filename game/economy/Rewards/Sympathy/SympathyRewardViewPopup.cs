@@ -51,6 +51,7 @@ public sealed class SympathyRewardViewPopup : CelebrationViewPopup
             },
         ];
         Buttons.Margin = new(0, 24, 0, 0);
+        Buttons.ShowDoubledCurrency(Currency.Coins);
     }
 
     protected override Node Hero { get; }

@@ -36,8 +36,6 @@ internal sealed class ChatDebugController(
         { Margin = new(0, Sizes.ChatHeader, 0, 0) };
         chatView.Add(keys, at: chatView.IndexOf(chatView.ChatAdapter) + 1);
         chatView.ChatAdapter.Padding = chatView.ChatAdapter.Padding with { Top = keys.Height.Value + DebugKey.Gap };
-        foreach (var toast in chatView.Children.OfType<ReactionNotificationView>())
-            toast.Margin = toast.Margin with { Top = toast.Margin.Top + keys.Height.Value };
     }
 
     /// <summary>The debug book has no next chapter, so a chapter's end would wait for ever. Once it has paid, it gives way to the next action.</summary>
@@ -91,11 +89,8 @@ internal sealed class ChatDebugController(
 
     public void RemoveMessage()
     {
-        if (chatView.ChatAdapter.Items is not [.., var last])
-            return;
-
-        chatView.ChatAdapter.RemoveViewHolder(last);
-        last.LateDispose();
+        chatView.ChatAdapter.Items.LastOrDefault()?.LateDispose();
+        chatView.ChatAdapter.RemoveItem();
     }
 
     public void AddNewAction(ChatAction action)

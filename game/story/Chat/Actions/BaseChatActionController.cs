@@ -3,22 +3,26 @@ using Kestrune.Views;
 namespace Kestrune.Controllers.ChatControllers;
 
 /// <summary>
-/// Plays one action of a story: shows it, waits until it is done, and says what comes next. It lives as long as the action
-/// is on the screen. An item of the list is lent to it while the player can see it, any number of times.
+/// Plays one action of a story: shows it, waits until it is done and returns the actions that follow. The message list
+/// binds an item to it whenever the action scrolls into view.
 /// </summary>
 public abstract class BaseChatActionController(ChatAction chatAction) : ILateDisposable
 {
     private readonly List<BaseChatActionController> _additionalItemControllers = [];
+    private CancellationTokenSource? _cancellationTokenSource;
 
-    /// <summary>The item that shows the action now, if any does.</summary>
+    /// <summary>The bound list item, or null while the action is out of view.</summary>
     protected ChatMessageViewsHolder? ChatMessageView { get; private set; }
 
     public ChatAction ChatAction { get; } = chatAction;
 
-    /// <summary>What was put on this action later: a like, a smile.</summary>
+    /// <summary>Set when the item's content has changed its height. The list clears it when it has measured the item.</summary>
+    public bool HasPendingVisualSizeChange { get; set; } = true;
+
+    /// <summary>The likes and smile choices that draw into this controller's item.</summary>
     public IReadOnlyList<BaseChatActionController> AdditionalItemControllers => _additionalItemControllers;
 
-    /// <summary>Whether the character's picture stands beside the item.</summary>
+    /// <summary>Whether the character's avatar is shown beside the item.</summary>
     public bool ShowAvatar
     {
         get;
@@ -29,12 +33,12 @@ public abstract class BaseChatActionController(ChatAction chatAction) : ILateDis
         }
     } = true;
 
-    /// <summary>The picture moves down from the item before to this one.</summary>
+    /// <summary>True if this item takes the avatar from the previous one.</summary>
     public virtual bool HidePreviousAvatar => false;
 
     public virtual ChatControllerType ChatControllerType => ChatControllerType.Chat;
 
-    /// <summary>Takes part in who shows the character's picture.</summary>
+    /// <summary>True if the item takes part in passing the avatar on.</summary>
     public virtual bool ChatAvatarControllerSupport => false;
 
     /// <summary>Called once, before anything else.</summary>
@@ -42,18 +46,19 @@ public abstract class BaseChatActionController(ChatAction chatAction) : ILateDis
     {
     }
 
-    /// <summary>Draws the action into an item that is empty.</summary>
+    /// <summary>Draws the action into an item that has been reset.</summary>
     public virtual void UpdateView(ChatMessageViewsHolder item)
     {
         ChatMessageView = item;
     }
 
-    /// <summary>The item is needed for another action.</summary>
+    /// <summary>Unbinds the item, and cancels the wait of <see cref="GetCancellationToken"/>.</summary>
     public virtual void Deactivate()
     {
         foreach (var controller in _additionalItemControllers)
             controller.Deactivate();
         ChatMessageView = null;
+        _cancellationTokenSource?.Cancel();
     }
 
     /// <summary>Ends when the action is done and returns the actions to play next, in order.</summary>
@@ -80,13 +85,17 @@ public abstract class BaseChatActionController(ChatAction chatAction) : ILateDis
 
     public void PunchAvatar() => ChatMessageView?.PunchAvatar();
 
-    /// <summary>Puts something on this action. It draws now if the item can be seen, and again whenever it is drawn.</summary>
+    /// <summary>Attaches a like or a smile choice. It draws now if an item is bound, and again with each binding.</summary>
     public void AddSupportItemController(BaseChatActionController controller)
     {
         _additionalItemControllers.Add(controller);
+        HasPendingVisualSizeChange = true;
         if (ChatMessageView is not null)
             controller.UpdateView(ChatMessageView);
     }
+
+    /// <summary>A new source for a wait that ends when the item is unbound, or with <paramref name="stop"/>.</summary>
+    protected CancellationTokenSource GetCancellationToken(CancellationToken stop) => _cancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(stop);
 
     internal void UpdateSupportItems()
     {
@@ -108,6 +117,6 @@ public abstract class BaseChatInputActionController(ChatAction chatAction) : Bas
     {
     }
 
-    /// <summary>Prepares a date that goes on where it stopped.</summary>
+    /// <summary>Restores the scene of a resumed date.</summary>
     public virtual Task PreloadView() => Task.CompletedTask;
 }

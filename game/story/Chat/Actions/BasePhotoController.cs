@@ -4,7 +4,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>A photo that can be bought in the chat. What the player's record knows of it counts, wherever it was bought.</summary>
+/// <summary>A photo that can be bought in the chat. It is drawn from the player's record, so a purchase in the gallery shows here too.</summary>
 public abstract class BasePhotoController(
     ChatAction chatAction,
     ProgressManager progressManager,
@@ -13,40 +13,40 @@ public abstract class BasePhotoController(
     ChatView chatView,
     IFrames frames) : BaseChatActionController(chatAction)
 {
-    /// <summary>Counts the drawings: a picture that arrives too late changes nothing.</summary>
+    /// <summary>Incremented with each drawing, to discard the picture of an earlier one that loads late.</summary>
     private int _drawing;
 
     public override bool HidePreviousAvatar => true;
 
     public override bool ChatAvatarControllerSupport => true;
 
-    /// <summary>The photo as the player's record keeps it; none when there is nothing to offer.</summary>
+    /// <summary>The photo in the player's record; null when there is nothing to offer.</summary>
     protected Photo? PhotoData { get; private set; }
 
     protected ProfileData Profile =>
         progressManager.CurrentProfile ?? throw new InvalidOperationException("A photo is shown, but no book is open.");
 
-    /// <summary>Stands in a bubble above the offer until the photo is bought.</summary>
+    /// <summary>Shown in a bubble above the offer until the photo is bought.</summary>
     protected virtual string? Caption => null;
 
     protected virtual Sprite? Avatar => progressManager.GetCurrentBookAvatarSprite();
 
     protected virtual bool HasEveningEffect => PhotoData is { IsExtraPhoto: true };
 
-    /// <summary>The balance asks nothing for it.</summary>
+    /// <summary>True if the price is 0: the photo is shown open.</summary>
     protected virtual bool IsFree => false;
 
     protected abstract Photo? FindPhoto();
 
-    /// <summary>The ways to pay for it.</summary>
-    protected abstract IReadOnlyList<GameButton> Offers(Photo photo);
+    /// <summary>Adds the purchase buttons to a locked photo.</summary>
+    protected abstract void ShowOffers(ChatPhotoView view, Photo photo);
 
     public override void UpdateView(ChatMessageViewsHolder item)
     {
         base.UpdateView(item);
         Unsubscribe();
-        progressManager.PurchasePhotoEvent += OnPhotoChanged;
-        progressManager.RemoveBlurPhotoEvent += OnPhotoChanged;
+        progressManager.PurchasePhotoEvent += ProgressManagerOnPurchasePhotoEvent;
+        progressManager.RemoveBlurPhotoEvent += ProgressManagerOnRemoveBlurPhotoEvent;
         progressManager.OnCurrencyEarnedEvent += OnCurrencyEarned;
         PhotoData = FindPhoto();
         Draw();
@@ -61,12 +61,22 @@ public abstract class BasePhotoController(
 
     public override void LateDispose() => Unsubscribe();
 
-    /// <summary>Paid for, it is the player's: both records are written at once, then it opens. The caller has asked whether the balance suffices.</summary>
-    protected void Buy(Photo photo, CurrencyPrice price, ExperienceSource source, Action purchase)
+    /// <summary>Opens the shop if the player cannot pay.</summary>
+    protected bool CheckBalance(CurrencyPrice price, ShopPlacements placement)
     {
-        // Tickets belong to a character, all else to the player.
+        if (progressManager.CanSpendCurrency(price))
+            return true;
+
+        signalBus.Fire(new ShowShopPopupSignal { Placement = placement, Currency = price.CurrentCurrency });
+        return false;
+    }
+
+    /// <summary>Grants the experience, spends, records the purchase and opens the viewer. The caller has checked the balance.</summary>
+    protected void Buy(Photo photo, CurrencyPrice price, Action purchase)
+    {
+        // Tickets are held per character, so their spend names the book.
         var isTicket = price.CurrentCurrency == Currency.Tickets;
-        GiveExperience(photo, source, ChatMessageView?.Photo.FindGain(isTicket ? 1 : 0));
+        GiveExperience(photo, isTicket);
         progressManager.SpendCurrency(price.CurrentCurrency, price.Price, ResourceTargetPlacement.open_photo, isTicket ? Profile.BundleId : "",
             progressManager.StoryParameters(isTicket ? Profile.BundleId : progressManager.GetCurrentChapterIndex(), "chat", photo.PhotoId));
         photo.CurrencyPrice = price;
@@ -74,22 +84,49 @@ public abstract class BasePhotoController(
         PhotoTap();
     }
 
-    protected static ExperienceSource SourceOf(Photo photo) => photo.IsExtraPhoto ? ExperienceSource.PhotoHot : ExperienceSource.Photo;
-
-    /// <summary>What it earns to buy it, for the button that does.</summary>
-    protected string GainOf(ExperienceSource source) => ExperienceChip.TextOf(progressManager.GetXpCount(source), progressManager.FindEventPoints(source));
-
-    /// <summary>Experience, and points while a holiday event pays them.</summary>
-    private void GiveExperience(Photo photo, ExperienceSource source, Node? mark)
+    /// <summary>The button for coins or gifts, with what it earns.</summary>
+    protected void ShowPurchaseButton(ChatPhotoView view, Photo photo, CurrencyPrice price, Action buy)
     {
+        view.ShowPurchaseButton(price, HasEveningEffect, buy);
+        view.XpViewPhoto.ExperienceSource = SourceOf(photo, isTicket: false);
+        progressManager.InitXpView(view.XpViewPhoto);
+        SetEventCount(progressManager.FindEventPoints(view.XpViewPhoto.ExperienceSource));
+    }
+
+    protected void ShowTicketsButton(ChatPhotoView view, Photo photo, int held, int price, Action buy)
+    {
+        view.ShowTicketsButton(Profile.BundleId, held, price, buy);
+        view.XpViewPhoto2.ExperienceSource = SourceOf(photo, isTicket: true);
+        progressManager.InitXpView(view.XpViewPhoto2);
+        SetEventCountTiket(progressManager.FindEventPoints(view.XpViewPhoto2.ExperienceSource));
+    }
+
+    private static ExperienceSource SourceOf(Photo photo, bool isTicket) => photo.IsExtraPhoto && !isTicket ? ExperienceSource.PhotoHot : ExperienceSource.Photo;
+
+    private void SetEventCount(int? points) => ChatMessageView?.Photo.XpViewPhotoEvent.Show(points);
+
+    private void SetEventCountTiket(int? points) => ChatMessageView?.Photo.XpViewPhotoEvent2.Show(points);
+
+    private void ShowPeppers(Photo photo) => ChatMessageView?.Photo.PhotoHotness = GalleryThumbnailView.PeppersOf(photo);
+
+    /// <summary>Not taken from the item's badges: the tickets popup can buy the photo after the item was recycled.</summary>
+    private void GiveExperience(Photo photo, bool isTicket)
+    {
+        var source = SourceOf(photo, isTicket);
         progressManager.AddExperience(source, delayed: false);
         if (progressManager.FindEventPoints(source) is not { } points)
             return;
 
         var balance = progressManager.SpanOfEventPoints(points);
-        frames.Run(() => chatView.CollectEventPointReward(balance, mark));
+        CollectEventPointReward(balance, isTicket);
         progressManager.AddCurrency(balance.Currency, points, ResourceTargetPlacement.open_photo, "",
             progressManager.StoryParameters("", "gallery", photo.PhotoId));
+    }
+
+    private void CollectEventPointReward(CurrencySpanData span, bool isTicket)
+    {
+        if (ChatMessageView?.Photo is { } view)
+            frames.Run(() => chatView.CollectEventPointReward(span, isTicket ? view.XpViewPhotoEvent2 : view.XpViewPhotoEvent, view.RewardOverlayVFXEvent));
     }
 
     private void PhotoTap()
@@ -108,32 +145,38 @@ public abstract class BasePhotoController(
 
     private void Unsubscribe()
     {
-        progressManager.PurchasePhotoEvent -= OnPhotoChanged;
-        progressManager.RemoveBlurPhotoEvent -= OnPhotoChanged;
+        progressManager.PurchasePhotoEvent -= ProgressManagerOnPurchasePhotoEvent;
+        progressManager.RemoveBlurPhotoEvent -= ProgressManagerOnRemoveBlurPhotoEvent;
         progressManager.OnCurrencyEarnedEvent -= OnCurrencyEarned;
     }
 
-    /// <summary>The offer says how many tickets there are.</summary>
+    /// <summary>Updates the number of tickets on the offer.</summary>
     private void OnCurrencyEarned(ResourceMovementData movement)
     {
         if (movement.ResourceId.StartsWith(nameof(Currency.Tickets), StringComparison.Ordinal) && PhotoData is { IsPurchased: false })
             Draw();
     }
 
-    private void OnPhotoChanged(Photo photo)
+    private void ProgressManagerOnPurchasePhotoEvent(Photo photo)
     {
-        if (PhotoData is null || ChatMessageView is null)
+        if (PhotoData is null || ChatMessageView is not { } item || (PhotoData.IsPurchased && photo.PhotoId != PhotoData.PhotoId))
             return;
 
+        // Another photo's purchase matters too: it raises this one's price.
         if (photo.PhotoId == PhotoData.PhotoId)
             PhotoData = photo;
-        else if (PhotoData.IsPurchased)
+        Draw();
+        HasPendingVisualSizeChange = true;
+        chatView.ChatAdapter.RefreshItemsSize(item);
+    }
+
+    private void ProgressManagerOnRemoveBlurPhotoEvent(Photo photo)
+    {
+        if (photo.PhotoId != PhotoData?.PhotoId)
             return;
 
-        // Also when another one was bought: the next one is dearer, or this place offers another.
-        PhotoData = FindPhoto();
+        PhotoData = photo;
         Draw();
-        chatView.ChatAdapter.RefreshItemsSize(this);
     }
 
     private bool IsOpen(Photo photo) => photo.IsPurchased || IsFree;
@@ -146,9 +189,16 @@ public abstract class BasePhotoController(
         item.ShowPhoto(Avatar, ShowAvatar);
         item.ShowCaption(IsOpen(photo) ? null : Caption);
         if (IsOpen(photo))
+        {
             item.Photo.ShowOpen(PhotoTap, photo.IsBlurred);
+        }
         else
-            item.Photo.ShowOffer(Localization.Get("loc_chat_photo_for_you"), GalleryThumbnailView.PeppersOf(photo), Offers(photo), HasEveningEffect);
+        {
+            item.Photo.ShowOffer(HasEveningEffect);
+            ShowOffers(item.Photo, photo);
+            ShowPeppers(photo);
+        }
+
         frames.Run(() => LoadPicture(photo, ++_drawing));
     }
 

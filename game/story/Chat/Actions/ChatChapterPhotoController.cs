@@ -3,24 +3,24 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>At a chapter's end: the first evening photo that was not bought yet, for gifts. Once bought here, it stays here.</summary>
+/// <summary>At a chapter's end, offers the first unbought evening photo for gifts. A photo bought here is shown here from then on.</summary>
 public sealed class ChatChapterPhotoController(
     ChatAction chatAction,
     ProgressManager progressManager,
     ResourcesManager resourcesManager,
+    Translations translations,
     SignalBus signalBus,
     ChatView chatView,
     IFrames frames) : BasePhotoController(chatAction, progressManager, resourcesManager, signalBus, chatView, frames)
 {
-    /// <summary>The place that reports its purchases as made in the chat.</summary>
+    /// <summary>The placement that reports its purchases as made in the chat.</summary>
     private const string ChatPlacement = "s";
 
     private readonly ProgressManager _progressManager = progressManager;
-    private readonly SignalBus _signalBus = signalBus;
     private readonly int _chapterIndex = chatAction.ChapterIndex;
     private readonly string _placement = ((ChapterPhoto)chatAction).Placement;
 
-    protected override string Caption => Localization.Get("loc_sympathy_level_photo");
+    protected override string Caption => translations.GetIn(_progressManager.CurrentBookLanguage, "loc_sympathy_level_photo");
 
     protected override Sprite? Avatar => null;
 
@@ -28,26 +28,15 @@ public sealed class ChatChapterPhotoController(
 
     protected override Photo? FindPhoto() => _progressManager.GetCurrentBookProgress()?.GetLockedHotPhoto(_chapterIndex, _placement);
 
-    protected override IReadOnlyList<GameButton> Offers(Photo photo)
-    {
-        var gifts = new EveningButton { Name = "Buy the evening photo", ButtonSize = ButtonSize.Small, Text = "", Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {GiftPrice.Price}", Experience = GainOf(SourceOf(photo)) };
-        gifts.ClickEvent += VipUnlockImage;
-        return [gifts];
-    }
+    protected override void ShowOffers(ChatPhotoView view, Photo photo) => ShowPurchaseButton(view, photo, GiftPrice, VipUnlockImage);
 
     private void VipUnlockImage()
     {
-        if (PhotoData is not { IsPurchased: false } photo)
-            return;
-
         var price = GiftPrice;
-        if (!_progressManager.CanSpendCurrency(price))
-        {
-            _signalBus.Fire(new ShowShopPopupSignal { Placement = ShopPlacements.chat_sympathy_photo_purchase, Currency = Currency.Gifts });
+        if (PhotoData is not { IsPurchased: false } photo || !CheckBalance(price, ShopPlacements.chat_sympathy_photo_purchase))
             return;
-        }
 
         var source = _placement == ChatPlacement ? PhotoUnlockSourceType.Chat : PhotoUnlockSourceType.chapter_end;
-        Buy(photo, price, SourceOf(photo), () => _progressManager.PurchaseHotPhoto(Profile, photo, source, _chapterIndex, _placement));
+        Buy(photo, price, () => _progressManager.PurchaseHotPhoto(Profile, photo, source, _chapterIndex, _placement));
     }
 }

@@ -5,8 +5,8 @@ using Kestrune.Views;
 namespace Kestrune.Controllers.ChatControllers;
 
 /// <summary>
-/// Ends a chapter: its reward, its last photo, then the wait until the character is back. Photos and downloads play
-/// in between, so it hands itself out again behind them; what was done stands in the player's record.
+/// Ends a chapter: its reward, its closing photo, then the wait for the next one. To play a photo or a download in between,
+/// it returns that action followed by its own; the player's record and the action's flags say which steps are done.
 /// </summary>
 public sealed class ChatEndChapterController(
     ChatAction chatAction,
@@ -24,6 +24,7 @@ public sealed class ChatEndChapterController(
     private const double BarSeconds = 2;
 
     private readonly ChapterEnd _chapterEndData = (ChapterEnd)chatAction;
+    private bool _isSkipped;
 
     private int Chapter => _chapterEndData.ChapterIndex;
 
@@ -75,11 +76,12 @@ public sealed class ChatEndChapterController(
         if (!await frames.Until(() => Record.HasNextChapter, stop))
             return [];
 
-        // Compared with the clock: the time can be moved by a bought skip, or by the player's own clock.
+        // Polled, not a delay: the device may sleep, or its clock may be changed.
+        progressManager.PurchaseSkipChapterEvent += ProgressManagerOnPurchaseSkipChapterEvent;
         var wait = Record.NextChapterUnlockDateTime - clock.Local();
         chatView.SetSkipDelayTime(wait);
         chatView.ShowSkipPanel(wait > TimeSpan.Zero);
-        if (!await frames.Until(() => clock.Local() >= Record.NextChapterUnlockDateTime, stop))
+        if (!await frames.Until(() => _isSkipped || clock.Local() >= Record.NextChapterUnlockDateTime, stop) || _isSkipped)
             return [];
 
         chatView.ShowSkipPanel(false);
@@ -89,8 +91,15 @@ public sealed class ChatEndChapterController(
 
     public override void ReleaseController()
     {
+        progressManager.PurchaseSkipChapterEvent -= ProgressManagerOnPurchaseSkipChapterEvent;
         chatView.ShowSkipPanel(false);
         chatView.ShowStoryEnd(false);
+    }
+
+    private void ProgressManagerOnPurchaseSkipChapterEvent()
+    {
+        _isSkipped = true;
+        chatView.ShowSkipPanel(false);
     }
 
     private async Task<bool> ShowOfflinePopup(CancellationToken stop)
@@ -156,16 +165,12 @@ public sealed class ChatEndChapterController(
 
     private void FillSkipPanel()
     {
-        chatView.SetSkipDelayPrice(
-            progressManager.SkipDelayPrice,
-            CharacterName,
-            progressManager.SkipDelayMessageNumber,
-            progressManager.SkipDelaySale,
-            progressManager.GetXpCount(ExperienceSource.ChapterSkip));
+        progressManager.InitXpView(chatView.XpViewChapterSkip);
+        chatView.SetSkipDelayPrice(progressManager.SkipDelayPrice, CharacterName, progressManager.SkipDelayMessageNumber, progressManager.SkipDelaySale);
         chatView.SetEventCount(progressManager.FindEventPoints(ExperienceSource.ChapterSkip));
     }
 
-    /// <summary>A download of what is still missing, and this end again behind it; none when everything is here.</summary>
+    /// <summary>A download action followed by this chapter end, or null if nothing is missing.</summary>
     private async Task<List<ChatAction>?> LoadBookAssets()
     {
         if (progressManager.CurrentBook is not { } book)

@@ -3,9 +3,10 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>An answer that stands alone: the player taps it and the story goes on. It is always free.</summary>
+/// <summary>A single answer, which the player taps to go on. It is never charged: a price only sets the look of its button and bubble.</summary>
 public sealed class ChatInputController(
     ChatAction chatAction,
+    GameDataManager gameDataManager,
     ProgressManager progressManager,
     SignalBus signalBus,
     ChatView chatView,
@@ -14,7 +15,11 @@ public sealed class ChatInputController(
     private readonly MessageVariant _inputMessage = (MessageVariant)chatAction;
     private readonly AnswerPrompt _prompt = new(chatView.InputView, frames, keepPlace: true);
 
-    public override void Initialize() => _inputMessage.Message = progressManager.GetAnswerText(_inputMessage);
+    public override void Initialize()
+    {
+        _inputMessage.Message = progressManager.GetAnswerText(_inputMessage);
+        _inputMessage.SetPrice(gameDataManager.GetCurrencyPrice(_inputMessage.PriceId), ExperienceSource.ChatPaidAnswer, gameDataManager);
+    }
 
     public override void UpdateInputView() => _prompt.Open(_inputMessage, InputViewOnInputTapEvent);
 
@@ -29,7 +34,8 @@ public sealed class ChatInputController(
 
     private void InputViewOnInputTapEvent(int position, MessageVariant variant)
     {
-        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
+        progressManager.SaveMessageType(variant.PriceId, variant.UID + variant.Message);
         _prompt.Close();
+        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
     }
 }

@@ -4,7 +4,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>A line: the character types first, the player's stands there at once.</summary>
+/// <summary>Plays a line. The character's lines show the typing indicator first; the player's appear at once.</summary>
 public class ChatMessageController(
     ChatAction chatAction,
     ProgressManager progressManager,
@@ -15,18 +15,19 @@ public class ChatMessageController(
     PopupManager popupManager,
     IFrames frames) : BaseChatActionController(chatAction)
 {
-    /// <summary>From so many letters on the character takes its time.</summary>
+    /// <summary>Lines of this length and more use the slow typing animation.</summary>
     private const int LongLine = 30;
 
     private bool _isTyping;
 
     protected Message Line { get; } = (Message)chatAction;
 
-    protected ChatParams ChatParams => chatParams;
-
     public override bool HidePreviousAvatar => Line.Side == Message.CharacterSide;
 
     public override bool ChatAvatarControllerSupport => true;
+
+    /// <summary>True if the line becomes the chat's preview and is reported to analytics.</summary>
+    protected virtual bool SaveActions => true;
 
     /// <summary>Milliseconds of typing for each letter.</summary>
     protected virtual int TypingSpeed => gameDataManager.ChatTypingSpeed;
@@ -42,11 +43,19 @@ public class ChatMessageController(
         base.UpdateView(item);
         var avatar = progressManager.GetCurrentBookAvatarSprite();
         if (Line.Side != Message.CharacterSide)
-            item.ShowYourLine(Line.MessageText, (MessageBackground)progressManager.GetMessageBackground(Line.UID, Line.MessageText));
+        {
+            var (bubble, glows) = GetBackImage((MessageBackground)progressManager.GetMessageBackground(Line.UID, Line.MessageText));
+            item.ShowYourLine(Line.MessageText, bubble, glows);
+        }
         else if (_isTyping)
+        {
             item.ShowTyping(avatar, ShowAvatar, isLong: Line.MessageText.Length >= LongLine);
+        }
         else
+        {
             item.ShowTheirLine(Line.MessageText, avatar, ShowAvatar);
+        }
+
         UpdateSupportItems();
     }
 
@@ -55,19 +64,35 @@ public class ChatMessageController(
         if (Line.NoDelayFinished)
             return [];
 
-        SaveActions();
+        if (SaveActions)
+            SaveAsCurrentMessage();
 
-        // The character does not type on behind a photo or a reward.
+        // The story pauses while a popup covers it.
         if (await popupManager.WaitForTurn(stop) && _isTyping)
-            await frames.Delay(Math.Max(chatParams.MinimumChatMessageTypingDelay, Line.MessageText.Length * TypingSpeed) / 1000.0, stop);
+            await frames.Delay(Math.Max(chatParams.MinimumChatMessageTypingDelay, Line.MessageText.Length * TypingSpeed) / 1000.0, GetCancellationToken(stop).Token);
 
         ShowText();
         await frames.Delay(chatParams.ChatMessageAfterActionDoneDelay / 1000.0, stop);
         return [];
     }
 
-    /// <summary>The line becomes the one that the list of chats shows.</summary>
-    protected virtual void SaveActions()
+    /// <summary>Instead of typing: scales the character's bubble to its full size.</summary>
+    public async Task<List<ChatAction>> WaitForAction2()
+    {
+        if (ChatMessageView is { } item)
+            await item.ScaleLeftBubble(seconds: 0.2);
+        return [];
+    }
+
+    private static (BubbleKind Bubble, bool Glows) GetBackImage(MessageBackground background) => background switch
+    {
+        MessageBackground.Coins => (ChatVariantResources.CoinsBackgroundSprite, true),
+        MessageBackground.Gifts => (ChatVariantResources.GiftsBackgroundSprite, true),
+        MessageBackground.NewChapter => (ChatVariantResources.NewChapterBackgroundSprite, true),
+        _ => (ChatVariantResources.FreeBackgroundSprite, false),
+    };
+
+    private void SaveAsCurrentMessage()
     {
         progressManager.SetCurrentMessage(Line.TranslationIndex);
         if (Line.Index is [0, ..] && progressManager.CurrentProfile is { } profile)
@@ -84,6 +109,7 @@ public class ChatMessageController(
             return;
 
         ChatMessageView.ShowTheirLine(Line.MessageText, progressManager.GetCurrentBookAvatarSprite(), ShowAvatar);
-        chatView.ChatAdapter.RefreshItemsSize(this);
+        HasPendingVisualSizeChange = true;
+        chatView.ChatAdapter.RefreshItemsSize(ChatMessageView);
     }
 }

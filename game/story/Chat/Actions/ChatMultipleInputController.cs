@@ -3,7 +3,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>A choice among answers, some of which can cost something. What follows the answer plays next.</summary>
+/// <summary>A choice among free and paid answers. The chosen answer's branch plays next.</summary>
 public sealed class ChatMultipleInputController(
     ChatAction chatAction,
     GameDataManager gameDataManager,
@@ -23,7 +23,7 @@ public sealed class ChatMultipleInputController(
         _messageVariants.SetCurrencyPrice(gameDataManager);
         _messageVariants.SetTranslations(progressManager);
 
-        // The player had answered, perhaps paid, and left before anything followed.
+        // Answered, and perhaps paid, in an earlier session that ended before the branch began.
         if (progressManager.FindSelectedVariant(_messageVariants.UID) is { } answered)
             _selectedMessageVariant = _messageVariants.MessageVariantsList.ElementAtOrDefault(answered);
     }
@@ -64,11 +64,15 @@ public sealed class ChatMultipleInputController(
             Pay(variant);
         if (progressManager.CurrentProfile is { } profile)
             analyticsManager.ChatFb(ChatEventType.choise, profile, progressManager.GetCurrentChapterIndex(), isPaid ? variant.ChatActionUid : _messageVariants.UID);
-        _prompt.Close();
-
-        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
+        OnInputTapNext();
         if (ShowReaction(isPaid ? ReactionType.PositiveReaction : ReactionType.NegativeReaction))
             progressManager.SaveReaction(ChapterType.Chat);
+    }
+
+    private void OnInputTapNext()
+    {
+        _prompt.Close();
+        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 1 });
     }
 
     private void Pay(MessageVariant variant)
@@ -78,7 +82,7 @@ public sealed class ChatMultipleInputController(
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_purchase_messages, TrophyValue = 1 });
     }
 
-    /// <summary>Until the first special choice of a story was answered, notes tell what such choices are about.</summary>
+    /// <summary>Toasts are shown only until the book's first special choice has been answered. Returns whether one was shown.</summary>
     private bool ShowReaction(ReactionType reaction)
     {
         if (!_messageVariants.IsSpecial || progressManager.CheckReaction(ChapterType.Chat))

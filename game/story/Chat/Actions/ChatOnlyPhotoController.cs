@@ -18,6 +18,8 @@ public sealed class ChatOnlyPhotoController(
 
     public override bool ChatAvatarControllerSupport => true;
 
+    public override void Initialize() => _photoData.IsFree = true;
+
     public override void UpdateView(ChatMessageViewsHolder item)
     {
         base.UpdateView(item);

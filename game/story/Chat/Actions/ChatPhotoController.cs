@@ -44,37 +44,18 @@ public class ChatPhotoController(
         return photo;
     }
 
-    protected override IReadOnlyList<GameButton> Offers(Photo photo)
+    protected override void ShowOffers(ChatPhotoView view, Photo photo)
     {
-        GameButton coins = photo.IsExtraPhoto ? new EveningButton() : new GoldButton();
-        coins.Name = "Buy the photo";
-        coins.ButtonSize = ButtonSize.Small;
-        coins.Text = "";
-        coins.Price = $"{RichText.Sprite(nameof(Currency.Coins))} {CoinPrice.Price}";
-        coins.Experience = GainOf(SourceOf(photo));
-        coins.ClickEvent += UnlockImage;
-        if (_progressManager.GetCurrentBookProgress()?.TicketPurchasesCount >= ticketsBalanceData.PurchasePhotoTicketsLimit)
-            return [coins];
-
-        var tickets = new TicketsButton(ButtonSize.Small) { Experience = GainOf(ExperienceSource.Photo) };
-        tickets.Show(Profile.BundleId, Tickets, TicketPrice);
-        tickets.ClickEvent += UnlockImageWithTickets;
-        return [coins, tickets];
+        ShowPurchaseButton(view, photo, CoinPrice, UnlockImage);
+        if (_progressManager.GetCurrentBookProgress()?.TicketPurchasesCount < ticketsBalanceData.PurchasePhotoTicketsLimit)
+            ShowTicketsButton(view, photo, Tickets, TicketPrice, UnlockImageWithTickets);
     }
 
     private void UnlockImage()
     {
-        if (PhotoData is not { IsPurchased: false } photo)
-            return;
-
         var price = CoinPrice;
-        if (!_progressManager.CanSpendCurrency(price))
-        {
-            _signalBus.Fire(new ShowShopPopupSignal { Placement = ShopPlacements.chat_photo_purchase, Currency = price.CurrentCurrency });
-            return;
-        }
-
-        Buy(photo, price, SourceOf(photo), () => _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Coins));
+        if (PhotoData is { IsPurchased: false } photo && CheckBalance(price, ShopPlacements.chat_photo_purchase))
+            Buy(photo, price, () => _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Coins));
     }
 
     private void UnlockImageWithTickets()
@@ -89,7 +70,7 @@ public class ChatPhotoController(
             return;
         }
 
-        Buy(photo, price, ExperienceSource.Photo, () => _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Tickets));
+        Buy(photo, price, () => _progressManager.PurchasePhoto(Profile, photo, PhotoUnlockSourceType.Chat, Currency.Tickets));
         _signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_unlock_photo_coupons, TrophyValue = 1 });
     }
 }

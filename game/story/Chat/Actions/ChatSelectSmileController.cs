@@ -16,7 +16,7 @@ public sealed class ChatSelectSmileController(
 
     private readonly SmileVariantsLists _smileVariants = (SmileVariantsLists)chatAction;
 
-    /// <summary>The smiles lie open until one is chosen or the line is scrolled away. The heart on the line closes and opens them.</summary>
+    /// <summary>The chooser starts open, and closes on a choice or when the line scrolls away. The heart on the line toggles it.</summary>
     private bool _isOpen = !chatAction.NoDelayFinished;
 
     private bool _isShown;
@@ -27,7 +27,7 @@ public sealed class ChatSelectSmileController(
     {
         _smileVariants.SetCurrencyPrice(gameDataManager);
 
-        // Also when there is none: another save may have chosen before in the same book.
+        // Also reset to null: the action is shared, and may still hold the choice of another save.
         var selected = progressManager.FindSelectedVariant(_smileVariants.UID);
         _smileVariants.SelectedSmile = selected is { } index ? _smileVariants.SmileVariantsList.ElementAtOrDefault(index) : null;
     }
@@ -41,9 +41,9 @@ public sealed class ChatSelectSmileController(
         }
         else if (_isOpen)
         {
-            item.SmileSelector.SetVariants(
-                [.. _smileVariants.SmileVariantsList.Select(smile => (smile.SmileId, PriceOf(smile)))],
-                ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.Smile)));
+            progressManager.InitXpView(item.SmileSelector.XpViewSmile1);
+            progressManager.InitXpView(item.SmileSelector.XpViewSmile2);
+            item.SmileSelector.SetVariants(_smileVariants.SmileVariantsList);
             item.SmileSelector.SelectSmileEvent += SmileLeftOnSelectSmileEvent;
             item.SmileLeft.Invite(() => Open(false), isChooserOpen: true);
             item.SmileSelector.ShowPanel(animated: !_isShown);
@@ -69,13 +69,10 @@ public sealed class ChatSelectSmileController(
         return [];
     }
 
-    private static string PriceOf(SmileVariant smile) =>
-        smile.CurrencyPrice.Price > 0 ? $"{RichText.Sprite(smile.CurrencyPrice.CurrentCurrency.ToString())} {smile.CurrencyPrice.Price}" : "";
-
     private void SmileLeftOnSelectSmileEvent(int index)
     {
-        // A second tap on the way out pays nothing twice.
-        if (_smileVariants.SelectedSmile is not null)
+        // A double tap must not pay twice.
+        if (_smileVariants.SelectedSmile is not null || ChatMessageView is not { } item)
             return;
 
         var smile = _smileVariants.SmileVariantsList[index];
@@ -99,9 +96,9 @@ public sealed class ChatSelectSmileController(
         _smileVariants.SelectedSmile = smile;
         progressManager.SaveSelectedVariant(_smileVariants.Index, index, _smileVariants.UID);
         Open(false);
-        ChatMessageView?.SmileLeft.Animate();
-        chatView.SendSmileExperience(ChatMessageView?.SmileLeft);
-        progressManager.AddExperience(ExperienceSource.Smile, delayed: false);
+        item.SmileLeft.Animate();
+        chatView.SendSmileExperience(item.SmileLeft);
+        progressManager.AddExperience(index == 0 ? item.SmileSelector.XpViewSmile1 : item.SmileSelector.XpViewSmile2, delayed: false);
 
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
         if (progressManager.IsShowStartEvent)
@@ -116,6 +113,7 @@ public sealed class ChatSelectSmileController(
 
         item.SmileSelector.HidePanel();
         UpdateView(item);
+        item.Controller?.HasPendingVisualSizeChange = true;
         chatView.ChatAdapter.RefreshItemsSize(item);
     }
 }

@@ -2,7 +2,7 @@ using Kestrune.Manager;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>Lays an evening photo into the gallery without a word.</summary>
+/// <summary>Adds an evening photo to the gallery. Nothing is shown in the chat.</summary>
 public sealed class ExtraPhotoController(ChatAction chatAction, ProgressManager progressManager) : BaseChatInputActionController(chatAction)
 {
     public override void Initialize() => progressManager.PhotoUnlock((Photo)ChatAction);

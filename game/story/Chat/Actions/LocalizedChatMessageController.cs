@@ -4,7 +4,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>A line that belongs to no book: its words are the interface's.</summary>
+/// <summary>Plays a scripted line, whose text is an interface term instead of a book text.</summary>
 public sealed class LocalizedChatMessageController(
     ChatAction chatAction,
     ProgressManager progressManager,
@@ -16,6 +16,8 @@ public sealed class LocalizedChatMessageController(
     SignalBus signalBus,
     IFrames frames) : ChatMessageController(chatAction, progressManager, gameDataManager, analyticsManager, chatView, chatParams, popupManager, frames)
 {
+    protected override bool SaveActions => false;
+
     protected override int TypingSpeed => 15;
 
     public override void Initialize()
@@ -30,9 +32,5 @@ public sealed class LocalizedChatMessageController(
         if (((CustomLocalizedMessage)Line).VipButtonStateReset)
             signalBus.Fire<ResetChatVipButtonStateSignal>();
         return [];
-    }
-
-    protected override void SaveActions()
-    {
     }
 }

@@ -2,10 +2,9 @@ using System.Numerics;
 
 namespace Kestrune.Views;
 
-/// <summary>Who is on the other side, and how close the two have come.</summary>
+/// <summary>The chat's header: the character, the story language, the player's level and the sympathy bar.</summary>
 internal sealed class ChatHeader : Box
 {
-    private readonly Avatar _avatar;
     private readonly Label _nameText;
     private readonly Label _userStatusText;
     private readonly Label _languageButtonIconCode;
@@ -29,7 +28,7 @@ internal sealed class ChatHeader : Box
                 Name = "Profile", Margin = new(56, 8, 0, 0), Height = Sizes.Touch,
                 Children =
                 [
-                    _avatar = new Avatar(Sizes.Touch),
+                    ProfileImage = new Avatar(Sizes.Touch),
                     new Column
                     {
                         Margin = new(52, 0, 0, 0), Anchor = Anchor.Left,
@@ -65,7 +64,7 @@ internal sealed class ChatHeader : Box
 
     public PlayerAvatarView PlayerAvatarView { get; }
 
-    public void SetAvatar(Sprite? avatar) => _avatar.Picture = avatar;
+    public Avatar ProfileImage { get; }
 
     public void SetName(string name) => _nameText.Text = name;
 
@@ -73,7 +72,7 @@ internal sealed class ChatHeader : Box
 
     public void SetStatus(bool online)
     {
-        _avatar.Online = online;
+        ProfileImage.Online = online;
         _userStatusText.Text = Localization.Get(online ? "loc_chat_online" : "loc_chat_offline");
         _userStatusText.Color = online ? Colors.MintText : Colors.InkSoft;
     }

@@ -1,9 +1,10 @@
 namespace Kestrune.Views;
 
-/// <summary>A short note on how an answer was taken. A touch or a key takes it away early.</summary>
+/// <summary>The toast that announces a special choice or rates its answer. A touch or a key dismisses it early.</summary>
 public sealed class ReactionNotificationView : Card
 {
-    private const double FadeSeconds = 0.5;
+    public const double FadeSeconds = 0.5;
+
     private const double ShownSeconds = 5;
 
     private readonly Label _icon;
@@ -21,10 +22,10 @@ public sealed class ReactionNotificationView : Card
         [
             new Row
             {
-                Width = Length.Fill, Padding = new(14, 10), Spacing = 12, Align = Align.Center,
+                Width = Length.Fill, Padding = new(14, 5), Spacing = 12, Align = Align.Center,
                 Children =
                 [
-                    _icon = new Label { Style = TextStyle.Hero },
+                    _icon = new Label { Style = TextStyle.Title },
                     new Column
                     {
                         Width = Length.Fill,
@@ -39,7 +40,10 @@ public sealed class ReactionNotificationView : Card
         ];
     }
 
-    /// <summary>After the one that is still shown.</summary>
+    /// <summary>True when the toast starts to fade in, false when it starts to fade out.</summary>
+    public event Action<bool>? FadeEvent;
+
+    /// <summary>Waits for a toast that is still shown.</summary>
     public void ShowNotification(ReactionType reaction) => Stage?.Frames.Run(() => Show(reaction));
 
     private async Task Show(ReactionType reaction)
@@ -50,14 +54,15 @@ public sealed class ReactionNotificationView : Card
         InitNotification(reaction);
         Alpha = 0;
         Active = true;
+        FadeEvent?.Invoke(true);
         if (await this.FadeTo(1, FadeSeconds))
             await HideNotification(ShownSeconds);
     }
 
-    /// <summary>After so long, or at the first touch or key.</summary>
+    /// <summary>Fades out after the delay, or at the first touch or key.</summary>
     private async Task HideNotification(double delaySeconds)
     {
-        // Whoever leaves the chat meanwhile takes the view off its stage: what it follows there must end all the same.
+        // Kept in locals: Stage is null once the chat has closed, and the handlers must still be removed.
         var (input, frames) = (Stage!.Input, Stage.Frames);
         using var dismissal = CancellationTokenSource.CreateLinkedTokenSource(Lifetime.Token);
         input.TouchEvent += Dismiss;
@@ -65,6 +70,7 @@ public sealed class ReactionNotificationView : Card
         await frames.Delay(delaySeconds, dismissal.Token);
         input.TouchEvent -= Dismiss;
         input.KeyEvent -= Dismiss;
+        FadeEvent?.Invoke(false);
         await this.FadeTo(0, FadeSeconds);
         Active = false;
 

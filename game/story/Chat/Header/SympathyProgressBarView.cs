@@ -1,19 +1,22 @@
 namespace Kestrune.Views;
 
-/// <summary>How close the two have come in this chapter, and what waits on the way.</summary>
+/// <summary>The sympathy gained in this chapter, with markers for its rewards and those of the next chapter.</summary>
 public sealed class SympathyProgressBarView : Container
 {
     private const float BarHeight = 10;
     private const float BarWidth = 320;
 
-    /// <summary>The line goes on behind the last heart.</summary>
+    /// <summary>How far the track extends beyond the last heart.</summary>
     private const float Overhang = 15;
 
     /// <summary>The share of the bar, at its end, over which the next chapter's rewards are spread.</summary>
     private const float NextChapterShare = 0.33f;
 
-    /// <summary>The bar goes on behind the chapter's goal, to the next level.</summary>
+    /// <summary>The bar's maximum as a multiple of the chapter's goal.</summary>
     private const float BeyondGoal = 1.33f;
+
+    /// <summary>A heart would cover a marker whose centre is closer to its own than this.</summary>
+    private const float HeartReach = 31;
 
     private readonly RoseProgress _slider;
     private readonly Container _progressContent;
@@ -49,9 +52,8 @@ public sealed class SympathyProgressBarView : Container
 
         // A chapter without steps still has a bar.
         _goalTarget = Math.Max(1, goal);
-        _goalHeartMarker = new HeartMarkerView(level) { Full = current >= _goalTarget };
-        Place(_goalHeartMarker, GoalPlace);
-        Place(new HeartMarkerView(level + 1), BarWidth);
+        _goalHeartMarker = AddHeart(GoalPlace, current >= _goalTarget ? HeartMarkerView.Full : HeartMarkerView.Empty, level);
+        AddHeart(BarWidth, HeartMarkerView.Empty, level + 1);
         SetSympathy(current);
     }
 
@@ -60,18 +62,16 @@ public sealed class SympathyProgressBarView : Container
     /// <param name="text">Under the picture.</param>
     public void AddRewardProgressBarMarker(float value, string iconId, string text)
     {
-        var marker = new RewardMarkerView(iconId, text) { Reached = value <= _value };
-        Place(marker, BarWidth * value / Maximum, at: 0);
+        var marker = AddReward(BarWidth * value / Maximum, iconId, text);
+        marker.Reached = value <= _value;
         _rewards.Add((marker, value));
     }
 
     /// <param name="share">Of the way through the next chapter.</param>
     /// <param name="iconId">The picture.</param>
     /// <param name="text">Under the picture.</param>
-    public void AddNextLevelRewardProgressBarMarker(float share, string iconId, string text) => Place(
-        new RewardMarkerView(iconId, text),
-        BarWidth * (1 - NextChapterShare + NextChapterShare * share),
-        at: 0);
+    public void AddNextLevelRewardProgressBarMarker(float share, string iconId, string text) =>
+        AddReward(BarWidth * (1 - NextChapterShare + NextChapterShare * share), iconId, text);
 
     public void SetSympathy(float value)
     {
@@ -91,11 +91,23 @@ public sealed class SympathyProgressBarView : Container
         });
     }
 
-    public void GoalComplete() => _goalHeartMarker?.TransformAnimation();
+    public void GoalComplete() => _goalHeartMarker?.TransformAnimation(HeartMarkerView.Full);
 
-    private void Place(SympathyMarkerView marker, float place, int? at = null)
+    private HeartMarkerView AddHeart(float x, string iconId, int level)
     {
-        marker.Position = new(place, 0);
-        _progressContent.Add(marker, at);
+        var heart = new HeartMarkerView();
+        heart.SetMarker(x, iconId, $"{level}");
+        _progressContent.Add(heart);
+        return heart;
+    }
+
+    /// <summary>A marker keeps its x. Where a heart would cover it, it hangs under the bar, in front of the heart's tip.</summary>
+    private RewardMarkerView AddReward(float x, string iconId, string text)
+    {
+        var isAtHeart = Math.Abs(x - GoalPlace) < HeartReach || Math.Abs(x - BarWidth) < HeartReach;
+        var marker = new RewardMarkerView(isUnderBar: isAtHeart);
+        marker.SetMarker(x, iconId, text);
+        _progressContent.Add(marker, at: isAtHeart ? null : 0);
+        return marker;
     }
 }

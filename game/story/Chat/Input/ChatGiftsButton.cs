@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>The chat's way to a gift gallery: locked, lit until the first visit, and with the progress made there.</summary>
+/// <summary>Opens a gift gallery. It shows a lock, a highlight until the first visit, and the gallery's progress.</summary>
 public sealed class ChatGiftsButton : ChatToolButton
 {
     private readonly EffectGiftButton _effect;
@@ -40,7 +40,7 @@ public sealed class ChatGiftsButton : ChatToolButton
         PlaceProgress();
     }
 
-    /// <summary>The lock bursts, if there still is one.</summary>
+    /// <summary>Plays the unlock animation if the lock is still shown.</summary>
     public async Task PlayUnlock()
     {
         if (await _effect.PlayUnlock())
@@ -67,8 +67,7 @@ public sealed class ChatGiftsButton : ChatToolButton
 
     private void PlaceProgress()
     {
-        var hasCountdown = Caption.Length > 0;
-        _dotsPaper.Active = _isUnlock && !hasCountdown;
-        _progress.Ring.Active = _isUnlock && hasCountdown;
+        _dotsPaper.Active = _isUnlock && !IsCounting;
+        _progress.Ring.Active = _isUnlock && IsCounting;
     }
 }

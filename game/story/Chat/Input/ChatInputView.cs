@@ -22,17 +22,17 @@ public sealed class ChatInputView : Column
         {
             var index = i;
             var button = createButton();
-            button.SelectInputEvent += variant => InputTapEvent?.Invoke(index, variant);
+            button.SelectInputEvent += (_, variant) => InputVariantView_SelectInputEvent(index, variant);
             _inputVariantList.Add(button);
         }
 
         Children = [.. _inputVariantList];
     }
 
-    /// <summary>The place of the answer among those shown, and the answer.</summary>
+    /// <summary>The index of the tapped button, and its answer.</summary>
     public event Action<int, MessageVariant>? InputTapEvent;
 
-    /// <summary>What can be tapped now.</summary>
+    /// <summary>The answers on offer; empty while there is no choice.</summary>
     public IReadOnlyList<MessageVariant> Answers { get; private set; } = [];
 
     public void SetInputData(MessageVariant variant) => Show([variant]);
@@ -43,7 +43,7 @@ public sealed class ChatInputView : Column
 
     public InputVariantView? GetInputView(MessageVariant variant) => _inputVariantList.Find(button => button.Contains(variant));
 
-    /// <param name="keepPlace">Leaves the empty place where the next answer will come.</param>
+    /// <param name="keepPlace">Keeps the first button as a disabled placeholder.</param>
     public void HideAll(bool keepPlace)
     {
         Answers = [];
@@ -52,6 +52,8 @@ public sealed class ChatInputView : Column
         if (keepPlace)
             _inputVariantList[0].SetButtonState(InputButtonState.Disabled);
     }
+
+    public void InputVariantView_SelectInputEvent(int index, MessageVariant variant) => InputTapEvent?.Invoke(index, variant);
 
     private void Show(IReadOnlyList<MessageVariant> variants)
     {

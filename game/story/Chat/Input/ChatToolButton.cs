@@ -34,6 +34,7 @@ public class ChatToolButton : Button
         ];
         CaptionText.StopTimer += () =>
         {
+            IsCounting = false;
             Caption = "";
             TimerFinishedEvent?.Invoke();
         };
@@ -58,13 +59,17 @@ public class ChatToolButton : Button
         set => _badge.Count = value;
     }
 
-    protected TimerView CaptionText { get; }
+    /// <summary>True while a countdown is shown.</summary>
+    public bool IsCounting { get; private set; }
+
+    private TimerView CaptionText { get; }
 
     /// <summary>Shows the time that is left; nothing when there is none.</summary>
     public void InitTimer(TimeSpan left, DateFormatView format)
     {
         CaptionText.InitTimer(left, format);
-        Caption = left > TimeSpan.Zero ? CaptionText.Text : "";
+        IsCounting = left > TimeSpan.Zero;
+        Caption = IsCounting ? CaptionText.Text : "";
     }
 
     /// <summary>A gold disc with a shine: there is something new behind the button.</summary>

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>An answer that costs nothing: white with a rose edge. Off, it is the empty place where answers come.</summary>
+/// <summary>An answer that costs nothing: white with a rose edge. Disabled, it is the placeholder for the next answer.</summary>
 internal sealed class FreeAnswerButton : Button
 {
     private static readonly Border Edge = new(Colors.Rose, 2);

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>One answer to tap, in the colour of what it costs.</summary>
+/// <summary>One answer button, coloured by the currency of its price.</summary>
 public class InputVariantView : Container
 {
     private const float ButtonHeight = 50;
@@ -18,14 +18,18 @@ public class InputVariantView : Container
     /// <summary>The answer that the button shows now.</summary>
     public MessageVariant? MessageData { get; private set; }
 
-    /// <summary>What a tap earns, if it is shown.</summary>
+    /// <summary>The experience that a paid answer grants.</summary>
+    public XpView XpView { get; } = new();
+
+    /// <summary>The node that shows that experience, or null.</summary>
     public Node? ExperienceMark => (_selectInputButton as GameButton)?.ExperienceMark;
 
-    public event Action<MessageVariant>? SelectInputEvent;
+    public event Action<InputVariantView, MessageVariant>? SelectInputEvent;
 
     public virtual void SetInputData(MessageVariant variant)
     {
         MessageData = variant;
+        XpView.Init(variant.ExpCount, variant.ExperienceSource);
         SetButtonState(variant.CurrencyPrice.State);
     }
 
@@ -34,19 +38,29 @@ public class InputVariantView : Container
         Active = true;
         _selectInputButton = state switch
         {
-            InputButtonState.Disabled => new FreeAnswerButton { Enabled = false },
-            InputButtonState.Free => new FreeAnswerButton { Text = MessageData!.Message },
-            InputButtonState.PaidCoins => Paid(new GoldButton()),
-            InputButtonState.PaidGifts => Paid(new VioletButton()),
+            InputButtonState.Disabled => ChatVariantResources.DisabledChatVariantButtonSprite(),
+            InputButtonState.Free => ChatVariantResources.FreeChatVariantButtonSprite(),
+            InputButtonState.PaidCoins => ChatVariantResources.PaidCoinsChatVariantButtonSprite(),
+            InputButtonState.PaidGifts => ChatVariantResources.PaidGiftsChatVariantButtonSprite(),
             _ => throw new ArgumentOutOfRangeException(nameof(state), state, "There is no such state of a button."),
         };
         _selectInputButton.Width = Length.Fill;
         _selectInputButton.Height = ButtonHeight;
-        _selectInputButton.ClickEvent += () => SelectInputEvent?.Invoke(MessageData!);
+        _selectInputButton.ClickEvent += OnSelectInputEvent;
+        if (state != InputButtonState.Disabled && MessageData is { } variant)
+            UpdateInputButton(variant.Message, ChatVariantResources.PriceText(variant.CurrencyPrice));
+        (_selectInputButton as GameButton)?.Experience = ExperienceChip.TextOf(XpView.Experience);
         Children = [_selectInputButton];
     }
 
-    /// <summary>It comes a little later than the one above it.</summary>
+    /// <summary>Only a paid button shows the price.</summary>
+    public void UpdateInputButton(string text, string price)
+    {
+        _selectInputButton?.Text = text;
+        (_selectInputButton as GameButton)?.Price = price;
+    }
+
+    /// <summary>Pops in after the delay, in seconds.</summary>
     public void Arrive(double delay)
     {
         _arrival?.Stop();
@@ -57,13 +71,5 @@ public class InputVariantView : Container
 
     public bool Contains(MessageVariant variant) => MessageData is not null && MessageData.UID == variant.UID;
 
-    private GameButton Paid(GameButton button)
-    {
-        var price = MessageData!.CurrencyPrice;
-        button.ButtonSize = ButtonSize.Medium;
-        button.Text = MessageData.Message;
-        button.Price = $"{RichText.Sprite(price.CurrentCurrency.ToString())} {price.Price}";
-        button.Experience = ExperienceChip.TextOf(MessageData.ExpCount);
-        return button;
-    }
+    protected virtual void OnSelectInputEvent() => SelectInputEvent?.Invoke(this, MessageData!);
 }

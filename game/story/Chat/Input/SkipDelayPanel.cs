@@ -7,7 +7,6 @@ internal sealed class SkipDelayPanel : Column
     private readonly TimerView _timerText;
     private readonly Label _skipDelayTitle2Text;
     private readonly VioletButton _skipDelayButton;
-    private readonly ExperienceChip _eventView;
     private readonly SaleBadge _skipDelaySalePanel = new();
 
     public SkipDelayPanel()
@@ -36,31 +35,20 @@ internal sealed class SkipDelayPanel : Column
             },
             _skipDelayButton = new VioletButton { Name = "Skip the wait", ButtonSize = ButtonSize.Medium, Width = Length.Fill },
         ];
-        _skipDelayButton.Add(_eventView = new ExperienceChip
-        {
-            Active = false, Anchor = new(new Vector2(1, 0), new Vector2(1, 0.7f)), Margin = new(0, 0, 8, 0),
-        });
+        _skipDelayButton.Add(EventView);
         _skipDelayButton.Add(_skipDelaySalePanel);
         _skipDelayButton.ClickEvent += () => SkipTapEvent?.Invoke();
     }
 
     public event Action? SkipTapEvent;
 
-    /// <summary>What a skip earns, if it is shown.</summary>
+    /// <summary>The node that shows the skip's experience, or null.</summary>
     public Node? ExperienceMark => _skipDelayButton.ExperienceMark;
 
-    /// <summary>Where it says how many event points come with it.</summary>
-    public Node? EventMark => _eventView.Active ? _eventView : null;
-
-    /// <param name="points">None while no holiday event pays any.</param>
-    public void SetEventCount(int? points)
-    {
-        _eventView.Active = points is not null;
-        _eventView.Text = $"{RichText.Sprite(nameof(Currency.EventPoints))} +{points}";
-    }
+    public EventPointsView EventView { get; } = new() { Anchor = ExperienceChip.OnTopEdge, Margin = new(0, 0, 8, 0) };
 
     /// <param name="price">In gifts.</param>
-    /// <param name="characterName">Who is away.</param>
+    /// <param name="characterName">The character who is offline.</param>
     /// <param name="messageNumber">Which of the lines would be sent.</param>
     /// <param name="sale">The discount; empty for none.</param>
     /// <param name="experience">What the skip earns.</param>

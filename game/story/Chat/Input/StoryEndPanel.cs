@@ -28,10 +28,9 @@ internal sealed class StoryEndPanel : Column
         _matchesButton.ClickEvent += () => MatchesTapEvent?.Invoke();
     }
 
-    /// <summary>The player would like to meet somebody else.</summary>
     public event Action? MatchesTapEvent;
 
-    /// <summary>In the language that the story is read in by now.</summary>
+    // The texts are set on each showing, because the story language can change.
     protected override void OnActiveChanged(bool active)
     {
         base.OnActiveChanged(active);

@@ -2,52 +2,22 @@ using Kestrune.Controllers.ChatControllers;
 
 namespace Kestrune.Views;
 
-/// <summary>The conversation: everything that was played and can be seen, in order. What is new grows at its lower end, and the rest makes room.</summary>
-public sealed class ChatMessageList : RecyclingList<BaseChatActionController, ChatMessageViewsHolder>
+/// <summary>The chat screen's message list. Its items can also be removed, for a finished download or a reload.</summary>
+public sealed class ChatMessageList : ChatAdapter
 {
-    private const double GlideSeconds = 0.25;
-
     public ChatMessageList()
     {
         Name = nameof(ChatMessageList);
-
-        // Below the newest line there is room for a smile on it.
-        Padding = new(0, 4, 0, 14);
     }
 
-    /// <summary>The newest one stands at the end, whoever had scrolled away comes back to it.</summary>
-    public void AddController(BaseChatActionController controller)
+    /// <summary>A placeholder for trying out item sizes without a book.</summary>
+    public static ListItemModel CreateRandomModel(Random random)
     {
-        var isAtEnd = IsAtRestAtEnd;
-        Items.Add(controller);
-        GoToEnd(isAtEnd);
-        FindRow(controller)?.Arrive();
+        string[] words = ["hello", "coffee", "tonight", "maybe", "smile", "later"];
+        return new() { Title = string.Join(' ', random.GetItems(words, random.Next(1, 20))), HasPendingSizeChange = true };
     }
 
-    /// <summary>In place of all others, and at once at the end.</summary>
-    public void AddControllers(IEnumerable<BaseChatActionController> controllers)
-    {
-        SetItems(controllers, atEnd: true);
-        LayoutNow();
-    }
-
-    /// <summary>The item has another height: typing has become a line, a photo was bought.</summary>
-    public void RefreshItemsSize(BaseChatActionController controller)
-    {
-        if (FindRow(controller) is { } row)
-            row.GrowFrom(row.Size.Y);
-        if (Items.Count > 0 && Items[^1] == controller)
-            GoToEnd(IsAtRestAtEnd);
-    }
-
-    /// <summary>The same, for what was put on an item.</summary>
-    public void RefreshItemsSize(ChatMessageViewsHolder item)
-    {
-        if (item.Controller is { } controller)
-            RefreshItemsSize(controller);
-    }
-
-    /// <summary>Photos that were missing have arrived.</summary>
+    /// <summary>Redraws the visible photos, after their pictures were downloaded.</summary>
     public void RefreshPictures()
     {
         foreach (var row in Rows.ToArray())
@@ -57,32 +27,18 @@ public sealed class ChatMessageList : RecyclingList<BaseChatActionController, Ch
         }
     }
 
-    /// <summary>What stood before it is the newest again.</summary>
     public void RemoveViewHolder(BaseChatActionController controller)
     {
         Items.Remove(controller);
         ShowEnd();
     }
 
+    /// <summary>Removes the last item, if there is one.</summary>
+    public void RemoveItem()
+    {
+        if (Items is [.., var last])
+            RemoveViewHolder(last);
+    }
+
     public void RemoveAll() => SetItems([]);
-
-    private bool IsAtRestAtEnd => !Moving && Offset >= MaxOffset - 1;
-
-    protected override void PlaceContent()
-    {
-        base.PlaceContent();
-
-        // A short conversation stands above the answers, not under the header.
-        Position = new(0, Math.Max(0, Size.Y - ContentLength));
-    }
-
-    private void GoToEnd(bool isThere)
-    {
-        // A list that stands at its end stays there, however its last item grows.
-        if (isThere)
-            ShowEnd();
-        else if (!Moving)
-            ScrollToEnd(GlideSeconds);
-        LayoutNow();
-    }
 }

@@ -4,8 +4,7 @@ using Kestrune.Controllers.ChatControllers;
 namespace Kestrune.Views;
 
 /// <summary>
-/// One item of the conversation, lent to whichever action can be seen here. It can be a line of either side or a photo;
-/// each part is made when it is first needed.
+/// One recycled item of the message list: a line of either side, a photo or a download. The rarer parts are created on first use.
 /// </summary>
 public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionController>
 {
@@ -75,7 +74,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         ];
     }
 
-    /// <summary>Whose item this is now.</summary>
+    /// <summary>The controller that is bound to this item, or null.</summary>
     public BaseChatActionController? Controller { get; private set; }
 
     /// <summary>On the player's line.</summary>
@@ -103,12 +102,15 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
 
     void IRow<BaseChatActionController>.Hide() => DeactivateView();
 
-    /// <summary>Lends the item to this action, which draws itself into it.</summary>
+    /// <summary>Binds the controller, which draws its action into this item.</summary>
     public void UpdateFromModel(BaseChatActionController controller)
     {
         Controller = controller;
         ResetView();
         controller.UpdateView(this);
+
+        // The list measures every item that it binds.
+        controller.HasPendingVisualSizeChange = false;
     }
 
     public void DeactivateView()
@@ -117,14 +119,14 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         Controller = null;
     }
 
-    /// <summary>New in the conversation: it grows from its tail.</summary>
+    /// <summary>The entrance of a new item: its bubble grows from the tail corner.</summary>
     public void Arrive()
     {
         GrowFrom(0);
         Grow(_left.Active ? _leftItem : _rightBubble, new(0.2f));
     }
 
-    /// <summary>From this height to the one that it needs now. Its lower edge leads: what stands above makes room.</summary>
+    /// <summary>Animates from the given height to the one that the content needs, pushing the items above it up.</summary>
     public void GrowFrom(float height)
     {
         _growth?.Stop();
@@ -132,12 +134,11 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         var full = SizeIn(new(Parent!.Size.X, float.PositiveInfinity), widthGiven: true, heightGiven: false).Y;
         Height = height;
 
-        // Nobody pays for a photo that only just slid under the finger.
+        // No taps meanwhile: a purchase button could slide under the player's finger.
         Interactable = false;
         _growth = this.ValueTo(() => height, full, value => Height = value, Motion.Bubble).Ease(Easing.OutQuint).Then(ResetSize);
     }
 
-    /// <summary>The character writes.</summary>
     public void ShowTyping(Sprite? avatar, bool showAvatar, bool isLong)
     {
         ShowLeft(avatar, showAvatar);
@@ -158,26 +159,22 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         if (!typed)
             return;
 
-        // The paper grows out of the small one with the dots, from its tail.
+        // The bubble grows from the size it had with the typing dots.
         var after = _leftBubble.PreferredSize(new(Sizes.BubbleMaxWidth, float.PositiveInfinity));
         Grow(_leftBubble, before / after);
         _textLeft.Alpha = 0;
         _textLeft.FadeTo(1, Motion.Bubble);
     }
 
-    public void ShowYourLine(string text, MessageBackground background)
+    public Tween ScaleLeftBubble(double seconds) => _leftBubble.ScaleTo(1, seconds);
+
+    public void ShowYourLine(string text, BubbleKind bubble, bool glows)
     {
         _rightBubble.Active = true;
-        _rightBubble.Kind = background switch
-        {
-            MessageBackground.Coins => BubbleKind.Coins,
-            MessageBackground.Gifts => BubbleKind.Gifts,
-            MessageBackground.NewChapter => BubbleKind.NewChapter,
-            _ => BubbleKind.Yours,
-        };
+        _rightBubble.Kind = bubble;
         _textRight.Color = _rightBubble.TextColor;
         _textRight.Text = text;
-        if (_rightBubble.Kind == BubbleKind.Yours)
+        if (!glows)
             return;
 
         _shiny.PlayEvery(ShineSeconds);
@@ -190,7 +187,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         Photo.Active = true;
     }
 
-    /// <param name="text">Stands in a bubble above the photo; null hides the bubble.</param>
+    /// <param name="text">Shown in a bubble above the photo; null hides the bubble.</param>
     public void ShowCaption(string? text)
     {
         _leftBubble.Active = _textLeft.Active = text is not null;
@@ -202,7 +199,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
 
     public void PunchAvatar() => _leftIconImage.PunchScale(0.2f, seconds: 1, swings: 1);
 
-    /// <summary>Nothing is left of the action that was here before.</summary>
+    /// <summary>Clears everything that the previous controller drew.</summary>
     private void ResetView()
     {
         _growth?.Stop();

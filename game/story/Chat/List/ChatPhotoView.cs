@@ -1,15 +1,16 @@
 namespace Kestrune.Views;
 
-/// <summary>A photo in the conversation: for sale under a blur, or to look at.</summary>
+/// <summary>A photo in the chat: blurred with its purchase buttons, or open.</summary>
 public sealed class ChatPhotoView : Button
 {
     private const float PhotoWidth = 222;
+    private const float PriceWidth = 90;
     private const float TicketsWidth = 104;
-    private const float LockedHeight = 142;
+    private const float LockedHeight = 158;
     private const float OpenHeight = 264;
     private static readonly Corners PhotoCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
 
-    /// <summary>White words can be read on the lightest photo.</summary>
+    /// <summary>Darkens light photos enough for white text.</summary>
     private static readonly SKColor Veil = Colors.Night.WithAlpha(0x28);
 
     private static readonly ParticleStyle Embers = ParticleStyle.Hearts with
@@ -32,7 +33,8 @@ public sealed class ChatPhotoView : Button
     private readonly Icon _scratchHint;
     private readonly Label _photoHotness;
     private readonly Icon _lock;
-    private readonly Row _buttons;
+    private readonly PhotoOfferView _currencyOffer = new() { Width = PriceWidth };
+    private readonly PhotoOfferView _ticketsOffer = new() { Width = TicketsWidth };
 
     public ChatPhotoView()
     {
@@ -60,7 +62,7 @@ public sealed class ChatPhotoView : Button
                             _title = new Label { Style = TextStyle.Small.In(SKColors.White) with { Weight = 800 }, TextAlign = TextAlign.Center, MaxLines = 2 },
                         ],
                     },
-                    _buttons = new Row { Anchor = Anchor.Bottom, Margin = new(10, 0, 10, 14), Spacing = 8 },
+                    new Row { Anchor = Anchor.Bottom, Align = Align.End, Margin = new(10, 0, 10, 14), Spacing = 8, Children = [_currencyOffer, _ticketsOffer] },
                 ],
             },
             _scratchHint = new Icon(Icons.Tap) { Color = SKColors.White, Width = 44, Height = 44, Anchor = Anchor.Center },
@@ -69,10 +71,41 @@ public sealed class ChatPhotoView : Button
         Picture = null;
     }
 
-    /// <summary>Where the photo grows out of when it opens.</summary>
+    /// <summary>The full-screen viewer opens from this image.</summary>
     public Image Thumbnail { get; }
 
-    /// <summary>Blurred while it is for sale, and until it was scratched free. None while it could not be fetched.</summary>
+    /// <summary>Buys the photo for coins or gifts; null while there is no offer.</summary>
+    public GameButton? PurchasePhotoButton
+    {
+        get => _currencyOffer.Button;
+        private set => _currencyOffer.Button = value;
+    }
+
+    /// <summary>Null while tickets are not accepted.</summary>
+    public GameButton? PurchaseWithTicketsPhotoButton
+    {
+        get => _ticketsOffer.Button;
+        private set => _ticketsOffer.Button = value;
+    }
+
+    public XpView XpViewPhoto => _currencyOffer.XpView;
+
+    public XpView XpViewPhoto2 => _ticketsOffer.XpView;
+
+    public EventPointsView XpViewPhotoEvent => _currencyOffer.EventView;
+
+    public EventPointsView XpViewPhotoEvent2 => _ticketsOffer.EventView;
+
+    /// <summary>Flies a purchase's holiday points to the header.</summary>
+    public FromToVFX RewardOverlayVFXEvent { get; } = new();
+
+    /// <summary>The peppers, as rich text.</summary>
+    public string PhotoHotness
+    {
+        set => _photoHotness.Text = value;
+    }
+
+    /// <summary>Null shows a placeholder: the picture is still loading or could not be downloaded.</summary>
     public Sprite? Picture
     {
         get => Thumbnail.Sprite;
@@ -84,11 +117,9 @@ public sealed class ChatPhotoView : Button
         }
     }
 
-    /// <param name="title">Above the buttons.</param>
-    /// <param name="peppers">How hot it is, in pictures.</param>
-    /// <param name="buttons">One for each way to pay.</param>
+    /// <summary>The locked look, without purchase buttons yet.</summary>
     /// <param name="hasEveningEffect">A glowing frame and drifting hearts mark an evening photo.</param>
-    public void ShowOffer(string title, string peppers, IReadOnlyList<GameButton> buttons, bool hasEveningEffect)
+    public void ShowOffer(bool hasEveningEffect)
     {
         _eveningFrame.Active = hasEveningEffect;
         if (hasEveningEffect)
@@ -100,16 +131,28 @@ public sealed class ChatPhotoView : Button
         _scratchHint.Active = false;
         Enabled = false;
         _offer.Active = true;
-        _title.Text = title;
-        _photoHotness.Text = peppers;
-        _buttons.Children = buttons;
-        _buttons.Width = buttons.Count > 1 ? Length.Fill : Length.Fit;
-        foreach (var button in buttons)
-            button.Width = button is TicketsButton ? TicketsWidth : _buttons.Width;
+        _title.Text = Localization.Get("loc_chat_photo_for_you");
+        PurchasePhotoButton = PurchaseWithTicketsPhotoButton = null;
     }
 
-    /// <summary>Where the button for this offer says what it earns.</summary>
-    public Node? FindGain(int offer) => (_buttons.Children.ElementAtOrDefault(offer) as GameButton)?.ExperienceMark;
+    public void ShowPurchaseButton(CurrencyPrice price, bool isEvening, Action buy)
+    {
+        var isCoins = price.CurrentCurrency == Currency.Coins;
+        PurchasePhotoButton = isEvening ? new EveningButton() : isCoins ? new GoldButton() : new VioletButton();
+        PurchasePhotoButton.Name = isCoins ? "Buy the photo" : "Buy the evening photo";
+        PurchasePhotoButton.ButtonSize = ButtonSize.Small;
+        PurchasePhotoButton.Text = "";
+        PurchasePhotoButton.Price = ChatVariantResources.PriceText(price);
+        PurchasePhotoButton.ClickEvent += buy;
+    }
+
+    public void ShowTicketsButton(string bookId, int held, int price, Action buy)
+    {
+        var button = new TicketsButton(ButtonSize.Small);
+        button.Show(bookId, held, price);
+        button.ClickEvent += buy;
+        PurchaseWithTicketsPhotoButton = button;
+    }
 
     /// <param name="tap">Opens it; none for a picture that is only shown.</param>
     /// <param name="isBlurred">The player's own, but still to be scratched free.</param>
@@ -120,12 +163,12 @@ public sealed class ChatPhotoView : Button
         _offer.Active = false;
         _eveningEffect.Clear();
         _photoHotness.Text = "";
-        _buttons.Children = [];
+        PurchasePhotoButton = PurchaseWithTicketsPhotoButton = null;
         Enabled = tap is not null;
         ReplaceListeners(tap);
     }
 
-    // What cannot be tapped is still meant to be seen.
+    // A disabled photo is not dimmed.
     protected override void OnEnabledChanged(bool enabled)
     {
     }

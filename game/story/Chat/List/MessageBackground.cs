@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>What a line of the player is written on: it shows how the line was paid for.</summary>
+/// <summary>The bubble style of a player's line, by how the line was paid.</summary>
 public enum MessageBackground
 {
     Free = 0,

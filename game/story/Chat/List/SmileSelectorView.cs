@@ -17,19 +17,22 @@ public sealed class SmileSelectorView : Box
         Children = [_variants = new Row { Height = Length.Fill, Padding = new(6, 0), Align = Align.Center }];
     }
 
-    /// <summary>The number of the chosen one, from 0.</summary>
+    /// <summary>The index of the chosen smile.</summary>
     public event Action<int>? SelectSmileEvent;
 
-    /// <summary>Those of the line that was here before are gone, and so is whoever listened to them.</summary>
-    /// <param name="smiles">From left to right.</param>
-    /// <param name="gain">What either of them earns, in pictures and numbers.</param>
-    public void SetVariants(IReadOnlyList<(string SmileId, string Price)> smiles, string gain)
+    /// <summary>The experience for the first smile. Both earn the same, so the panel shows this one only.</summary>
+    public XpView XpViewSmile1 { get; } = new() { ExperienceSource = ExperienceSource.Smile };
+
+    public XpView XpViewSmile2 { get; } = new() { ExperienceSource = ExperienceSource.Smile };
+
+    /// <summary>Replaces the smiles and drops the previous subscribers of <see cref="SelectSmileEvent"/>.</summary>
+    public void SetVariants(IEnumerable<SmileVariant> smiles)
     {
         SelectSmileEvent = null;
         _variants.Children =
         [
-            .. smiles.Select((smile, i) => NewVariant(i, smile.SmileId, smile.Price)),
-            new Label { Text = gain, Style = TextStyle.Tiny.In(Colors.InkSoft), Margin = new(4, 0, 8, 0), MaxLines = 1 },
+            .. smiles.Take(2).Select((smile, i) => NewVariant(i, smile.SmileId, smile.CurrencyPrice)),
+            new Label { Text = ExperienceChip.TextOf(XpViewSmile1.Experience), Style = TextStyle.Tiny.In(Colors.InkSoft), Margin = new(4, 0, 8, 0), MaxLines = 1 },
         ];
     }
 
@@ -45,7 +48,9 @@ public sealed class SmileSelectorView : Box
 
     public void HidePanel() => Active = false;
 
-    private Button NewVariant(int index, string smileId, string price)
+    private void OnSelectSmileEvent(int index) => SelectSmileEvent?.Invoke(index);
+
+    private Button NewVariant(int index, string smileId, CurrencyPrice price)
     {
         var button = new Button
         {
@@ -58,12 +63,12 @@ public sealed class SmileSelectorView : Box
                     Children =
                     [
                         new Label { Text = RichText.Sprite(smileId), Style = TextStyle.Title },
-                        new Label { Text = price, Style = TextStyle.Tiny, Active = price.Length > 0 },
+                        new Label { Text = ChatVariantResources.PriceText(price), Style = TextStyle.Tiny, Active = price.Price > 0 },
                     ],
                 },
             ],
         };
-        button.ClickEvent += () => SelectSmileEvent?.Invoke(index);
+        button.ClickEvent += () => OnSelectSmileEvent(index);
         return button;
     }
 }

@@ -28,13 +28,13 @@ public sealed class SmileView : Button
         ];
     }
 
-    /// <summary>Where the stars that it earns start.</summary>
+    /// <summary>The start of the flying experience stars.</summary>
     public Node ExperienceMark => _smileText;
 
-    /// <summary>The name of the picture; without one it shows an empty heart.</summary>
+    /// <summary>Shows the inline sprite of this name, or an empty heart if there is none.</summary>
     public void SetSmileText(string? smileId)
     {
-        Active = true;
+        Show();
         TakesTaps = false;
         _selectSmileIcon.Active = string.IsNullOrEmpty(smileId);
         _smileText.Text = string.IsNullOrEmpty(smileId) ? "" : RichText.Sprite(smileId);
@@ -48,6 +48,8 @@ public sealed class SmileView : Button
         TakesTaps = true;
         ReplaceListeners(tap);
     }
+
+    public void Show() => Active = true;
 
     public void Hide() => Active = false;
 

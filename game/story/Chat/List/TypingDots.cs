@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Somebody is typing.</summary>
+/// <summary>The typing indicator.</summary>
 internal sealed class TypingDots : Row
 {
     private const double BlinkSeconds = 0.45;
@@ -14,7 +14,7 @@ internal sealed class TypingDots : Row
         Children = [.. Enumerable.Range(0, 3).Select(_ => new Box { Width = 8, Height = 8, Corners = Corners.Round, Color = Colors.Rose, Alpha = 0.2f })];
     }
 
-    /// <summary>Much is being written, in a calmer rhythm. To be set before it shows.</summary>
+    /// <summary>A slower rhythm for long lines. Set it before activating the node.</summary>
     public bool IsLong { get; set; }
 
     protected override void OnActiveChanged(bool active)

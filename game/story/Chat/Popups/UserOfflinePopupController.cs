@@ -4,13 +4,13 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// The notice for a game in which nobody can pay for the end of a wait: bind it instead of <see cref="UserOfflinePopupControllerV2"/>.
-/// Whoever has to wait is asked whether the game may call them back.
+/// The offline popup without a paid skip: bind it instead of <see cref="UserOfflinePopupControllerV2"/>.
+/// When it closes, it asks for the permission to send notifications.
 /// </summary>
 public sealed class UserOfflinePopupController(SignalBus signalBus, PopupManager popupManager, NotificationManager notificationManager)
     : PopupController<ShowUserOfflinePopupSignal, UserOfflineViewPopup>(signalBus, popupManager)
 {
-    /// <summary>The player would rather meet somebody else.</summary>
+    /// <summary>The player wants to go to the Match tab.</summary>
     public event Action? ShowMatchesEvent;
 
     protected override void Prepare(UserOfflineViewPopup view, ShowUserOfflinePopupSignal signal)
@@ -19,7 +19,7 @@ public sealed class UserOfflinePopupController(SignalBus signalBus, PopupManager
         view.CloseButtonTapEvent += view.Close;
         view.MatchesButtonTapEvent += () =>
         {
-            ShowMatchesEvent?.Invoke();
+            OnShowMatchesEvent();
             view.Close();
         };
         view.CloseEvent += () =>
@@ -28,4 +28,6 @@ public sealed class UserOfflinePopupController(SignalBus signalBus, PopupManager
                 notificationManager.Initialize(allow: true);
         };
     }
+
+    private void OnShowMatchesEvent() => ShowMatchesEvent?.Invoke();
 }

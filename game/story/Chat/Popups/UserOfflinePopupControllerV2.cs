@@ -7,19 +7,18 @@ namespace Kestrune.Controllers.Popups;
 public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
     : PopupController<ShowUserOfflinePopupSignal, UserOfflineWithOptionsViewPopup>(signalBus, popupManager)
 {
-    /// <summary>The player would rather meet somebody else.</summary>
+    /// <summary>The player wants to go to the Match tab.</summary>
     public event Action? ShowMatchesEvent;
 
-    /// <summary>The player can pay for the end of the wait, and wants to.</summary>
+    /// <summary>Raised only if the player can pay for the skip.</summary>
     public event Action? SkipDelayTapEvent;
 
     protected override void Prepare(UserOfflineWithOptionsViewPopup view, ShowUserOfflinePopupSignal signal)
     {
         view.SetTitleAndDescription(signal.ProfileName ?? "");
-        view.SetPrice(
-            progressManager.SkipDelayPrice,
-            progressManager.SkipDelaySale,
-            ExperienceChip.TextOf(progressManager.GetXpCount(ExperienceSource.ChapterSkip), progressManager.FindEventPoints(ExperienceSource.ChapterSkip)));
+        progressManager.InitXpView(view.XpViewChapterSkip);
+        view.SetPrice(progressManager.SkipDelayPrice, progressManager.SkipDelaySale);
+        view.SetEventCount(progressManager.FindEventPoints(ExperienceSource.ChapterSkip));
         view.SetAvatar(progressManager.CurrentBook?.Characters.FirstOrDefault() ?? "");
         if (progressManager.GetCurrentBookProgress()?.HasNextChapter != true)
             view.HideSkipButton();
@@ -27,7 +26,7 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
         view.SkipButtonTapEvent += () => Skip(view);
         view.MenuButtonTapEvent += () =>
         {
-            ShowMatchesEvent?.Invoke();
+            OnShowMatchesEvent();
             Close(view, "menu_cards");
         };
         view.CloseButtonTapEvent += () => Close(view, "close_button");
@@ -39,6 +38,10 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
         void OnBackOnline(int chapter) => view.Close();
     }
 
+    private void OnShowMatchesEvent() => ShowMatchesEvent?.Invoke();
+
+    private void OnSkipDelayTapEvent() => SkipDelayTapEvent?.Invoke();
+
     private void Skip(UserOfflineWithOptionsViewPopup view)
     {
         if (!progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, progressManager.SkipDelayPrice)))
@@ -47,7 +50,7 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
             return;
         }
 
-        SkipDelayTapEvent?.Invoke();
+        OnSkipDelayTapEvent();
         Close(view, "skip_chapter");
     }
 

@@ -12,8 +12,8 @@ public sealed class UserOfflineViewPopup : AnimatedPopupView
         Children = [new PopupVeil(), _paper = new FacePaper { Mood = "shy", Sign = Icons.Clock, Actions = [showMatchScreenButton] }];
         _paper.Add(closeButton);
 
-        showMatchScreenButton.ClickEvent += () => MatchesButtonTapEvent?.Invoke();
-        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        showMatchScreenButton.ClickEvent += OnMatchesButtonTapEvent;
+        closeButton.ClickEvent += OnCloseButtonTapEvent;
     }
 
     public event Action? CloseButtonTapEvent;
@@ -21,4 +21,8 @@ public sealed class UserOfflineViewPopup : AnimatedPopupView
     public event Action? MatchesButtonTapEvent;
 
     public void SetName(string name) => _paper.Title = Localization.Get("loc_user_offline_title", name);
+
+    private void OnMatchesButtonTapEvent() => MatchesButtonTapEvent?.Invoke();
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
 }

@@ -25,11 +25,12 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
             },
         ];
         _skipButton.Add(_skipDelaySalePanel);
+        _skipButton.Add(XpViewChapterSkipEvent);
         _paper.Add(closeButton = RoundButton.Cross());
 
-        _skipButton.ClickEvent += () => SkipButtonTapEvent?.Invoke();
-        _menuButton.ClickEvent += () => MenuButtonTapEvent?.Invoke();
-        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        _skipButton.ClickEvent += OnSkipButtonTapEvent;
+        _menuButton.ClickEvent += OnMenuButtonTapEvent;
+        closeButton.ClickEvent += OnCloseButtonTapEvent;
     }
 
     public event Action? CloseButtonTapEvent;
@@ -37,6 +38,11 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
     public event Action? SkipButtonTapEvent;
 
     public event Action? MenuButtonTapEvent;
+
+    /// <summary>The experience that the skip grants. Fill it before <see cref="SetPrice"/>.</summary>
+    public XpView XpViewChapterSkip { get; } = new() { ExperienceSource = ExperienceSource.ChapterSkip };
+
+    public EventPointsView XpViewChapterSkipEvent { get; } = new() { Anchor = ExperienceChip.OnTopEdge, Margin = new(0, 0, 8, 0) };
 
     /// <param name="drawing">The name of the character's drawing.</param>
     public void SetAvatar(string drawing)
@@ -55,13 +61,15 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
 
     /// <param name="price">In gifts.</param>
     /// <param name="sale">The discount; empty for none.</param>
-    /// <param name="gain">What it earns, in pictures and numbers.</param>
-    public void SetPrice(int price, string sale, string gain)
+    public void SetPrice(int price, string sale)
     {
         _skipDelaySalePanel.Show(sale);
         _skipButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {price}";
-        _skipButton.Experience = gain;
+        _skipButton.Experience = ExperienceChip.TextOf(XpViewChapterSkip.Experience);
     }
+
+    /// <param name="points">The holiday points for a skip; null hides the badge.</param>
+    public void SetEventCount(int? points) => XpViewChapterSkipEvent.Show(points);
 
     /// <summary>The player has read everything: neither waiting nor writing would help, and the text says so.</summary>
     public void HideSkipButton()
@@ -69,4 +77,10 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
         _skipButton.Active = false;
         _paper.Text = $"{Localization.Get("loc_story_end")}. {Localization.Get("loc_story_end_text")}.";
     }
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
+
+    private void OnSkipButtonTapEvent() => SkipButtonTapEvent?.Invoke();
+
+    private void OnMenuButtonTapEvent() => MenuButtonTapEvent?.Invoke();
 }

@@ -7,6 +7,9 @@ public sealed class SelectBookLanguagePopupController(
     SignalBus signalBus, PopupManager popupManager, GameLanguages gameLanguages, ProgressManager progressManager)
     : PopupController<ShowSelectBookLanguagePopupSignal, SelectBookLanguageViewPopup>(signalBus, popupManager)
 {
+    private LanguageData? _initialLanguage;
+    private LanguageData? _selectedLanguage;
+
     protected override void OnSignal(ShowSelectBookLanguagePopupSignal signal)
     {
         if (progressManager.CurrentBook is not null)
@@ -17,22 +20,27 @@ public sealed class SelectBookLanguagePopupController(
     {
         var book = progressManager.CurrentBook!;
         var offered = gameLanguages.Languages.FindAll(language => book.Language.Contains(language.LanguageCode));
-        var initialLanguage = FindLanguage(offered);
-        var selectedLanguage = initialLanguage;
+        _selectedLanguage = _initialLanguage = FindLanguage(offered);
 
-        view.SelectLanguageEvent += language => selectedLanguage = language;
-        view.ConfirmLanguageTapEvent += () =>
-        {
-            if (selectedLanguage is { } language && language != initialLanguage)
-                progressManager.UpdateBookSelectedLanguage(language.LanguageCode, notify: true);
-            view.Close();
-        };
-        view.CloseTapEvent += view.Close;
+        view.SelectLanguageEvent += ViewPopupOnSelectLanguageEvent;
+        view.ConfirmLanguageTapEvent += () => ViewPopupOnConfirmLanguageTapEvent(view);
+        view.CloseTapEvent += () => ViewPopupOnCloseTapEvent(view);
         view.InitLanguages(offered, progressManager.CurrentBookLanguage ?? "");
         view.InitTitle(Localization.Get(progressManager.CurrentProfile!.ProfileName));
     }
 
-    /// <summary>What the story is read in. If nobody has settled that yet: the player's own language, or English.</summary>
+    private static void ViewPopupOnCloseTapEvent(SelectBookLanguageViewPopup view) => view.Close();
+
+    private void ViewPopupOnSelectLanguageEvent(LanguageData language) => _selectedLanguage = language;
+
+    private void ViewPopupOnConfirmLanguageTapEvent(SelectBookLanguageViewPopup view)
+    {
+        if (_selectedLanguage is { } language && language != _initialLanguage)
+            progressManager.UpdateBookSelectedLanguage(language.LanguageCode, notify: true);
+        view.Close();
+    }
+
+    /// <summary>The story's stored language. If there is none, stores the player's language, or English if the book lacks that.</summary>
     private LanguageData? FindLanguage(List<LanguageData> offered)
     {
         if (progressManager.CurrentBookLanguage is { Length: > 0 } code)

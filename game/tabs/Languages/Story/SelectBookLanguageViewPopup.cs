@@ -16,13 +16,19 @@ public sealed class SelectBookLanguageViewPopup : AnimatedPopupView
         var confirmButton = new RoseButton { Name = "Confirm", Text = Localization.Get("loc_select_book_lang_confirm"), Width = Length.Fill };
         Children = [new PopupVeil(), _paper = new LanguagesPaper { Action = confirmButton, ShowsCodes = true }];
 
-        _paper.SelectLanguageEvent += language => SelectLanguageEvent?.Invoke(language);
-        _paper.CloseEvent += () => CloseTapEvent?.Invoke();
-        confirmButton.ClickEvent += () => ConfirmLanguageTapEvent?.Invoke();
+        _paper.SelectLanguageEvent += OnSelectLanguageEvent;
+        _paper.CloseEvent += OnCloseTapEvent;
+        confirmButton.ClickEvent += OnConfirmLanguageTapEvent;
     }
 
     public void InitTitle(string characterName) => _paper.Title = Localization.Get("loc_select_book_lang_title", characterName);
 
     public void InitLanguages(IEnumerable<LanguageData> languages, string selectedCode) =>
         _paper.InitLanguages(languages, language => language.LanguageCode == selectedCode);
+
+    private void OnSelectLanguageEvent(LanguageData language) => SelectLanguageEvent?.Invoke(language);
+
+    private void OnConfirmLanguageTapEvent() => ConfirmLanguageTapEvent?.Invoke();
+
+    private void OnCloseTapEvent() => CloseTapEvent?.Invoke();
 }

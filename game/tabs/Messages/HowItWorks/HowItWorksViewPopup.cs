@@ -33,7 +33,7 @@ public sealed class HowItWorksViewPopup : AnimatedPopupView
                 ],
             },
         ];
-        okButton.ClickEvent += () => OkButtonTapEvent?.Invoke();
+        okButton.ClickEvent += OnOkButtonTapEvent;
     }
 
     private static Row Line(string picture, string text) => new()
@@ -57,4 +57,6 @@ public sealed class HowItWorksViewPopup : AnimatedPopupView
             },
         ],
     };
+
+    private void OnOkButtonTapEvent() => OkButtonTapEvent?.Invoke();
 }

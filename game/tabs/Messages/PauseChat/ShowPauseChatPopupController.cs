@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Lets a chat rest: it goes to the end of the list and brings no new chapter until the player wakes it.</summary>
+/// <summary>Confirms pausing a chat, which moves it to the end of the list and shows it offline until it is resumed.</summary>
 public sealed class ShowPauseChatPopupController(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
     : PopupController<ShowPauseChatPopupSignal, ShowPauseChatViewPopup>(signalBus, popupManager)
 {

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Asks whether a chat shall rest for a while.</summary>
+/// <summary>Asks whether to pause a chat.</summary>
 public sealed class ShowPauseChatViewPopup : QuestionViewPopup
 {
     public event Action? ConfirmTapEvent;
@@ -15,10 +15,14 @@ public sealed class ShowPauseChatViewPopup : QuestionViewPopup
         FirstAnswer.Text = Localization.Get("loc_pause_chat_confirm");
         SecondAnswer.Text = Localization.Get("loc_pause_chat_refuse");
 
-        FirstAnswer.ClickEvent += () => ConfirmTapEvent?.Invoke();
-        SecondAnswer.ClickEvent += () => RefuseTapEvent?.Invoke();
-        AddCross().ClickEvent += () => RefuseTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += OnConfirmButtonTapEvent;
+        SecondAnswer.ClickEvent += OnRefuseButtonTapEvent;
+        AddCross().ClickEvent += OnRefuseButtonTapEvent;
     }
 
     public void InitializeView(string name) => Paper.Title = Localization.Get("loc_pause_chat_title", name);
+
+    private void OnConfirmButtonTapEvent() => ConfirmTapEvent?.Invoke();
+
+    private void OnRefuseButtonTapEvent() => RefuseTapEvent?.Invoke();
 }

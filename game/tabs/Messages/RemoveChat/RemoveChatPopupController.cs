@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Makes sure before a chat leaves the list. The story is kept: whoever is matched again goes on with it.</summary>
+/// <summary>Confirms the removal of a chat. Its progress is kept for a later match with the same character.</summary>
 public sealed class RemoveChatPopupController(
     SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager, AnalyticsManager analyticsManager)
     : PopupController<ShowRemoveChatPopupSignal, RemoveChatViewPopup>(signalBus, popupManager)
@@ -10,14 +10,18 @@ public sealed class RemoveChatPopupController(
     protected override void Prepare(RemoveChatViewPopup view, ShowRemoveChatPopupSignal signal)
     {
         var profile = signal.ProfileData!;
-        view.ConfirmTapEvent += () =>
-        {
-            analyticsManager.DeleteChatFb(profile, progressManager.LoadOrCreateBookProgress(profile).CurrentChapterIndex);
-            progressManager.RemoveChat(profile);
-            view.Close();
-            signal.Callback?.Invoke(true);
-        };
-        view.RefuseTapEvent += view.Close;
+        view.ConfirmTapEvent += () => ViewPopupOnConfirmTapEvent(view, profile, signal.Callback);
+        view.RefuseTapEvent += () => ViewPopupOnRefuseTapEvent(view);
         view.InitializeView(profile.ChatPic, Localization.Get(profile.ProfileName));
+    }
+
+    private static void ViewPopupOnRefuseTapEvent(RemoveChatViewPopup view) => view.Close();
+
+    private void ViewPopupOnConfirmTapEvent(RemoveChatViewPopup view, ProfileData profile, Action<bool>? callback)
+    {
+        analyticsManager.DeleteChatFb(profile, progressManager.LoadOrCreateBookProgress(profile).CurrentChapterIndex);
+        progressManager.RemoveChat(profile);
+        view.Close();
+        callback?.Invoke(true);
     }
 }

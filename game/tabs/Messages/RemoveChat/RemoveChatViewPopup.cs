@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Asks whether a chat shall go. Staying is the easy answer.</summary>
+/// <summary>Asks whether to remove a chat. Keeping it is the primary button.</summary>
 public sealed class RemoveChatViewPopup : QuestionViewPopup
 {
     public event Action? ConfirmTapEvent;
@@ -13,11 +13,11 @@ public sealed class RemoveChatViewPopup : QuestionViewPopup
         FirstAnswer.Text = Localization.Get("loc_remove_chat_refuse");
         SecondAnswer.Text = Localization.Get("loc_remove_chat_confirm");
 
-        FirstAnswer.ClickEvent += () => RefuseTapEvent?.Invoke();
-        SecondAnswer.ClickEvent += () => ConfirmTapEvent?.Invoke();
-        AddCross().ClickEvent += () => RefuseTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += OnRefuseButtonTapEvent;
+        SecondAnswer.ClickEvent += OnConfirmButtonTapEvent;
+        AddCross().ClickEvent += OnRefuseButtonTapEvent;
 
-        // The answers appear where the bins are: the second half of a double tap must not give one.
+        // The buttons appear over the rows' remove buttons, so a double tap must not reach them.
         Paper.Interactable = false;
         PopupShowAnimationFinished += () => Paper.Interactable = true;
     }
@@ -27,4 +27,8 @@ public sealed class RemoveChatViewPopup : QuestionViewPopup
         Paper.Photo = avatarId;
         Paper.Title = Localization.Get("loc_remove_chat_title", name);
     }
+
+    private void OnConfirmButtonTapEvent() => ConfirmTapEvent?.Invoke();
+
+    private void OnRefuseButtonTapEvent() => RefuseTapEvent?.Invoke();
 }

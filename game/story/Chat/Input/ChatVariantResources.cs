@@ -1,0 +1,42 @@
+namespace Kestrune.Views;
+
+/// <summary>The look of answer buttons, of the player's bubbles and of prices, by how a line is paid. The game draws these instead of loading pictures.</summary>
+public static class ChatVariantResources
+{
+    public const BubbleKind FreeBackgroundSprite = BubbleKind.Yours;
+    public const BubbleKind CoinsBackgroundSprite = BubbleKind.Coins;
+    public const BubbleKind GiftsBackgroundSprite = BubbleKind.Gifts;
+    public const BubbleKind NewChapterBackgroundSprite = BubbleKind.NewChapter;
+
+    public const string CoinsPriceSprite = nameof(Currency.Coins);
+    public const string GiftsPriceSprite = nameof(Currency.Gifts);
+    public const string LivesPriceSprite = nameof(Currency.Lives);
+    public const string EnergyPriceSprite = nameof(Currency.Energy);
+
+    public static readonly SKColor CoinsPriceColor = Colors.Ink;
+    public static readonly SKColor GiftsPriceColor = Colors.Ink;
+    public static readonly SKColor LivesPriceColor = Colors.Ink;
+    public static readonly SKColor EnergyPriceColor = Colors.Ink;
+
+    public static Button FreeChatVariantButtonSprite() => new FreeAnswerButton();
+
+    public static GameButton PaidCoinsChatVariantButtonSprite() => new GoldButton { ButtonSize = ButtonSize.Medium };
+
+    public static GameButton PaidGiftsChatVariantButtonSprite() => new VioletButton { ButtonSize = ButtonSize.Medium };
+
+    public static Button DisabledChatVariantButtonSprite() => new FreeAnswerButton { Enabled = false };
+
+    /// <summary>Rich text: the currency's sprite, then the amount in the currency's colour.</summary>
+    public static string PriceText(CurrencyPrice price)
+    {
+        var (sprite, color) = price.CurrentCurrency switch
+        {
+            Currency.Coins => (CoinsPriceSprite, CoinsPriceColor),
+            Currency.Gifts => (GiftsPriceSprite, GiftsPriceColor),
+            Currency.Lives => (LivesPriceSprite, LivesPriceColor),
+            Currency.Energy => (EnergyPriceSprite, EnergyPriceColor),
+            var other => (other.ToString(), Colors.Ink),
+        };
+        return $"{RichText.Sprite(sprite)} <color=#{color.Red:X2}{color.Green:X2}{color.Blue:X2}>{price.Price}</color>";
+    }
+}
