@@ -41,8 +41,8 @@ public sealed class CollectButtons : Row
     /// <summary>Names the one prize that the video doubles, where the others stay as they are.</summary>
     public void ShowDoubledCurrency(Currency currency)
     {
-        _collectX2Button.Text = $"{RichText.Sprite("Ads")} {RichText.Sprite(currency.ToString())}x2";
-        _collectX2Button.Width = 112;
+        _collectX2Button.Text = $"{RichText.Sprite("Ads")} {RichText.Sprite(currency.ToString())} x2";
+        _collectX2Button.Width = 116;
     }
 
     public void ShowX2CollectButton(bool isOffered)

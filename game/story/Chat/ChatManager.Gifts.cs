@@ -51,18 +51,19 @@ public sealed partial class ChatManager
             progressManager.OpenTotem();
     }
 
-    /// <summary>Animates the progress made on a date or in a gallery, once nothing covers the chat.</summary>
-    private async Task ShowNewGifts()
+    /// <summary>Animates the progress made on a date or in a gallery, once nothing covers the chat. False if the chat has closed.</summary>
+    private async Task<bool> ShowNewGifts()
     {
         var stop = chatView.Lifetime.Token;
         if (!await frames.Delay(ProgressDelay, stop) || !await popupManager.WaitForTurn(() => !currencyHeaderManager.IsShowNotification, stop) || RequestClose)
-            return;
+            return false;
 
         // The last step, earned on a room date, was held back so that the player sees the bar fill.
         progressManager.IsShowFullProgressGifts = false;
         progressManager.IsShowFullProgressGiftsEvent = false;
         chatView.PhotoGiftsButton.SetProgressGifts(progressManager.CountCompletedGiftsPhoto(Profile), isAnim: true);
         chatView.PhotoGiftsEventButton.SetProgressGifts(progressManager.CountCompletedGiftsEventPhoto(Profile), isAnim: true);
+        return true;
     }
 
     private void ChatViewGiftsButtonTapEvent() => OpenGifts(progressManager.IsOpenGifts(Profile), isNormal: true);

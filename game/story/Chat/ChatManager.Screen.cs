@@ -74,8 +74,11 @@ public sealed partial class ChatManager
         ShowGiftsButton();
         ShowGiftsEventButton();
         UpdateProfileStatus();
-        frames.Run(ShowNewGifts);
-        ShowBanner(load: false);
+        frames.Run(async () =>
+        {
+            if (await ShowNewGifts())
+                ShowBanner(load: false);
+        });
     }
 
     /// <summary>Shows the advert under the answers once the session is old enough.</summary>

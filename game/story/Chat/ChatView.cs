@@ -258,7 +258,7 @@ public sealed class ChatView : Container
         _skipDelayPanel.Show(price, characterName, messageNumber, sale, XpViewChapterSkip.Experience);
 
     /// <param name="points">The holiday points for a skip; null hides the badge.</param>
-    public void SetEventCount(int? points) => _skipDelayPanel.EventView.Show(points);
+    public void SetEventCount(int? points) => _skipDelayPanel.SetEventCount(points);
 
     public void SendSkipExperience() => SendExperience(_skipDelayPanel.ExperienceMark);
 

@@ -30,7 +30,7 @@ public abstract partial class BaseBook
         return _allActionsDictionary.GetValueOrDefault(progress.LastMessageId) ?? FirstAction(progress.CurrentChapterIndex);
     }
 
-    /// <summary>Where that action stands. When it is gone, the chapter that was reached begins anew.</summary>
+    /// <summary>The index path to resume from. If the saved action is gone, that of the furthest chapter's first action.</summary>
     public List<int>? GetMessageIndexWithProgress(BookProgressData progress)
     {
         if (string.IsNullOrWhiteSpace(progress.LastMessageId))
@@ -39,11 +39,11 @@ public abstract partial class BaseBook
         return (_allActionsDictionary.GetValueOrDefault(progress.LastMessageId) ?? FirstAction(progress.UnlockedOrCurrentChapterIndex))?.Index;
     }
 
-    /// <summary>The id of the action that stands there, or none.</summary>
+    /// <summary>The id of the action with this index path, or null.</summary>
     public string? GetIdWithIndex(IReadOnlyList<int> index) =>
         _allActionsDictionary.Values.FirstOrDefault(action => action.Index.SequenceEqual(index))?.UID;
 
-    /// <summary>Every action of these very classes, in the order of the story.</summary>
+    /// <summary>Every action of exactly these classes, in the order of the story.</summary>
     public List<ChatAction> GetActionDictionary(params Type[] types) =>
         [.. Chapters.SelectMany(chapter => Flatten(chapter.ActionsList)).Where(action => types.Contains(action.GetType()))];
 
@@ -58,7 +58,7 @@ public abstract partial class BaseBook
 
     public Chapter GetChapter(int index) => Chapters[index];
 
-    /// <summary>There is more to it than what the first evening needs.</summary>
+    /// <summary>True if the book has chapters after the first, whose content is downloaded.</summary>
     public bool IsRemoteChapter => Chapters.Count > 1;
 
     public bool IsDateChapter(int index) => HasChapter(index) && Chapters[index].IsDateChapter;

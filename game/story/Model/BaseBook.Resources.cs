@@ -15,11 +15,11 @@ public abstract partial class BaseBook
     [JsonIgnore]
     public List<string> ChapterAndGalleryImageResourcesMini { get; set; } = [];
 
-    /// <summary>Those that come with the game.</summary>
+    /// <summary>The photo ids that ship with the game.</summary>
     [JsonIgnore]
     public List<string> ChapterAndGalleryImageResourcesLocal { get; set; } = [];
 
-    /// <summary>Those that are downloaded.</summary>
+    /// <summary>The photo ids that are downloaded.</summary>
     [JsonIgnore]
     public List<string> ChapterAndGalleryImageResourcesRemote { get; set; } = [];
 
@@ -32,13 +32,13 @@ public abstract partial class BaseBook
     [JsonIgnore]
     public List<string> DateBackImageResources { get; set; } = [];
 
-    /// <summary>What has to be there before a chapter plays, by chapter.</summary>
+    /// <summary>The content keys that each chapter needs before it plays.</summary>
     [JsonIgnore]
     public List<ChapterResources> ChapterBundlesResources { get; set; } = [];
 
     protected virtual IEnumerable<GiftsPhoto> AllGiftPhotos => BookGiftPhotos;
 
-    /// <summary>What the first chapters need; none for 0.</summary>
+    /// <summary>The content keys of the first chapters; empty for 0.</summary>
     public List<string> GetChaptersBundlesId(int chapterCount) =>
         [.. ChapterBundlesResources.Take(chapterCount).SelectMany(chapter => chapter.ChapterResourcesList)];
 
@@ -123,7 +123,7 @@ public abstract partial class BaseBook
         UpdateActionIndexData();
     }
 
-    /// <summary>Puts the places right after actions were moved.</summary>
+    /// <summary>Rewrites the chapter and position of every index path after actions were moved.</summary>
     public void UpdateActionIndexData()
     {
         for (var chapter = 0; chapter < Chapters.Count; chapter++)

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Kestrune.Data;
 
 /// <summary>
-/// What every kind of book holds. Built once from what the authors wrote, then only read:
-/// whoever plays it works on copies, and the player's progress points into it by id.
+/// The data common to all books. It is built once from the authors' script and then only read:
+/// the play loop works on copies, and the player's progress points into it by id.
 /// </summary>
 public abstract partial class BaseBook
 {

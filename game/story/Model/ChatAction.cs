@@ -38,11 +38,11 @@ namespace Kestrune.Data;
 [JsonDerivedType(typeof(DateARChapterEnd), nameof(DateARChapterEnd))]
 public abstract class ChatAction : IChatAction
 {
-    /// <summary>Shown at once, without typing or waiting: the action is replayed, or belongs to what is.</summary>
+    /// <summary>Set on replayed and resumed actions: they show at once, without typing or waiting.</summary>
     [JsonIgnore]
     public bool NoDelayFinished { get; set; }
 
-    /// <summary>Where the action stands: chapter, position, then answer number and position for every choice it lies in.</summary>
+    /// <summary>The index path: chapter, position, then answer number and position for every choice it lies in.</summary>
     public List<int> Index { get; set; } = [];
 
     public string UID { get; set; } = "";

@@ -20,10 +20,12 @@ public sealed class ChapterEndTests
         {
             player.Game.Kill();
             player.Game.Restart();
+            player.Game.Sleep(TimeSpan.FromHours(1));
             player.Open();
         }
 
         player.Wait(() => player.Record.CurrentChapterIndex == 1);
+        Assert.Equal(2, player.Record.SkipPurchasedCount);
         Assert.Equal(gifts - price, player.Progress.GiftsCount);
         Assert.Contains("0 Detective. The scissors are here. I'm under the desk.", player.Lines);
     }

@@ -1,5 +1,6 @@
 using Kestrune.Compiler;
 using Kestrune.Tests.Tabs;
+using Kestrune.Views;
 
 namespace Kestrune.Tests.Story;
 
@@ -89,6 +90,56 @@ public sealed class ChatTests
             Currency.Gifts => player.Progress.GiftsCount,
             _ => player.Progress.GetTicketsCount("book_amelie"),
         };
+    }
+
+    [Fact]
+    public void The_offer_at_a_chapters_end_shows_its_photo_when_that_is_bought_in_the_gallery()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        while (!player.Game.Names.Contains("Buy the evening photo"))
+            player.Step();
+        var offered = player.Record.GetLockedHotPhoto(0, "")!;
+
+        player.Progress.PurchasePhoto(player.Progress.CurrentProfile!, offered, PhotoUnlockSourceType.Chat, Currency.Gifts);
+        player.Game.Advance(0.5);
+
+        Assert.DoesNotContain("Buy the evening photo", player.Game.Names);
+        Assert.False(player.Game.Sees("One more, for after dark"));
+    }
+
+    [Fact]
+    public void The_caption_of_a_chapters_photo_is_in_the_language_of_the_book()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        player.Progress.UpdateBookSelectedLanguage("es", notify: true);
+        player.Game.Advance(0.5);
+        player.Game.Get<Translations>().CurrentLanguage = "German";
+
+        while (!player.Game.Names.Contains("Buy the evening photo"))
+            player.Step();
+
+        Assert.True(player.Game.Sees("Una más, para la noche"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_toast_covers_neither_lines_nor_answers_and_a_key_dismisses_it(bool pressesKey)
+    {
+        using var player = new StoryPlayer("book_amelie");
+        while (!player.View.InputView.Answers.Any(static answer => answer.CurrencyPrice.Price > 0))
+            player.Step();
+        player.Game.Get<IClock>().TimeScale = 1;
+        player.Game.Advance(0.6);
+        var toast = player.Game.Find<ReactionNotificationView>();
+        Assert.True(toast.CanvasRect.Top >= player.View.ChatAdapter.CanvasRect.Bottom);
+        Assert.True(toast.CanvasRect.Bottom <= player.View.InputView.CanvasRect.Top);
+
+        if (pressesKey)
+            player.Game.Get<Stage>().Input.FeedKey(Key.Down);
+        player.Game.Advance(0.7);
+
+        Assert.Equal(!pressesKey, toast.Active);
     }
 
     [Fact]

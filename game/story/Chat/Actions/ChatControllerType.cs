@@ -9,6 +9,6 @@ public enum ChatControllerType
     /// <summary>As a new item of the list.</summary>
     Chat = 1,
 
-    /// <summary>On the item that is last in the list.</summary>
+    /// <summary>Attached to the list's last item.</summary>
     LastMessage = 2,
 }

@@ -55,7 +55,7 @@ internal sealed class SkipDelayPanel : Column
     public void Show(int price, string characterName, int messageNumber, string sale, int experience)
     {
         _skipDelaySalePanel.Show(sale);
-        _skipDelayButton.Margin = new(0, _skipDelaySalePanel.Active ? 12 : 0, 0, 0);
+        MakeRoomForBadges();
         _skipDelayTitleText.Text = Localization.Get("loc_person_offline", characterName);
         _skipDelayTitle2Text.Text = Localization.Get("loc_skip_chapter_text3");
         _skipDelayButton.Text = Localization.Get($"loc_skip_chapter_message{messageNumber}");
@@ -64,4 +64,12 @@ internal sealed class SkipDelayPanel : Column
     }
 
     public void SetTime(TimeSpan wait) => _timerText.InitTimer(wait, DateFormatView.HouseClear);
+
+    public void SetEventCount(int? points)
+    {
+        EventView.Show(points);
+        MakeRoomForBadges();
+    }
+
+    private void MakeRoomForBadges() => _skipDelayButton.Margin = new(0, _skipDelaySalePanel.Active || EventView.Active ? 12 : 0, 0, 0);
 }

@@ -16,7 +16,7 @@ public sealed class ChatPhoto : Photo
     }
 }
 
-/// <summary>An evening photo laid into the gallery without a word.</summary>
+/// <summary>An evening photo that is added to the gallery without showing in the chat.</summary>
 public sealed class ExtraPhoto : Photo
 {
     public override bool IsExtraPhoto => true;

@@ -35,7 +35,7 @@ public class MessageVariant : BaseVariant
 
     public ExperienceSource ExperienceSource { get; set; }
 
-    /// <summary>Apart from the player's line that follows, which has the same id.</summary>
+    /// <summary>The suffix tells the answer from the player's line that follows it, which has the same UID.</summary>
     public override string ChatActionUid => string.IsNullOrEmpty(UID) ? "" : UID + "_i";
 
     public MessageVariant()
