@@ -64,7 +64,7 @@ public sealed partial class ProgressManager
     {
         // A skip moves the unlock time in front of the kept one, and it stays there however late the player returns.
         if (_currentBookProgressData is not { } record
-            || BinaryTimes.Read(record.FreeNextChapterUnlockDateTimeBinary, _clock.Zone) > record.NextChapterUnlockDateTime)
+            || record.FreeNextChapterUnlockDateTime > record.NextChapterUnlockDateTime)
         {
             return;
         }

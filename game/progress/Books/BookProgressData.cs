@@ -112,6 +112,10 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     /// <summary>Local; the minimum: no wait is running.</summary>
     public DateTime NextChapterUnlockDateTime => BinaryTimes.Read(NextChapterUnlockDateTimeBinary, Clock?.Zone ?? TimeZoneInfo.Local);
 
+    /// <summary>The opening time that a skip replaced, in local time; the minimum if there is none.</summary>
+    [JsonIgnore]
+    public DateTime FreeNextChapterUnlockDateTime => BinaryTimes.Read(FreeNextChapterUnlockDateTimeBinary, Clock?.Zone ?? TimeZoneInfo.Local);
+
     /// <summary>The character is online: no wait is running, or it is over and there is a chapter to go on with.</summary>
     public bool ChatStatus
     {
