@@ -20,6 +20,9 @@ internal sealed class ChatTour : IDisposable
     {
         _reader = reader;
         _player.Game.Get<Translations>().CurrentLanguage = language;
+
+        // The chapter photo's caption follows the story's language.
+        _player.Record.SelectedLanguage = _player.Game.Get<GameLanguages>().GetLanguageCode(language);
     }
 
     private GameDriver Game => _player.Game;
