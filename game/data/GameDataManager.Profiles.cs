@@ -4,7 +4,7 @@ public sealed partial class GameDataManager
 {
     private List<ProfileData> _profiles = [];
 
-    /// <summary>Whoever <see cref="LoadGenderProfileCards"/> has found last.</summary>
+    /// <summary>The result of the last <see cref="LoadGenderProfileCards"/>.</summary>
     public List<ProfileData> GenderProfiles { get; private set; } = [];
 
     /// <summary>Every character, in the authored order.</summary>
@@ -22,9 +22,9 @@ public sealed partial class GameDataManager
     public int GetProfilesWithBooksCount(params string[] genders) =>
         genders.Sum(gender => _profiles.Count(profile => profile.Gender == gender && HasBook(profile)));
 
-    /// <summary>Somebody with a story, whose tickets are a reward.</summary>
+    /// <summary>A random story character, for a ticket reward.</summary>
     /// <param name="gender">The audience code, as "f".</param>
-    /// <param name="excludedBookId">Who gets something already.</param>
+    /// <param name="excludedBookId">The book that is not drawn.</param>
     /// <param name="secondGender">Another code that will do, as "fa".</param>
     public ProfileData? GetRandomProfileWithGender(string gender, string excludedBookId, string secondGender, bool ignoreSecondGender) =>
         GetRandomProfileWithGender(gender, [excludedBookId], secondGender, ignoreSecondGender);
@@ -36,7 +36,7 @@ public sealed partial class GameDataManager
         var suitable = candidates.FindAll(profile =>
             profile.Gender == gender || (!ignoreSecondGender && profile.Gender == secondGender));
 
-        // A reward for somebody else is better than none.
+        // Falls back to any gender, so that the reward is not lost.
         if (suitable.Count == 0)
             suitable = candidates;
 
@@ -47,14 +47,14 @@ public sealed partial class GameDataManager
         return null;
     }
 
-    /// <summary>Somebody who has a gallery for photo gifts.</summary>
+    /// <summary>A random character with a gift gallery.</summary>
     public ProfileData? GetRandomProfileWithGifts()
     {
         var candidates = _profiles.FindAll(static profile => profile.IsGifts && HasBook(profile));
         return candidates.Count > 0 ? candidates[random.Next(candidates.Count)] : null;
     }
 
-    /// <summary>Gathers one audience: everybody who is offered to it, and of the other only those without a story.</summary>
+    /// <summary>Selects all characters of a gender code, and those of the other code that have no story.</summary>
     public void LoadGenderProfileCards(string gender, string skipGender) => GenderProfiles = _profiles.FindAll(profile =>
         profile.Gender == gender || profile.Gender == gender + "a" || (profile.Gender == skipGender && !HasBook(profile)));
 

@@ -1,8 +1,8 @@
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Answers what everything costs, takes and pays. It knows the balance tables and the remote config; the lookups lie in
-/// the files beside this one. They hand out the tables' own records: nobody changes them.
+/// Looks up prices, waits and rewards in the balance tables and the remote config. The results are the tables' own records:
+/// do not change them.
 /// </summary>
 public sealed partial class GameDataManager(
     FirebaseManager firebaseManager,
@@ -50,7 +50,7 @@ public sealed partial class GameDataManager(
 
     public void Initialize()
     {
-        firebaseManager.FirebaseConfigReceivedEvent += ReadRemoteConfigAgain;
+        firebaseManager.FirebaseConfigReceivedEvent += FirebaseManagerOnFirebaseConfigReceivedEvent;
         frames.Run(LoadGameData);
     }
 
@@ -59,8 +59,7 @@ public sealed partial class GameDataManager(
         await LoadDatingProfileCards();
         await LoadRemoteConfig();
 
-        GameDataInitialized = true;
-        GameDataInitializedEvent?.Invoke();
+        OnGameDataInitialized();
     }
 
     public async Task LoadRemoteConfig()
@@ -69,9 +68,15 @@ public sealed partial class GameDataManager(
             ReadRemoteConfig();
     }
 
-    private void ReadRemoteConfigAgain()
+    private void OnGameDataInitialized()
     {
-        // Before the first reading there is nothing to renew, and that one will find the published values.
+        GameDataInitialized = true;
+        GameDataInitializedEvent?.Invoke();
+    }
+
+    private void FirebaseManagerOnFirebaseConfigReceivedEvent()
+    {
+        // The first read is still to come, and will find the published values.
         if (GameDataInitialized)
             ReadRemoteConfig();
     }

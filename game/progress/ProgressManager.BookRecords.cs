@@ -8,7 +8,7 @@ public sealed partial class ProgressManager
     private readonly Dictionary<string, BookProgressData> _booksProgressDictionary = [];
 
     /// <summary>
-    /// Records that were only looked up, or whose chat was removed. They count for no trophy and are not uploaded,
+    /// Records that were only looked up, or whose chat was removed. They count for no trophy,
     /// but stay in memory so that a change to them is saved like any other.
     /// </summary>
     private readonly Dictionary<string, BookProgressData> _unlistedBooks = [];
@@ -19,7 +19,7 @@ public sealed partial class ProgressManager
     /// <summary>The character's record: from memory, else from its file, else a new one.</summary>
     public BookProgressData LoadOrCreateBookProgress(ProfileData profile) => LoadOrCreateBookProgress(profile, profile.BundleId);
 
-    /// <summary>A book and its texts by language; none of both when there is no such book.</summary>
+    /// <summary>A book and its texts by language; both null when there is no such book.</summary>
     public Task<(Book? Book, Dictionary<string, List<string>>? Translations)> LoadBook(string bookId) =>
         _assetBundleManager.GetBook(bookId);
 
@@ -48,7 +48,7 @@ public sealed partial class ProgressManager
     /// <summary>A cloud load: from now on there are these records and no others.</summary>
     public async Task SetBooksProgress(Dictionary<string, BookProgressData> records)
     {
-        // Whatever is being opened belongs to the old records.
+        // Cancels a running preparation, which belongs to the old records.
         _bookPreparation++;
         _booksProgressDictionary.Clear();
         _unlistedBooks.Clear();
@@ -101,28 +101,37 @@ public sealed partial class ProgressManager
 
     private BookProgressData LoadOrCreateBookProgress(ProfileData profile, string bookId)
     {
-        var record = FindBookProgress(bookId);
-        if (record is not null)
-            return record;
+        if (LoadBookProgressFromCache(bookId) is { } cached)
+            return cached;
 
-        record = StorageManager.DeserializeCrypt<BookProgressData>(bookId);
-        if (record is null)
-            _saveFiles.SaveOnlyIfChanged(record = CreateNewBookProgress(profile, bookId), bookId);
+        var record = LoadBookProgressFromDisk(bookId) ?? CreateNewBookProgress(profile, bookId);
 
-        record.Clock = _clock;
         // A character without a story has no file.
         if (bookId.Length > 0)
             _unlistedBooks[bookId] = record;
         return record;
     }
 
-    /// <summary>There is one record for each book.</summary>
-    private BookProgressData? FindBookProgress(string bookId)
+    /// <summary>Looks at all records in memory, so that no book ever gets a second one.</summary>
+    private BookProgressData? LoadBookProgressFromCache(string bookId)
     {
         if (_booksProgressDictionary.TryGetValue(bookId, out var record) || _unlistedBooks.TryGetValue(bookId, out record))
             return record;
 
         return _currentBookProgressData?.BookId == bookId ? _currentBookProgressData : null;
+    }
+
+    private BookProgressData? LoadBookProgressFromDisk(string bookId)
+    {
+        var record = StorageManager.DeserializeCrypt<BookProgressData>(bookId);
+        record?.Clock = _clock;
+        return record;
+    }
+
+    private void UnlistBook(ProfileData profile)
+    {
+        if (_booksProgressDictionary.Remove(profile.BundleId, out var record))
+            _unlistedBooks[profile.BundleId] = record;
     }
 
     private void KeepBookProgress(BookProgressData record)
@@ -134,7 +143,9 @@ public sealed partial class ProgressManager
     private BookProgressData CreateNewBookProgress(ProfileData profile, string bookId)
     {
         var photo = CreateProfilePhoto(profile);
-        return new() { BookId = bookId, UnlockedPhotos = { [photo.PhotoId] = photo } };
+        var record = new BookProgressData { BookId = bookId, UnlockedPhotos = { [photo.PhotoId] = photo }, Clock = _clock };
+        _saveFiles.SaveOnlyIfChanged(record, bookId);
+        return record;
     }
 
     private Photo CreateProfilePhoto(ProfileData profile) => new(profile.ProfilePic, FreePriceId, order: 0)

@@ -6,7 +6,7 @@ public sealed partial class ProgressManager
     private Book? _currentBook;
     private BookProgressData? _currentBookProgressData;
 
-    /// <summary>Counts the openings: one that finds itself overtaken touches nothing more.</summary>
+    /// <summary>Incremented by each preparation, so that an older one can see after an await that it is obsolete.</summary>
     private int _bookPreparation;
 
     /// <summary>The character whose book is open.</summary>
@@ -24,7 +24,11 @@ public sealed partial class ProgressManager
         set
         {
             _currentBook = value;
-            value?.FillActionsDictionary();
+            if (value is null)
+                return;
+
+            value.FillActionsDictionary();
+            _resourcesManager.SetCurrentBook(value);
         }
     }
 
@@ -92,7 +96,7 @@ public sealed partial class ProgressManager
     public async Task<bool> PrepareBookProgressForGame(string bundleId)
     {
         var preparation = ++_bookPreparation;
-        var record = FindBookProgress(bundleId);
+        var record = LoadBookProgressFromCache(bundleId);
         var hadBook = record?.HasBook() == true;
         var (book, translations) = hadBook ? await record!.GetBookInfo() : await LoadDateBook(bundleId);
         if (preparation != _bookPreparation)
@@ -134,7 +138,7 @@ public sealed partial class ProgressManager
         ResetLastBookTempProgressData();
         ResetLastBookTempProgressDataAR();
 
-        // The record is held fast: another book may be open when the picture has come.
+        // Captured before the await: another book may be open when the picture arrives.
         if (_currentBookProgressData is { } record && CurrentProfile is { ChatPic.Length: > 0 } profile)
             record.BookAvatarSprite = await _assetBundleManager.GetSprite(profile.ChatPic);
         return true;

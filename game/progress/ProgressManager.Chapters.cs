@@ -10,7 +10,7 @@ public sealed partial class ProgressManager
 
     public string SkipDelaySale => GetSkipChapterSale();
 
-    /// <summary>Which of the lines that beg for a skip comes next, from 0 to 5.</summary>
+    /// <summary>Which skip line the player sends next, from 0 to 5.</summary>
     public int SkipDelayMessageNumber => _playerProgressData.SkipChapterMessageNumber;
 
     public int GetCurrentChapterIndex() => _currentBookProgressData?.CurrentChapterIndex ?? 0;
@@ -81,9 +81,9 @@ public sealed partial class ProgressManager
         if (!_playerProgressData.SkipChapterTutorialUsed)
             return prices.SkipChapterGrace;
 
-        var skips = FindBookProgress(CurrentProfile?.BundleId ?? "")?.NewSkipPurchasedCount ?? 0;
+        var skips = LoadBookProgressFromCache(CurrentProfile?.BundleId ?? "")?.NewSkipPurchasedCount ?? 0;
         var price = MathF.Ceiling(MathF.Pow(prices.ChapterSkipIncrementPercent, skips) * prices.ChapterSkipBasePrice);
-        // The conversion alone would turn an endless price into one that pays the player.
+        // Capped: the price grows exponentially.
         return price < int.MaxValue ? (int)price : int.MaxValue;
     }
 
@@ -168,7 +168,7 @@ public sealed partial class ProgressManager
             _currentBookProgressData.SympathyProgress = 0;
     }
 
-    // The paid end of the wait is part of the record: it also holds for whoever leaves the chat before the next chapter.
+    // The skip moves the saved unlock time, so it still counts if the player leaves the chat before the next chapter starts.
     private void EndWait(BookProgressData record)
     {
         var isWaiting = record.NextChapterUnlockDateTime > _clock.Local();

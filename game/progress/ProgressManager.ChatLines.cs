@@ -44,7 +44,7 @@ public sealed partial class ProgressManager
         bool IsLine(string key) => key.StartsWith(uid, StringComparison.Ordinal);
     }
 
-    /// <summary>What every spend and grant of a story tells: the character, the place, where on the screen, and what for.</summary>
+    /// <summary>The six analytics parameters of a spend or grant inside a story.</summary>
     public IReadOnlyList<object> StoryParameters(object place, string source, string id) =>
     [
         CurrentProfile?.BundleId ?? "",

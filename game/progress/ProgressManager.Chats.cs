@@ -18,11 +18,10 @@ public sealed partial class ProgressManager
         MoveChat(profile, toTop: !isPause);
     }
 
-    /// <summary>Takes the chat off the list. Its file stays: whoever is matched again goes on with the story.</summary>
+    /// <summary>Takes the chat off the list. Its file stays, so the story goes on after a new match.</summary>
     public void RemoveChat(ProfileData profile)
     {
-        if (_booksProgressDictionary.Remove(profile.BundleId, out var record))
-            _unlistedBooks[profile.BundleId] = record;
+        UnlistBook(profile);
 
         _playerProgressData.MatchedProfiles.Remove(profile.ProfileName);
         _playerProgressData.VisitedProfiles.Remove(profile.ProfileName);
@@ -33,7 +32,9 @@ public sealed partial class ProgressManager
             removed.Add(profile.ProfileName);
     }
 
-    public int GetActiveChatsCount() => _booksProgressDictionary.Values.Count(record => record.ChatStatus);
+    /// <summary>A juice-bar book has a record too, but no row in the list of chats.</summary>
+    public int GetActiveChatsCount() =>
+        _booksProgressDictionary.Count(book => book.Value.ChatStatus && _gameDataManager.GetProfileDataWithBundleId(book.Key) is not null);
 
     public int GetFinishedChaptersCount() => 1 + _booksProgressDictionary.Values.Sum(record => record.UnlockedOrCurrentChapterIndex);
 

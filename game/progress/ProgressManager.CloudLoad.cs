@@ -3,11 +3,27 @@ namespace Kestrune.Manager;
 /// <summary>A save from the cloud takes the place of the local one: whole, or not at all.</summary>
 public sealed partial class ProgressManager
 {
-    /// <summary>Kept in the record itself: one that is older than the cloud's save, for whatever reason, cannot claim to follow it.</summary>
+    /// <summary>The digest of the cloud save that this progress continues. Stored in the record, so that a restored older record does not pass for current.</summary>
     public string? AgreedCloudSave
     {
         get => _playerProgressData.AgreedCloudSave;
         set => _playerProgressData.AgreedCloudSave = value;
+    }
+
+    /// <summary>
+    /// The book records for an upload. Loading a cloud save deletes all other book files, so this includes those that are only on the disk:
+    /// removed chats, and juice-bar books that were not opened in this run.
+    /// </summary>
+    public Dictionary<string, BookProgressData> GetAllSavedBooks()
+    {
+        var books = new Dictionary<string, BookProgressData>(_booksProgressDictionary);
+        foreach (var id in StorageManager.FindBooks().Except(_booksProgressDictionary.Keys))
+        {
+            if ((LoadBookProgressFromCache(id) ?? LoadBookProgressFromDisk(id)) is { } record)
+                books[id] = record;
+        }
+
+        return books;
     }
 
     /// <summary>False: the save could not be loaded, and everything is as it was.</summary>
@@ -28,7 +44,7 @@ public sealed partial class ProgressManager
                 save.m_booksProgressDictionary ?? oldBooks,
                 roster ?? oldRoster,
                 keptFiles: save.m_booksProgressDictionary is null ? oldBookFiles : []);
-            save.m_savePrefs?.Restore(_clock.Zone);
+            save.m_savePrefs?.SetSafePrefs(_clock.Zone);
             return true;
         }
         catch (Exception error)
@@ -47,7 +63,7 @@ public sealed partial class ProgressManager
         // Blocks saving until the whole state is installed, so that a crash cannot leave a mix of both.
         IsProgressLoaded = false;
 
-        // Who is signed in here, and in which language the game speaks, does not depend on the save.
+        // The signed-in account stays, and so does the language if the save names none.
         record.AccountName = _playerProgressData.AccountName;
         record.AccountEmail = _playerProgressData.AccountEmail;
         record.AccountUserId = _playerProgressData.AccountUserId;
@@ -69,6 +85,9 @@ public sealed partial class ProgressManager
 
         // A record that was looked up during the load came from the old files.
         _unlistedBooks.Clear();
+        foreach (var profile in _gameDataManager.GetProfilesCardsList().Where(profile => !IsMatched(profile) && !IsMatchRewardsAvailable(profile)))
+            UnlistBook(profile);
+
         await ReloadData();
     }
 }

@@ -30,10 +30,10 @@ public sealed partial class ProgressManager
             Currency.Gifts => AddGifts(amount, placement),
             Currency.Exp => DelayExperience(amount),
             Currency.Tickets => AddTickets(itemId, amount, placement),
-            Currency.Fragments => ChangeFragments(amount),
-            Currency.Energy => ChangeEnergy(amount),
+            Currency.Fragments => AddFragments(amount),
+            Currency.Energy => AddEnergy(amount),
             Currency.PhotoGifts => AddPhotoGifts(itemId, amount),
-            Currency.EventPoints => ChangeEventPoints(amount),
+            Currency.EventPoints => AddEventPoints(amount),
             _ => 0,
         };
 
@@ -57,10 +57,10 @@ public sealed partial class ProgressManager
             Currency.Coins => SpendCoins(amount, placement),
             Currency.Gifts => SpendGifts(amount, placement),
             Currency.Tickets => SpendTickets(itemId, amount),
-            Currency.Fragments => ChangeFragments(-amount),
-            Currency.Energy => ChangeEnergy(-amount),
+            Currency.Fragments => SpendFragments(amount),
+            Currency.Energy => SpendEnergy(amount),
             Currency.PhotoGifts => SpendPhotoGifts(itemId, amount),
-            Currency.EventPoints => ChangeEventPoints(-amount),
+            Currency.EventPoints => SpendEventPoints(amount),
             _ => 0,
         };
 
@@ -92,7 +92,7 @@ public sealed partial class ProgressManager
         action?.Invoke();
     }
 
-    /// <summary>Only coins and gifts pay prices; everything else has a question of its own.</summary>
+    /// <summary>False for all currencies but coins and gifts; the others have their own queries.</summary>
     public bool CanSpendCurrency(CurrencyPrice price) => price.CurrentCurrency switch
     {
         Currency.Coins => price.Price <= _playerProgressData.Coins,
@@ -110,7 +110,7 @@ public sealed partial class ProgressManager
         _ => 0,
     };
 
-    /// <summary>What everybody starts with. Whoever has lost their preferences is welcomed again, and keeps what they have.</summary>
+    /// <summary>Sets the starting balances. Never lowers one, because this runs again when the preferences are lost.</summary>
     public void SetStartCurrencyCount()
     {
         var balance = _gameDataManager.ShopAdsBalanceData;
@@ -146,11 +146,17 @@ public sealed partial class ProgressManager
         return balance;
     }
 
-    private int ChangeFragments(int amount) => Change(ref _playerProgressData.WheelRewardsProgress, amount, Currency.Fragments);
+    private int AddFragments(int amount) => Change(ref _playerProgressData.WheelRewardsProgress, amount, Currency.Fragments);
 
-    private int ChangeEnergy(int amount) => Change(ref _playerProgressData.CurrentEnergyCount, amount, Currency.Energy);
+    private int SpendFragments(int amount) => Change(ref _playerProgressData.WheelRewardsProgress, -amount, Currency.Fragments);
 
-    private int ChangeEventPoints(int amount) => Change(ref _playerProgressData.EventPoints, amount, Currency.EventPoints);
+    private int AddEnergy(int amount) => Change(ref _playerProgressData.CurrentEnergyCount, amount, Currency.Energy);
+
+    private int SpendEnergy(int amount) => Change(ref _playerProgressData.CurrentEnergyCount, -amount, Currency.Energy);
+
+    private int AddEventPoints(int amount) => Change(ref _playerProgressData.EventPoints, amount, Currency.EventPoints);
+
+    private int SpendEventPoints(int amount) => Change(ref _playerProgressData.EventPoints, -amount, Currency.EventPoints);
 
     private int Change(ref int balance, int amount, Currency currency)
     {
@@ -160,7 +166,7 @@ public sealed partial class ProgressManager
         return changed;
     }
 
-    // A balance that ran over would leave the richest player in debt.
+    // Saturates instead of overflowing into a negative balance.
     private static int AddCapped(int balance, int amount) => (int)Math.Clamp((long)balance + amount, int.MinValue, int.MaxValue);
 
     private static void RefuseNegative(int amount)

@@ -83,7 +83,7 @@ public sealed partial class ProgressManager
             _playerProgressData.ShopDailyAdsCoinsUsed++;
         else if (currency == Currency.Gifts)
             _playerProgressData.ShopDailyAdsGiftsUsed++;
-        OnShopFreeAdsCountChangeEvent();
+        ShopFreeAdsCountChangeEvent?.Invoke();
     }
 
     /// <summary>Uses up today's free claim.</summary>
@@ -97,7 +97,7 @@ public sealed partial class ProgressManager
         OnShopAlertUpdateEvent();
     }
 
-    /// <summary>Somebody is short of something: from now on the game may speak of videos that pay.</summary>
+    /// <summary>Called when the player is first short of a currency: from then on rewarded ads may be advertised.</summary>
     public void DisableAdsGracePeriod()
     {
         _playerProgressData.NoAdsGracePeriodActive = false;

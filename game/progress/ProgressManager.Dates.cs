@@ -176,7 +176,7 @@ public sealed partial class ProgressManager
     public int GetDateSexPrice(ProfileData profile)
     {
         var prices = _gameDataManager.PricesData;
-        var bought = FindBookProgress(profile.BundleId)?.PurchasedSexCount ?? 0;
+        var bought = LoadBookProgressFromCache(profile.BundleId)?.PurchasedSexCount ?? 0;
         return RisingPrice(prices.DateSexBasePrice, bought, prices.DateSexPriceIncreaseCount, prices.DateSexPriceIncrement);
     }
 
@@ -184,12 +184,12 @@ public sealed partial class ProgressManager
     public int GetDateArSexPrice(ProfileData profile)
     {
         var prices = _gameDataManager.PricesData;
-        return FindBookProgress(profile.BundleId)?.DateArSexPurchased == true ? prices.DateArSexNormalPrice : prices.DateArSexBasePrice;
+        return LoadBookProgressFromCache(profile.BundleId)?.DateArSexPurchased == true ? prices.DateArSexNormalPrice : prices.DateArSexBasePrice;
     }
 
     public void DateSexPurchase()
     {
-        if (FindBookProgress(CurrentProfile?.BundleId ?? "") is not { } record)
+        if (LoadBookProgressFromCache(CurrentProfile?.BundleId ?? "") is not { } record)
             return;
 
         record.PurchasedSexCount++;
@@ -198,7 +198,7 @@ public sealed partial class ProgressManager
 
     public void SetDateArSexPurchased()
     {
-        if (FindBookProgress(CurrentProfile?.BundleId ?? "") is not { } record)
+        if (LoadBookProgressFromCache(CurrentProfile?.BundleId ?? "") is not { } record)
             return;
 
         record.DateArSexPurchased = true;

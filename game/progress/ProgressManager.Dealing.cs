@@ -7,7 +7,7 @@ public sealed partial class ProgressManager
 {
     private const string OwnGenderSuffix = "_lgbt";
 
-    /// <summary>Everybody whom the player could still be dealt, the next one first. None until it is first needed.</summary>
+    /// <summary>The story pool: the characters that can still be dealt, in dealing order. Null until first needed.</summary>
     private List<ProfileData>? _storyProfilesList;
 
     /// <summary>Characters without a story. The game ships none so far.</summary>
@@ -24,10 +24,10 @@ public sealed partial class ProgressManager
 
     public List<ProfileData> GetProfilesMyGenderStory() => _profilesMyGenderStory.FindAll(profile => !IsMatched(profile));
 
-    /// <summary>Somebody with a story who suits the player; none when nobody is left.</summary>
+    /// <summary>A random story character that suits the player; null when all are excluded.</summary>
     public ProfileData? GetRandomStoryMatch(params IReadOnlyCollection<string> excludedBookIds)
     {
-        // Until the player has said whom they look for, anybody will do.
+        // No preference has been chosen yet.
         if (MatchGenderString.Length == 0)
             return _gameDataManager.GetRandomProfileWithGender(GenderString, excludedBookIds, "", ignoreSecondGender: true);
 
@@ -36,7 +36,7 @@ public sealed partial class ProgressManager
         return candidates.Count > 0 ? candidates[_random.Next(candidates.Count)] : null;
     }
 
-    /// <summary>Somebody without a story for whom the player might look; none when the game has nobody like that.</summary>
+    /// <summary>A random character without a story that suits the player; null when there is none.</summary>
     public ProfileData? GetRandomGenderMatchProfile() => _gameDataManager.GetProfilesCardsList()
         .FindAll(profile => profile.BundleId.Length == 0
             && profile.Gender.TrimEnd('a') == MatchGenderString
@@ -50,11 +50,11 @@ public sealed partial class ProgressManager
 
         var popular = _tutorialDecks.GetPopularityUidList(GenderString);
 
-        // Chosen from the whole cast: whoever has met all the women they asked for has not begun to look for men.
+        // Filtered by preference before removing matches; otherwise the fallback to the other gender would start once all are matched.
         var unmatched = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList()).FindAll(profile => !IsMatched(profile));
         _storyProfilesList = StoryPool.Order(unmatched, popular, _playerProgressData.VisitedProfiles);
 
-        // Whoever is on the table is not in the pack.
+        // Cards in the current deck must not be dealt again.
         _storyProfilesList.RemoveAll(_pendingProfiles.Contains);
     }
 

@@ -120,13 +120,8 @@ public sealed partial class ProgressManager
 
     public void CheckDeckTutorialFinished()
     {
-        if (_gameDataManager.ProfilesBalanceData.TutorialDecksCount != _playerProgressData.DeckRefreshCount + 1)
-            return;
-
-        _playerProgressData.FirstTutorialFinished = true;
-        StartProfileTimerWhenDue();
-        PreferencesManager.AppOutOfProfilesNotificationButtonState = true;
-        OnTutorialFinishedEvent();
+        if (_gameDataManager.ProfilesBalanceData.TutorialDecksCount == _playerProgressData.DeckRefreshCount + 1)
+            SetFirstTutorialFinished();
     }
 
     /// <summary>Says that the cards have run out.</summary>

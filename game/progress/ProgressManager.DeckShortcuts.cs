@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Ways past the rules of the deck, for whoever tries the game out.</summary>
+/// <summary>Debug operations on the deck.</summary>
 public sealed partial class ProgressManager
 {
     /// <summary>Puts everybody into the deck who is not matched yet.</summary>

@@ -50,7 +50,7 @@ public sealed partial class ProgressManager
     public CurrencyPrice GetRewardEventsPoint(ExperienceSource source) =>
         new(Currency.EventPoints, _gameDataManager.HolidayEventsData.RewardBalance.GetValueOrDefault(source, -1));
 
-    /// <summary>What this earns now; none while nobody pays for it.</summary>
+    /// <summary>The event points that this source earns now; null when it earns none.</summary>
     public int? FindEventPoints(ExperienceSource source) =>
         IsGetRewardsEventPoint && GetRewardEventsPoint(source).Price is >= 0 and var points ? points : null;
 

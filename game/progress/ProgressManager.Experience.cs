@@ -146,6 +146,6 @@ public sealed partial class ProgressManager
         return 0;
     }
 
-    // A level without a threshold in the table would be left for ever.
+    // A threshold of 0 would make the level-up loop endless.
     private int ExperienceToLeave(int level) => Math.Max(1, _gameDataManager.GetPlayerLevelData(level).Experience);
 }

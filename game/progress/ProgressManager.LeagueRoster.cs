@@ -21,7 +21,7 @@ public sealed partial class ProgressManager
             StorageManager.SerializeCrypt(_playersLeague, LeagueBotsFilename);
     }
 
-    /// <summary>Everybody starts again as the game was shipped.</summary>
+    /// <summary>Replaces the roster by the one in the content.</summary>
     public void ResetLeagueBots()
     {
         _playersLeague = ReadShippedRoster();

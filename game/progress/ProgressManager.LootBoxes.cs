@@ -3,7 +3,7 @@ namespace Kestrune.Manager;
 /// <summary>How often each loot box was bought, as the big prize grows likelier with every attempt, and the boxes that still have to be opened.</summary>
 public sealed partial class ProgressManager
 {
-    /// <summary>Whoever paid for them quit before they were collected.</summary>
+    /// <summary>Boxes that are paid for and not collected yet.</summary>
     public IReadOnlyList<PaidLootBox> PaidLootBoxes => _playerProgressData.PaidLootBoxes;
 
     /// <summary>Purchases since the last sure prize.</summary>

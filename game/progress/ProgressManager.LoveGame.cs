@@ -8,7 +8,7 @@ public sealed partial class ProgressManager
     /// <summary>Once the game has been extended.</summary>
     private const int ExtendedLoveGameLives = 6;
 
-    /// <summary>The character of the current game. Whoever is not in the game any more makes room for the first one who is.</summary>
+    /// <summary>The character of the current game. A saved name that the content no longer has is replaced by the first character.</summary>
     public string CurentPersonLoveGame
     {
         get
@@ -129,7 +129,7 @@ public sealed partial class ProgressManager
 
     public void SetMaxLiveLoveGame() => _playerProgressData.LivesLoveGame = MaxLivesLoveGame;
 
-    /// <summary>A refill; it never takes lives away from whoever has more.</summary>
+    /// <summary>Refills the lives, but only from below three.</summary>
     public void AddLiveLoveGame()
     {
         if (_playerProgressData.LivesLoveGame >= LoveGameLives)

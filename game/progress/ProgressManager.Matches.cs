@@ -18,7 +18,7 @@ public sealed partial class ProgressManager
 
     public ProfileData? GetProfileCard(string profileName) => _gameDataManager.GetProfileData(profileName);
 
-    /// <summary>Whoever comes back after the chat was removed brings no rewards a second time.</summary>
+    /// <summary>False for a character whose chat was removed: a second match pays nothing.</summary>
     public bool IsMatchRewardsAvailable(ProfileData profile) =>
         !(_playerProgressData.RemovedChatsProfiles ??= []).Contains(profile.ProfileName);
 
@@ -60,7 +60,7 @@ public sealed partial class ProgressManager
         OnMatchProfilesUpdateEventEvent();
     }
 
-    /// <summary>The faces on the spinner: the deck, and others to fill the wheel. The same ones until somebody leaves.</summary>
+    /// <summary>The faces on the spinner: the deck, and others to fill the wheel. Cached until a card leaves the deck.</summary>
     public List<ProfileData> GetVorrinRewardsProfiles(int count, bool shuffle)
     {
         var unmatched = UnmatchedProfilesCount();

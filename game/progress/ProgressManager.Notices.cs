@@ -55,8 +55,6 @@ public sealed partial class ProgressManager
 
     public void OnShopAlertUpdateEvent() => ShopAlertUpdateEvent?.Invoke();
 
-    public void OnShopFreeAdsCountChangeEvent() => ShopFreeAdsCountChangeEvent?.Invoke();
-
     public void OnNeedUpdateMatchTabView() => NeedUpdateMatchTabView?.Invoke();
 
     public void OnNewPendingProfilesEvent(List<ProfileData> deck) => NewPendingProfilesEvent?.Invoke(deck);

@@ -112,7 +112,7 @@ public sealed partial class ProgressManager
     public int GetHotPhotoPrice(ProfileData profile)
     {
         var prices = _gameDataManager.PricesData;
-        var bought = FindBookProgress(profile.BundleId)?.UnlockedPhotos.Values.Count(photo =>
+        var bought = LoadBookProgressFromCache(profile.BundleId)?.UnlockedPhotos.Values.Count(photo =>
             photo is { IsExtraPhoto: true, IsPurchased: true }) ?? 0;
         return RisingPrice(prices.HotPhotoBasePrice, bought, prices.HotPhotoPriceIncreaseCount, prices.HotPhotoPriceIncrement);
     }
@@ -145,7 +145,7 @@ public sealed partial class ProgressManager
     public List<PhotoGiftsData> GetAllGiftDates() =>
         [.. PhotoGiftKinds.Single.Select(GetPhotoGiftsData)];
 
-    /// <summary>Nobody is asked for a review twice in two months.</summary>
+    /// <summary>At most one review prompt in 60 days.</summary>
     public bool CheckRateUsAvailable() => (_clock.Local() - _playerProgressData.RateUsShowDate).TotalDays > RateUsPauseDays;
 
     public void SaveRateUsUsed() => _playerProgressData.RateUsShowDate = _clock.Local();

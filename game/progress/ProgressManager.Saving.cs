@@ -31,7 +31,7 @@ public sealed partial class ProgressManager
             yield return (id, record);
     }
 
-    /// <summary>Reads the player's record and loads everything that hangs on it.</summary>
+    /// <summary>Reads the player's record and loads the deck, the books and the avatar.</summary>
     public Task LoadPlayerProgress()
     {
         var record = StorageManager.DeserializeCrypt<PlayerProgressData>(PlayerProgressFilename);
@@ -44,7 +44,7 @@ public sealed partial class ProgressManager
         return LoadAroundRecord();
     }
 
-    /// <summary>Takes over what a cloud load has installed: writes it down and loads everything that hangs on it.</summary>
+    /// <summary>Saves what a cloud load has installed, and loads the deck, the books and the avatar.</summary>
     public async Task ReloadData()
     {
         IsProgressLoaded = false;
@@ -75,7 +75,7 @@ public sealed partial class ProgressManager
         SaveCurrentBookProgress();
     }
 
-    /// <summary>Wipes what this installation knows of the player. A later pause saves nothing.</summary>
+    /// <summary>Deletes all saves and preferences. Nothing is saved afterwards.</summary>
     public void RemoveAllData()
     {
         _loadNumber++;
@@ -114,7 +114,7 @@ public sealed partial class ProgressManager
         Initialized = true;
         SetUserId(PreferencesManager.UserUid);
 
-        // Progress with a hole in it must not be written over the account's save unasked.
+        // After a lost record, ask before overwriting the account's save.
         if (StorageManager.HasFoundDamage)
             AgreedCloudSave = null;
         OnProgressLoadedEvent();

@@ -14,8 +14,7 @@ public sealed partial class ProgressManager
                 photo is { IsExtraPhoto: false, IsPurchased: true, PurchaseCurrency: Currency.Tickets })
             : 0;
 
-        return prices.TicketsPhotoBasePrice
-            + Math.Min(bought, prices.TicketsPhotoPriceIncreaseCount) * prices.TicketsPhotoPriceIncrement;
+        return RisingPrice(prices.TicketsPhotoBasePrice, bought, prices.TicketsPhotoPriceIncreaseCount, prices.TicketsPhotoPriceIncrement);
     }
 
     private int AddTickets(string bookId, int count, ResourceTargetPlacement placement)

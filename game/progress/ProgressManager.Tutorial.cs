@@ -31,8 +31,7 @@ public sealed partial class ProgressManager
     public void SetFirstTutorialFinished()
     {
         _playerProgressData.FirstTutorialFinished = true;
-        if (_clock.Local() >= _playerProgressData.ProfileCardsNextRequestDateTime)
-            SetNextProfileUpdateTimer();
+        StartProfileTimerWhenDue();
 
         PreferencesManager.AppOutOfProfilesNotificationButtonState = true;
         OnTutorialFinishedEvent();
@@ -40,7 +39,7 @@ public sealed partial class ProgressManager
 
     public bool IsSpecialFinished(string campaignId) => (_playerProgressData.FinishedDailySpecials ??= []).Contains(campaignId);
 
-    /// <summary>Somebody is matched, or at least on offer.</summary>
+    /// <summary>There is a match, or a card in the deck.</summary>
     public bool HaveAnyActiveProfiles() => _playerProgressData.MatchedProfiles.Count > 0 || _playerProgressData.PendingProfiles.Count > 0;
 
     /// <summary>A story has been begun.</summary>

@@ -2,7 +2,7 @@ using Kestrune.Data.Enums;
 
 namespace Kestrune.Testing;
 
-internal sealed class VirtualDevice(bool online) : IDevice
+public sealed class VirtualDevice(bool online) : IDevice
 {
     private bool _online = online;
 

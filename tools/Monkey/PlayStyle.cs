@@ -19,6 +19,9 @@ internal sealed record PlayStyle(int Seed)
     /// <summary>Is asked for consent. A refusal stops the analytics, so its movements are not added up.</summary>
     public bool IsAskedForConsent => Seed % 7 == 3;
 
+    /// <summary>Is offline most of the time, long enough to finish a chapter without its photos.</summary>
+    public bool IsMostlyOffline => Seed % 13 < 3;
+
     /// <summary>Goes on with an empty data folder and the same cloud after half of the time.</summary>
     public bool ChangesDevice => Seed % 11 < 3 && !IsMarathon;
 }

@@ -45,7 +45,7 @@ public sealed partial class Session
             (FindAll<InputField>(_stage.Root).Any() ? 70 : 0, Type),
             (IsSeekingMenu ? 60 : 1.5 * haste, () => Act("back", _game.Back)),
             (0.4 * haste, Pause),
-            (_game.Online ? 0.15 * haste : 2, () => Act(_game.Online ? "offline" : "online", () => _game.Online = !_game.Online)),
+            (NetworkChangeWeight(haste), () => Act(_game.Online ? "offline" : "online", () => _game.Online = !_game.Online)),
             (0.6, ChangeAdverts),
             (0.3, Sleep),
             (0.1 * haste, FollowLink),
@@ -55,6 +55,14 @@ public sealed partial class Session
         ];
         return PickWeighted(choices, static choice => choice.Weight).Do;
     }
+
+    private double NetworkChangeWeight(double haste) => (_style.IsMostlyOffline, _game.Online) switch
+    {
+        (true, true) => 2,
+        (true, false) => 0.3,
+        (false, true) => 0.15 * haste,
+        (false, false) => 2,
+    };
 
     private void Tap(IReadOnlyList<string> names, bool twice)
     {

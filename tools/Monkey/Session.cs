@@ -104,7 +104,14 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
 
     private void Restart(bool kills)
     {
+        var isUpdated = !kills && _game.IsRunning && _random.Next(3) == 0;
+        var server = isUpdated ? _game.Get<Data.ContentServer>() : null;
+        if (isUpdated)
+            Act("install an update", static () => PreferencesManager.AppVersion = "");
         Close(kills);
+
+        // An update brings new versions of the pictures, so the next start has to download them.
+        server?.RemoveDownloads();
         if (_random.Next(2) == 0)
             Sleep();
         Reopen();

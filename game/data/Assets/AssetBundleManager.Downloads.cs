@@ -2,8 +2,11 @@ namespace Kestrune.Manager;
 
 public sealed partial class AssetBundleManager
 {
-    // By book: everybody who wants to hear of its running download.
-    private readonly Dictionary<string, List<Action<float, bool, bool>>> _bookDownloads = [];
+    // By book id: the progress callbacks of its running download.
+    private readonly Dictionary<string, List<Action<float, bool, bool>>> _downloadBundlesActionsList = [];
+
+    /// <summary>The id of the book whose download ended last, successfully or not.</summary>
+    public string Rp { get; private set; } = "";
 
     /// <summary>Bytes that are still to be downloaded for these addresses.</summary>
     public Task<long> GetDownloadSizeAsync(IReadOnlyCollection<string> bundlesId) => Task.FromResult(_server.MissingBytes(bundlesId));
@@ -14,23 +17,23 @@ public sealed partial class AssetBundleManager
         return Task.FromResult(CheckLocationOperation(bundleId) ? _server.MissingBytes([bundleId]) : 0);
     }
 
-    public bool PreloadBundlesInProgress(string bookId) => _bookDownloads.ContainsKey(bookId);
+    public bool PreloadBundlesInProgress(string bookId) => _downloadBundlesActionsList.ContainsKey(bookId);
 
     /// <summary>
-    /// Downloads what a book needs. There is one download per book: who comes later joins it and hears the same reports.
-    /// The task of the first ends with the download, that of the others at once; it never fails.
+    /// Downloads what a book needs. There is one download per book: a later request joins it and gets the same reports.
+    /// The first request's task ends with the download, a later one's at once; it never fails.
     /// </summary>
     /// <param name="updateDownloadState">
-    /// Hears (percent, false, false) on the way, then (100, true, false), or (0, false, true) when it has failed.
+    /// Receives (percent, false, false) while it runs, then (100, true, false), or (0, false, true) when it has failed.
     /// </param>
-    /// <param name="downloadCompleteAction">Only the first one's, and only after a success.</param>
+    /// <param name="downloadCompleteAction">Called after a success, and only for the first request.</param>
     public async Task PreloadBundles(
         string bookId,
         IReadOnlyCollection<string> bundlesId,
         Action<float, bool, bool>? updateDownloadState = null,
         Action? downloadCompleteAction = null)
     {
-        if (_bookDownloads.TryGetValue(bookId, out var running))
+        if (_downloadBundlesActionsList.TryGetValue(bookId, out var running))
         {
             if (updateDownloadState is not null)
                 running.Add(updateDownloadState);
@@ -38,7 +41,7 @@ public sealed partial class AssetBundleManager
         }
 
         List<Action<float, bool, bool>> listeners = updateDownloadState is null ? [] : [updateDownloadState];
-        _bookDownloads[bookId] = listeners;
+        _downloadBundlesActionsList[bookId] = listeners;
         var succeeded = false;
         try
         {
@@ -50,8 +53,9 @@ public sealed partial class AssetBundleManager
         }
         finally
         {
-            // Who hears of the end may start the next download of this book.
-            _bookDownloads.Remove(bookId);
+            // Removed before the final report, so that a callback can start the next download of this book.
+            _downloadBundlesActionsList.Remove(bookId);
+            Rp = bookId;
         }
 
         if (!succeeded)
@@ -82,7 +86,7 @@ public sealed partial class AssetBundleManager
 
     public void Unsubscribe(string bookId, Action<float, bool, bool> updateDownloadState)
     {
-        if (_bookDownloads.TryGetValue(bookId, out var listeners))
+        if (_downloadBundlesActionsList.TryGetValue(bookId, out var listeners))
             listeners.Remove(updateDownloadState);
     }
 
@@ -104,7 +108,7 @@ public sealed partial class AssetBundleManager
         return download.Succeeded;
     }
 
-    // A listener may leave while it is told, and one that fails takes neither the others nor the download with it.
+    // Iterates over a copy, as a callback may unsubscribe. An exception in one does not stop the others or the download.
     private static void Report(List<Action<float, bool, bool>> listeners, float percent, bool finished, bool error)
     {
         foreach (var listener in listeners.ToArray())
@@ -115,7 +119,7 @@ public sealed partial class AssetBundleManager
             }
             catch (Exception mistake)
             {
-                Log.Error("Somebody who follows a download failed", mistake);
+                Log.Error("A download's progress callback failed", mistake);
             }
         }
     }

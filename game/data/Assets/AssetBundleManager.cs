@@ -3,10 +3,10 @@ using Kestrune.Compiler;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// The one way to content by address: pictures, atlases, books, films. An address that does not exist is logged and
-/// yields nothing; the screen goes on without it. Pictures have lower-case addresses.
+/// Loads content by address: pictures, atlases, books, videos. A missing address logs a warning and yields null.
+/// Pictures have lower-case addresses.
 /// </summary>
-public sealed partial class AssetBundleManager : IAssets
+public sealed partial class AssetBundleManager : IAssets, IInitializable
 {
     private readonly PictureIndex _index;
     private readonly ContentServer _server;
@@ -26,8 +26,14 @@ public sealed partial class AssetBundleManager : IAssets
             index.Folder, index.Files.ToDictionary(static entry => entry.Key, entry => server.LocalPath(entry.Value)), onDemand: _loadsAtOnce);
     }
 
-    /// <summary>Somebody waits for a picture.</summary>
+    /// <summary>A picture is being decoded.</summary>
     public bool IsLoading => _pictures.IsLoading;
+
+    public void Initialize()
+    {
+        _server.ExceptionHandler = CustomExceptionHandler;
+        Log.Info("The content system is ready");
+    }
 
     /// <summary>Whether there is such a picture or atlas.</summary>
     public bool CheckLocationOperation(string resourceId) => Check(resourceId, _index.FilesOf(resourceId).Any());
@@ -35,7 +41,7 @@ public sealed partial class AssetBundleManager : IAssets
     /// <summary>Whether all of them exist. The first that does not is named in the log.</summary>
     public bool CheckLocationOperation(IEnumerable<string> resourcesId) => resourcesId.All(CheckLocationOperation);
 
-    /// <summary>Everybody who has a story.</summary>
+    /// <summary>The cards of all characters that have a book.</summary>
     public Task<List<ProfileData>> GetCharacters() => Read<List<ProfileData>>(() => [.. _books.Cards.Values.Select(static card => card.Profile)]);
 
     /// <summary>A character's story with its texts by language; none when there is no such book.</summary>
@@ -52,7 +58,7 @@ public sealed partial class AssetBundleManager : IAssets
         return Check(bookId, asset is not null) ? (asset!.Book, asset.Translations) : (null, null);
     }
 
-    /// <param name="ignoreCase">Addresses of the content may be written as one likes; the player's own avatar may not.</param>
+    /// <param name="ignoreCase">Lower-cases the address. False only for the player's avatar id.</param>
     public async Task<Sprite?> GetSprite(string spriteId, bool ignoreCase = true)
     {
         if (ignoreCase)
@@ -66,6 +72,11 @@ public sealed partial class AssetBundleManager : IAssets
             _server.Provide(file!);
             return await _pictures.LoadSprite(spriteId);
         }
+        catch (ConnectionFailedException error)
+        {
+            CustomExceptionHandler(spriteId, error);
+            return null;
+        }
         catch (Exception error)
         {
             Log.Error($"Load Sprite {spriteId} Failed ", error);
@@ -73,31 +84,65 @@ public sealed partial class AssetBundleManager : IAssets
         }
     }
 
-    /// <summary>For an image that is filled when the picture arrives; it hears of a missing one too.</summary>
+    /// <summary>Calls back with the sprite, or with null when it is missing.</summary>
     public async Task GetSprite(string spriteId, Action<Sprite?> action) => action(await GetSprite(spriteId));
 
-    /// <summary>The game can do without the picture for a while. Where it is shown, it stays.</summary>
+    /// <summary>Drops the picture from the cache. Views that show it keep it.</summary>
     public void ReleaseSprite(string spriteId) => _pictures.Release(spriteId);
 
     public Task<Sprite?> GetSpriteHelper(string spriteId) => GetSprite(spriteId);
 
-    /// <summary>The icon of a daily reward; none for a currency that is never one.</summary>
-    public async Task<Sprite?> GetCurrencySprite(Currency currency) => currency switch
+    /// <summary>Loads an <see cref="Atlas"/> or a figure's <see cref="SkeletonData"/>.</summary>
+    public async Task<T?> GetResource<T>(string path) where T : class
     {
-        Currency.Coins => await GetSprite("DailyCoinsReward"),
-        Currency.Gifts => await GetSprite("DailyGiftsReward"),
-        Currency.Exp => await GetSprite("DailyExpReward"),
-        _ => null,
-    };
+        if (typeof(T) == typeof(Atlas))
+            return await LoadAtlas(path) as T;
+        if (typeof(T) == typeof(SkeletonData))
+            return await LoadSkeleton(path) as T;
 
-    public Task<Atlas?> GetAtlas(string address)
+        throw new NotSupportedException($"The content holds no {typeof(T).Name}.");
+    }
+
+    /// <summary>Starts loading the picture or atlas whose address is the name of the type, so that a later request finds it cached.</summary>
+    public void PreloadAsset<T>()
+    {
+        var address = typeof(T).Name.ToLowerInvariant();
+        if (CheckLocationOperation(address))
+            _frames.Run(() => _index.Files.ContainsKey(address) ? GetSprite(address) : LoadAtlas(address));
+    }
+
+    /// <summary>
+    /// For a view whose picture did not load: true once the network is back, so that it can ask again.
+    /// False at once if the device is online, because then the picture is missing for another reason.
+    /// </summary>
+    public async Task<bool> WaitForNetwork(CancellationToken stop) => !_server.IsReachable && await _frames.Until(() => _server.IsReachable, stop);
+
+    public VideoClip? GetVideoClip(string clipId)
+    {
+        clipId = clipId.ToLowerInvariant();
+        return Check(clipId, _index.Files.TryGetValue(clipId, out var file)) ? VideoClip.Open(_server.LocalPath(file!)) : null;
+    }
+
+    Task<Sprite?> IAssets.LoadSprite(string address) => GetSprite(address);
+
+    Task<Atlas?> IAssets.LoadAtlas(string address) => LoadAtlas(address);
+
+    private static void CustomExceptionHandler(string operation, Exception exception)
+    {
+        if (exception is ConnectionFailedException)
+            Log.Info($"The connection failed while loading remote bundles: {operation}");
+        else
+            Log.Warning("Unhandled Error + " + exception.Message);
+    }
+
+    private Task<Atlas?> LoadAtlas(string address)
     {
         address = address.ToLowerInvariant();
         return CheckLocationOperation(address) ? _pictures.LoadAtlas(address) : Task.FromResult<Atlas?>(null);
     }
 
-    /// <summary>A figure for the skeleton player: the sheet at this address and the JSON file beside it.</summary>
-    public async Task<SkeletonData?> GetSkeleton(string address)
+    /// <summary>A figure is the sheet at this address and the JSON file beside it.</summary>
+    private async Task<SkeletonData?> LoadSkeleton(string address)
     {
         if (await GetSprite(address) is not { } sheet)
             return null;
@@ -113,16 +158,6 @@ public sealed partial class AssetBundleManager : IAssets
             return null;
         }
     }
-
-    public VideoClip? GetVideoClip(string clipId)
-    {
-        clipId = clipId.ToLowerInvariant();
-        return Check(clipId, _index.Files.TryGetValue(clipId, out var file)) ? VideoClip.Open(_server.LocalPath(file!)) : null;
-    }
-
-    Task<Sprite?> IAssets.LoadSprite(string address) => GetSprite(address);
-
-    Task<Atlas?> IAssets.LoadAtlas(string address) => GetAtlas(address);
 
     private Task<T> Read<T>(Func<T> read) => _loadsAtOnce ? Task.FromResult(read()) : Task.Run(read);
 

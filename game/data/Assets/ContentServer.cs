@@ -5,28 +5,35 @@ namespace Kestrune.Data;
 /// <summary>
 /// Stands in for the server with the pictures that are not installed with the game: they are copied from the content
 /// into the player's data folder, as fast as the settings say. A file of the same name in the cloud folder replaces the
-/// settings, so that a slow or failing server can be tried by hand.
+/// settings, so that a slow or failing server can be tried by hand. Nothing arrives while the device is offline.
 /// </summary>
-public sealed class ContentServer(GameEnvironment environment, ContentTables tables, PictureIndex index, IClock clock)
+public sealed class ContentServer(GameEnvironment environment, ContentTables tables, PictureIndex index, CheckNetworkReachability network, IClock clock)
 {
     private readonly string _folder = Path.Combine(environment.DataFolder, "downloads");
     private readonly DownloadSettings _settings = tables.Read(DataJson.Default.DownloadSettings);
 
+    /// <summary>Receives the operation's name and the exception when a download fails for lack of a network or of disk space.</summary>
+    public Action<string, Exception>? ExceptionHandler { get; set; }
+
+    public bool IsReachable => network.IsNetworkAvailable;
+
     public long MissingBytes(IEnumerable<string> addresses) => MissingFiles(addresses).Sum(static file => file.Size);
 
-    public Download Start(IEnumerable<string> addresses) =>
-        new Download(MissingFiles(addresses), SettingsOfToday(), clock);
+    public Download Start(IEnumerable<string> addresses) => new(MissingFiles(addresses), CurrentSettings(), this, clock);
 
-    /// <summary>Where the file lies once it is here.</summary>
+    /// <summary>The path of the installed file, or of its downloaded copy.</summary>
     public string LocalPath(string file) => Path.Combine(IsRemote(file) ? _folder : index.Folder, file);
 
     /// <summary>Fetches a single picture that is needed at once.</summary>
+    /// <exception cref="ConnectionFailedException">The device is offline.</exception>
     public void Provide(string file)
     {
-        if (!IsRemote(file) || IsHere(file))
+        if (!IsRemote(file) || IsDownloaded(file))
             return;
 
-        if (SettingsOfToday().Fails)
+        if (!IsReachable)
+            throw new ConnectionFailedException();
+        if (CurrentSettings().Fails)
             throw new IOException($"{file} cannot be downloaded now.");
 
         Download.Copy(Path.Combine(index.Folder, file), LocalPath(file));
@@ -55,7 +62,7 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
     private List<RemoteFile> MissingFiles(IEnumerable<string> addresses) =>
     [
         .. from file in addresses.SelectMany(index.FilesOf).Distinct()
-           where IsRemote(file) && !IsHere(file)
+           where IsRemote(file) && !IsDownloaded(file)
            let source = Path.Combine(index.Folder, file)
            select new RemoteFile(source, LocalPath(file), new FileInfo(source).Length),
     ];
@@ -63,13 +70,13 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
     private bool IsRemote(string file) => _settings.RemoteFolders.Exists(folder => file.StartsWith(folder, StringComparison.Ordinal));
 
     // A new version of the game may bring another picture under the same name.
-    private bool IsHere(string file)
+    private bool IsDownloaded(string file)
     {
         var copy = new FileInfo(LocalPath(file));
         return copy.Exists && copy.Length == new FileInfo(Path.Combine(index.Folder, file)).Length;
     }
 
-    private DownloadSettings SettingsOfToday()
+    private DownloadSettings CurrentSettings()
     {
         var file = Path.Combine(environment.CloudFolder, nameof(DownloadSettings) + ".json");
         try

@@ -3,20 +3,22 @@ namespace Kestrune.Data;
 /// <summary>A file on the server and its place in the player's data folder.</summary>
 public sealed record RemoteFile(string Source, string Target, long Size);
 
-/// <summary>A running download. Whoever started it keeps it going once a frame.</summary>
+/// <summary>A running download. Its owner calls <see cref="Continue"/> once a frame. Files that have arrived are kept when it fails.</summary>
 public sealed class Download
 {
     private readonly Queue<RemoteFile> _files;
     private readonly long _size;
-    private readonly DownloadSettings _server;
+    private readonly DownloadSettings _settings;
+    private readonly ContentServer _server;
     private readonly IClock _clock;
     private readonly TimeSpan _start;
     private long _copied;
 
-    public Download(IReadOnlyCollection<RemoteFile> files, DownloadSettings server, IClock clock)
+    public Download(IReadOnlyCollection<RemoteFile> files, DownloadSettings settings, ContentServer server, IClock clock)
     {
         _files = new(files);
         _size = files.Sum(static file => file.Size);
+        _settings = settings;
         _server = server;
         _clock = clock;
         _start = clock.GameTime;
@@ -32,14 +34,20 @@ public sealed class Download
     /// <summary>From 0 to 1.</summary>
     public float Progress => Succeeded ? 1 : (float)((double)Received / _size);
 
-    private long Received => Math.Min(_size, (long)((_clock.GameTime - _start).TotalSeconds * _server.BytesPerSecond));
+    private long Received => Math.Min(_size, (long)((_clock.GameTime - _start).TotalSeconds * _settings.BytesPerSecond));
 
     public void Continue()
     {
         if (IsDone)
             return;
 
-        if (_server.Fails)
+        if (!_server.IsReachable)
+        {
+            Fail(new ConnectionFailedException());
+            return;
+        }
+
+        if (_settings.Fails)
         {
             Failed = true;
             return;
@@ -56,19 +64,24 @@ public sealed class Download
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error("A download cannot be stored", error);
-            Failed = true;
+            Fail(error);
         }
 
         Succeeded = _files.Count == 0;
     }
 
-    /// <summary>The file is there whole or not at all.</summary>
+    /// <summary>Copies through a temporary file, so that an interrupted copy leaves no partial picture.</summary>
     public static void Copy(string source, string target)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         var unfinished = target + ".tmp";
         File.Copy(source, unfinished, overwrite: true);
         File.Move(unfinished, target, overwrite: true);
+    }
+
+    private void Fail(Exception error)
+    {
+        Failed = true;
+        _server.ExceptionHandler?.Invoke(nameof(Download), error);
     }
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>Which pictures do not come with the game, and what the server that has them is like today.</summary>
+/// <summary>Which pictures are downloaded instead of installed, and how the stand-in server behaves.</summary>
 public sealed class DownloadSettings
 {
     /// <summary>Folders of pictures.</summary>
@@ -8,6 +8,6 @@ public sealed class DownloadSettings
 
     public int BytesPerSecond { get; set; } = 2_000_000;
 
-    /// <summary>Every download breaks off.</summary>
+    /// <summary>Every download fails.</summary>
     public bool Fails { get; set; }
 }

@@ -3,17 +3,27 @@ using System.Runtime.CompilerServices;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Photos and portraits, clear or blurred, for views that show the same picture in many places: every delivery is
-/// announced, so that whoever shows that address can renew it.
+/// Photos and portraits, clear or blurred. <see cref="SpriteLoadedEvent"/> is raised for every delivery.
+/// The plain sprites are cached, up to a memory limit, by <see cref="Pictures"/>, which also merges concurrent loads.
 /// </summary>
 public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
 {
-    /// <summary>By their plain sprite, so that they leave the memory with it.</summary>
+    /// <summary>Keyed weakly by the plain sprite, so that both are collected together.</summary>
     private readonly ConditionalWeakTable<Sprite, Sprite> _blurSprites = [];
     private readonly HashSet<string> _loaded = [];
 
     /// <summary>The picture, its address in lower case, and whether it is the blurred one.</summary>
     public event Action<Sprite, string, bool>? SpriteLoadedEvent;
+
+    /// <summary>The book that was opened last.</summary>
+    public Book? Book { get; private set; }
+
+    public string BookPath { get; private set; } = "";
+
+    public void SetCurrentBook(Book book) => (Book, BookPath) = (book, book.BookName + "/");
+
+    /// <inheritdoc cref="AssetBundleManager.WaitForNetwork"/>
+    public Task<bool> WaitForNetwork(CancellationToken stop) => assetBundleManager.WaitForNetwork(stop);
 
     public async Task<Sprite?> GetSprite(string resourceId)
     {
@@ -31,7 +41,7 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
     {
         resourceId = resourceId.ToLowerInvariant();
 
-        // A picture that arrives for the first time is announced, whoever has asked for it.
+        // The first load of the plain picture raises its own event.
         if (await (_loaded.Contains(resourceId) ? assetBundleManager.GetSprite(resourceId) : GetSprite(resourceId)) is not { } sprite)
             return null;
 

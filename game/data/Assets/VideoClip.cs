@@ -52,7 +52,7 @@ public sealed class VideoClip : IDisposable
             _codec.GetPixels(_canvas.Info, _canvas.GetPixels(), new SKCodecOptions(_frame, _frame - 1));
         }
 
-        // Whoever shows the film may hold the last frame until this one has arrived, but no older ones.
+        // The view may still hold the previous frame, so only the one before that is freed.
         _previousSprite?.Picture.Dispose();
         _previousSprite = _sprite;
         return _sprite = new Sprite(SKImage.FromBitmap(_canvas));

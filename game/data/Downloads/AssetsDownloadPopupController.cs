@@ -3,9 +3,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Downloads what the game cannot go on without, before the player's eyes: after an update everything up to the chapters
-/// they have reached, before a date its pictures. Whoever asks is always answered: with true when all of it is there,
-/// with false when the player has closed the popup or had enough of trying.
+/// Downloads required pictures with a progress popup: after an update those of the chapters reached, before a juice-bar evening
+/// its own. Every request completes: with true when everything is there, with false when the player has given up.
 /// </summary>
 public sealed class AssetsDownloadPopupController(
     SignalBus signalBus,
@@ -21,16 +20,18 @@ public sealed class AssetsDownloadPopupController(
     private const double FailureSeconds = 1.5;
 
     private AssetsDownloadViewPopup? _viewPopup;
-    private Task<bool> _request = Task.FromResult(true);
+    private TaskCompletionSource<bool>? _request;
+    private List<string> _assetsList = [];
+    private bool _downloadFinished;
 
     public override void Initialize() => SignalBus.Subscribe<ShowAssetsDownloadPopupSignal>(ShowPopupOnSignal);
 
-    /// <summary>The look after an update of the game.</summary>
-    /// <param name="skipVersion">Also when there was none: another save has been loaded.</param>
+    /// <summary>The check after an update of the game.</summary>
+    /// <param name="skipVersion">Checks without an update too, for a save that came from the cloud.</param>
     public async Task<bool> CheckAssets(bool skipVersion)
     {
-        if (!_request.IsCompleted)
-            return await _request;
+        if (_request?.Task is { IsCompleted: false } running)
+            return await running;
 
         if (PreferencesManager.AppVersion == environment.Version && !skipVersion)
             return true;
@@ -41,23 +42,27 @@ public sealed class AssetsDownloadPopupController(
             .Distinct()
             .ToList();
 
-        return await SettleVersion(CheckBookAssets(assets));
+        return await StoreVersionAfter(CheckBookAssets(assets));
     }
 
     /// <summary>Shows nothing when everything is there already.</summary>
     public async Task<bool> CheckBookAssets(IReadOnlyCollection<string> bundlesId)
     {
         // Two downloads cannot share the popup: the second waits for its turn.
-        while (!_request.IsCompleted)
-            await _request;
+        while (_request?.Task is { IsCompleted: false } running)
+            await running;
 
         if (await assetBundleManager.GetDownloadSizeAsync(bundlesId) == 0)
             return true;
 
-        return await (_request = Download(bundlesId));
+        var request = _request = new();
+        _assetsList = [.. bundlesId];
+        _downloadFinished = false;
+        await GetPopup();
+        return await request.Task;
     }
 
-    /// <summary>Every book of the game, for who wants to play without a network.</summary>
+    /// <summary>Downloads the pictures of every book.</summary>
     public async Task<bool> DownloadAll()
     {
         var assets = new HashSet<string>();
@@ -67,11 +72,11 @@ public sealed class AssetsDownloadPopupController(
                 assets.UnionWith(book.GetAllBundlesId());
         }
 
-        return await SettleVersion(CheckBookAssets(assets));
+        return await StoreVersionAfter(CheckBookAssets(assets));
     }
 
-    /// <summary>After an interrupted download the next start looks again.</summary>
-    private async Task<bool> SettleVersion(Task<bool> download)
+    /// <summary>Stores the version only after a complete download, so that the next start checks again.</summary>
+    private async Task<bool> StoreVersionAfter(Task<bool> download)
     {
         var complete = await download;
         if (complete)
@@ -81,79 +86,100 @@ public sealed class AssetsDownloadPopupController(
 
     private void ShowPopupOnSignal(ShowAssetsDownloadPopupSignal signal) => frames.Run(() => CheckAssets(skipVersion: true));
 
-    private async Task<bool> Download(IReadOnlyCollection<string> assets)
+    private async Task GetPopup()
     {
-        do
-        {
-            if (!await ShowPopupWindow())
-                return false;
-
-            var succeeded = await DownloadAssets(assets);
-            if (succeeded)
-            {
-                _viewPopup?.SetPopupText(Localization.Get("loc_download_assets_loading_complete"));
-                await frames.Delay(CompleteSeconds);
-                _viewPopup?.Close();
-                return true;
-            }
-
-            if (_viewPopup is null)
-                return false;
-
-            await frames.Delay(FailureSeconds);
-        }
-        while (_viewPopup is not null && await AskToTryAgain());
-
-        return false;
+        if (await GetView<AssetsDownloadViewPopup>() is { } view)
+            ShowPopupWindow(view);
+        else
+            _request?.TrySetResult(false);
     }
 
-    /// <summary>True once the popup has made its entrance.</summary>
-    private async Task<bool> ShowPopupWindow()
+    private void ShowPopupWindow(AssetsDownloadViewPopup view)
     {
-        if (await GetView<AssetsDownloadViewPopup>() is not { } view)
-            return false;
-
-        var entrance = new TaskCompletionSource<bool>();
         _viewPopup = view;
-        view.PopupShowAnimationFinished += () => entrance.TrySetResult(true);
-        view.RequestCloseEvent += () =>
-        {
-            _viewPopup = null;
-            entrance.TrySetResult(false);
-        };
+        Subscribe(view);
         view.UpdateProgress(0, "0%");
         view.SetPopupText(Localization.Get("loc_download_assets_loading_progress"));
         view.ShowPopup(instant: false);
-        return await entrance.Task;
     }
 
-    /// <summary>False when it has failed, and as soon as the player closes the popup.</summary>
-    private async Task<bool> DownloadAssets(IReadOnlyCollection<string> assets)
+    private void Subscribe(AssetsDownloadViewPopup view)
     {
-        var succeeded = false;
-        var download = assetBundleManager.PreloadBundles(assets, (progress, finished, _) =>
+        view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
+        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+    }
+
+    private void Unsubscribe()
+    {
+        _viewPopup?.PopupShowAnimationFinished -= ViewPopupOnPopupShowAnimationFinished;
+        _viewPopup?.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
+        _viewPopup = null;
+    }
+
+    private void ViewPopupOnPopupShowAnimationFinished() => frames.Run(DownloadAssets);
+
+    private void ViewPopupOnRequestCloseEvent()
+    {
+        Unsubscribe();
+        _request?.TrySetResult(_downloadFinished);
+    }
+
+    /// <summary>The download goes on when the player closes the popup, but no longer reports to anybody.</summary>
+    private async Task DownloadAssets()
+    {
+        if (_viewPopup is not { } view)
+            return;
+
+        try
         {
-            succeeded = finished;
-            _viewPopup?.UpdateProgress(progress, $"{(int)progress}%");
-        });
+            await assetBundleManager.PreloadBundles(_assetsList, Report);
+        }
+        catch (Exception error)
+        {
+            Log.Error("A download has failed", error);
+            Report(0, finished: false, error: true);
+        }
 
-        await frames.Until(() => download.IsCompleted || _viewPopup is null);
-        if (download.IsFaulted)
-            Log.Error("A download has failed", download.Exception);
-        return succeeded;
+        void Report(float progress, bool finished, bool error)
+        {
+            if (view == _viewPopup)
+                frames.Run(() => UpdateDownloadState(view, progress, finished, error));
+        }
     }
 
-    private async Task<bool> AskToTryAgain()
+    private async Task UpdateDownloadState(AssetsDownloadViewPopup view, float progress, bool finished, bool error)
     {
-        var again = false;
+        view.UpdateProgress(progress, $"{(int)progress}%");
+        if (finished)
+        {
+            _downloadFinished = true;
+            view.SetPopupText(Localization.Get("loc_download_assets_loading_complete"));
+            if (await frames.Delay(CompleteSeconds) && view == _viewPopup)
+                view.Close();
+        }
+        else if (error && await frames.Delay(FailureSeconds) && view == _viewPopup)
+        {
+            await ShowFailure();
+        }
+    }
+
+    /// <summary>The message replaces the download popup. Either of its buttons retries; the back key gives up.</summary>
+    private async Task ShowFailure()
+    {
+        Unsubscribe();
+        var isAnswered = false;
         SignalBus.Fire(new ShowMessagePopupSignal
         {
             InfoMessageType = checkNetworkReachability.IsNetworkAvailable ? InfoMessageType.BadConnection : InfoMessageType.NoInternet,
-            Callback = _ => again = true,
+            Callback = RestartDownload,
         });
-
-        // The message takes the place of the download, and whoever sends it away with the back key has had enough.
         await frames.Until(() => !PopupManager.Contains<InfoMessageViewPopup>());
-        return again;
+        if (isAnswered)
+            await GetPopup();
+        else
+            _request?.TrySetResult(false);
+
+        // The popup can only come back once the message has closed.
+        void RestartDownload(bool isConfirm) => isAnswered = true;
     }
 }

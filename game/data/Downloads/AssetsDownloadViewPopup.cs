@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Shows how far a download is that the game cannot go on without.</summary>
+/// <summary>Shows the progress of a download.</summary>
 public sealed class AssetsDownloadViewPopup : AnimatedPopupView
 {
     private readonly FacePaper _paper;
@@ -24,6 +24,11 @@ public sealed class AssetsDownloadViewPopup : AnimatedPopupView
                 ],
             },
         ];
+
+        // Both buttons of the failure message retry. Without this, only the back key would lead out while the device is offline.
+        var closeButton = RoundButton.Cross();
+        closeButton.ClickEvent += Close;
+        _paper.Add(closeButton);
     }
 
     /// <param name="progress">Percent.</param>

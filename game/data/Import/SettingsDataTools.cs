@@ -12,7 +12,6 @@ public sealed class SettingsDataTools(string folder)
     private const int MoreExperience = 10;
     private const int CoinsForEnergy = 10;
     private const int GiftsForEnergy = 5;
-    private const int CoinsForGift = 10;
 
     private static readonly JsonNodeOptions AnyCase = new() { PropertyNameCaseInsensitive = true };
 
@@ -22,12 +21,12 @@ public sealed class SettingsDataTools(string folder)
         Edit<LevelUpRewardsList>(table => table["LevelUpRewardsData"] = levels);
     }
 
-    public void UpdateLevelsRewards() => Edit<LevelUpRewardsList>(static table =>
+    public void UpdateLevelsRewards() => Change(DataJson.Default.LevelUpRewardsList, static table =>
     {
-        foreach (var (index, level) in table["LevelUpRewardsData"]!.AsArray().Index())
+        foreach (var (index, level) in table.LevelUpRewardsData.Index())
         {
-            level!["Experience"] = FirstExperience + (MoreExperience * index);
-            (level["Rewards"]!["Coins"], level["Rewards"]!["Presents"]) = (int)level["Level"]! switch
+            level.Experience = FirstExperience + (MoreExperience * index);
+            (level.Rewards.Coins, level.Rewards.Presents) = level.Level switch
             {
                 // It pays for all levels above the listed ones.
                 LevelUpRewardsData.CatchAllLevel => (15, 25),
@@ -40,11 +39,9 @@ public sealed class SettingsDataTools(string folder)
         }
     });
 
-    /// <summary>What levels paid in coins they pay in gifts, and the other way round.</summary>
-    public void SwapRewards() => EditLevelRewards(static rewards => (rewards["Coins"], rewards["Presents"]) = ((int?)rewards["Presents"] ?? 0, (int?)rewards["Coins"] ?? 0));
+    public void SwapRewards() => Change(DataJson.Default.LevelUpRewardsList, static table => table.SwapRewards());
 
-    /// <summary>Levels pay no gifts.</summary>
-    public void RemovePresents() => EditLevelRewards(static rewards => rewards["Presents"] = 0);
+    public void RemovePresents() => Change(DataJson.Default.LevelUpRewardsList, static table => table.RemovePresents());
 
     public void LoadTrophies(string json)
     {
@@ -53,44 +50,55 @@ public sealed class SettingsDataTools(string folder)
     }
 
     /// <summary>Coins or gifts, by chance, where a trophy pays energy.</summary>
-    public void UpdateTrophyRewards(Random random) => ExchangeTrophyRewards(
-        Currency.Energy, () => random.Next(2) == 0 ? (Currency.Coins, CoinsForEnergy) : (Currency.Gifts, GiftsForEnergy));
-
-    /// <summary>Coins where a trophy pays gifts.</summary>
-    public void ChangeGiftsRewards() => ExchangeTrophyRewards(Currency.Gifts, static () => (Currency.Coins, CoinsForGift));
-
-    /// <summary>The league pays no gifts.</summary>
-    public void CopyDailyRewards() => Edit<LeagueData>(static table =>
+    public void UpdateTrophyRewards(Random random) => Change(DataJson.Default.TrophyList, table =>
     {
-        foreach (var place in table["Rewards"]!.AsArray().SelectMany(static league => league!["RewardItems"]!.AsArray()))
-            place!["Reward"]!["Presents"] = 0;
-    });
-
-    /// <summary>See <see cref="TutorialDecks.Convert"/>.</summary>
-    public void ConvertDecks() => Edit<TutorialDecks>(static table =>
-    {
-        var decks = table.Deserialize(DataJson.Default.TutorialDecks)!;
-        decks.Convert();
-        table["MalePopularityUidList"] = JsonSerializer.SerializeToNode(decks.MalePopularityUidList, DataJson.Default.ListString);
-        table["FemalePopularityUidList"] = JsonSerializer.SerializeToNode(decks.FemalePopularityUidList, DataJson.Default.ListString);
-    });
-
-    private void EditLevelRewards(Action<JsonNode> change) => Edit<LevelUpRewardsList>(table =>
-    {
-        foreach (var level in table["LevelUpRewardsData"]!.AsArray())
-            change(level!["Rewards"]!);
-    });
-
-    private void ExchangeTrophyRewards(Currency currency, Func<(Currency Currency, int Rate)> draw) => Edit<TrophyList>(table =>
-    {
-        var rewards = table["Trophies"]!.AsArray().SelectMany(static trophy => trophy!["rewards"]!.AsArray().Concat(trophy["ads_rewards"]!.AsArray()));
-        foreach (var reward in rewards.Where(reward => (string?)reward!["Currency"] == currency.ToString()))
+        foreach (var reward in table.RewardsIn(Currency.Energy))
         {
-            var (other, rate) = draw();
-            reward!["Currency"] = other.ToString();
-            reward["Price"] = (int)reward["Price"]! * rate;
+            var (currency, rate) = random.Next(2) == 0 ? (Currency.Coins, CoinsForEnergy) : (Currency.Gifts, GiftsForEnergy);
+            (reward.CurrentCurrency, reward.Price) = (currency, reward.Price * rate);
         }
     });
+
+    public void ChangeGiftsRewards() => Change(DataJson.Default.TrophyList, static table => table.ChangeGiftsRewards());
+
+    /// <summary>Despite its name, it takes the gifts out of the league's rewards.</summary>
+    public void CopyDailyRewards() => Change(DataJson.Default.LeagueData, static table => table.RemovePresents());
+
+    public void ConvertDecks() => Change(DataJson.Default.TutorialDecks, static table => table.Convert());
+
+    /// <summary>Writes only the values that the change has touched, so that the file does not fill up with defaults.</summary>
+    private void Change<TTable>(JsonTypeInfo<TTable> type, Action<TTable> change) => Edit<TTable>(authored =>
+    {
+        var table = authored.Deserialize(type)!;
+        var before = JsonSerializer.SerializeToNode(table, type);
+        change(table);
+        Patch(authored, before, JsonSerializer.SerializeToNode(table, type));
+    });
+
+    /// <summary>Applies the differences between two versions of a node. False if the node has to be replaced whole.</summary>
+    private static bool Patch(JsonNode? authored, JsonNode? before, JsonNode? after)
+    {
+        switch (authored, before, after)
+        {
+            case var _ when JsonNode.DeepEquals(before, after):
+                return true;
+
+            case (JsonObject target, JsonObject old, JsonObject changed):
+                foreach (var (name, value) in changed)
+                {
+                    if (!Patch(target[name], old[name], value))
+                        target[name] = value?.DeepClone();
+                }
+
+                return true;
+
+            case (JsonArray target, JsonArray old, JsonArray changed) when old.Count == changed.Count:
+                return changed.Index().All(item => Patch(target[item.Index], old[item.Index], item.Item));
+
+            default:
+                return false;
+        }
+    }
 
     private void Edit<TTable>(Action<JsonNode> change)
     {

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
 
-/// <summary>One price or one reward. Prices, saves and remote config all speak in it.</summary>
+/// <summary>One price or one reward, as used by balance tables, saves and the remote config.</summary>
 public sealed class CurrencyPrice
 {
     [JsonPropertyName("Currency")]
@@ -56,6 +56,15 @@ public sealed class CurrencyPrice
         GiftsPhotoType = giftsPhotoType;
     }
 
+    /// <summary>The icon of a daily reward; null for a currency that has none.</summary>
+    public static async Task<Sprite?> GetCurrencySprite(Currency currency, AssetBundleManager assetBundleManager) => currency switch
+    {
+        Currency.Coins => await assetBundleManager.GetSpriteHelper("DailyCoinsReward"),
+        Currency.Gifts => await assetBundleManager.GetSpriteHelper("DailyGiftsReward"),
+        Currency.Exp => await assetBundleManager.GetSpriteHelper("DailyExpReward"),
+        _ => null,
+    };
+
     public async Task UpdateCurrencySprite(AssetBundleManager assetBundleManager) =>
-        CurrencySprite = await assetBundleManager.GetCurrencySprite(CurrentCurrency);
+        CurrencySprite = await GetCurrencySprite(CurrentCurrency, assetBundleManager);
 }

@@ -22,23 +22,18 @@ public sealed class FirebaseManager(RemoteConfigDefaultDataAsset defaults, Remot
 
     public event Action? FirebaseInitializedEvent;
 
-    /// <summary>The service has closed: whoever is signed in there is signed out.</summary>
+    /// <summary>The service has shut down; the account is signed out in response.</summary>
     public event Action? FirebaseQuitEvent;
 
     public void Initialize()
     {
-        _authored = defaults.GetDictionary();
         IsInitialized = true;
-        FirebaseConfigIsInitialized = true;
-        FirebaseDefaultConfigInitializedEvent?.Invoke();
-        FirebaseInitializedEvent?.Invoke();
-
-        frames.Run(FetchAfterConsent);
+        frames.Run(PrepareRemoteConfig);
     }
 
     public RemoteConfigValue GetFirebaseValue(FirebaseRemoteConfigEnums key) => GetFirebaseValue(key.ToString());
 
-    /// <summary>The empty text for a key that nobody has ever set.</summary>
+    /// <summary>An unknown key reads as the empty text.</summary>
     public RemoteConfigValue GetFirebaseValue(string key) =>
         _published.TryGetValue(key, out var value) ? new(value) : GetDefaultValue(key);
 
@@ -47,20 +42,37 @@ public sealed class FirebaseManager(RemoteConfigDefaultDataAsset defaults, Remot
     /// <summary>Fetches the published values once. If that fails, the earlier ones stay.</summary>
     public Task FetchDataAsync()
     {
-        if (server.Fetch() is { } published)
-        {
-            _published = published;
-            FirebaseConfigReceivedEvent?.Invoke();
-        }
-
+        FetchComplete(server.Fetch());
         return Task.CompletedTask;
     }
 
     public void OnFirebaseQuitEvent() => FirebaseQuitEvent?.Invoke();
 
-    private async Task FetchAfterConsent()
+    private async Task PrepareRemoteConfig()
     {
-        if (await frames.Until(static () => PreferencesManager.GdprAccepted))
+        _authored = defaults.GetDictionary();
+        FirebaseConfigIsInitialized = true;
+        OnFirebaseDefaultConfigInitializedEvent();
+        OnFirebaseInitializedEvent();
+
+        // There is one fetch in a run, so it is not spent while the device is offline.
+        if (await frames.Until(() => PreferencesManager.GdprAccepted && server.IsReachable))
             await FetchDataAsync();
     }
+
+    /// <param name="published">Null when the fetch has failed.</param>
+    private void FetchComplete(Dictionary<string, string>? published)
+    {
+        if (published is null)
+            return;
+
+        _published = published;
+        OnFirebaseConfigReceivedEvent();
+    }
+
+    private void OnFirebaseConfigReceivedEvent() => FirebaseConfigReceivedEvent?.Invoke();
+
+    private void OnFirebaseInitializedEvent() => FirebaseInitializedEvent?.Invoke();
+
+    private void OnFirebaseDefaultConfigInitializedEvent() => FirebaseDefaultConfigInitializedEvent?.Invoke();
 }

@@ -6,13 +6,18 @@ namespace Kestrune.Manager;
 /// Stands in for the server of the remote config: what is published lies in a file of the cloud folder, as
 /// { "delays_list": { "delay1": 1 }, "show_promo_video": true }.
 /// </summary>
-public sealed class RemoteConfigServer(GameEnvironment environment)
+public sealed class RemoteConfigServer(GameEnvironment environment, CheckNetworkReachability network)
 {
     public const string FileName = "remote_config.json";
 
-    /// <summary>The published values; none when the server cannot be read.</summary>
+    public bool IsReachable => network.IsNetworkAvailable;
+
+    /// <summary>The published values; null when the device is offline or the server cannot be read.</summary>
     public Dictionary<string, string>? Fetch()
     {
+        if (!IsReachable)
+            return null;
+
         var values = new Dictionary<string, string>();
         try
         {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Data;
 
-/// <summary>A published value. It is a text; who reads it knows what it should be.</summary>
+/// <summary>A remote-config text with typed views, which throw <see cref="FormatException"/> for a text of another type.</summary>
 public readonly record struct RemoteConfigValue(string StringValue)
 {
     public long LongValue => long.Parse(StringValue, NumberStyles.Integer, CultureInfo.InvariantCulture);

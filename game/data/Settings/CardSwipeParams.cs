@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data.Settings;
 
-/// <summary>The weight of a match card under the finger, and how much of a picture must be scratched.</summary>
+/// <summary>How a match card moves when dragged, and how much of a picture must be scratched.</summary>
 public sealed class CardSwipeParams
 {
     public int DragSpeed { get; set; } = 1000;

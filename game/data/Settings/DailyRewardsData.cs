@@ -15,6 +15,23 @@ public sealed class DailyRewardsData
 
         return WeeksRewardsData[week % WeeksRewardsData.Count];
     }
+
+    /// <summary>For authors: replaces each reward by a copy of the one at the same week, day and position of the other table.</summary>
+    /// <param name="other">Has at least the weeks, days and rewards of this table.</param>
+    public void CopyData(DailyRewardsData other)
+    {
+        foreach (var (week, weekData) in WeeksRewardsData.Index())
+        {
+            foreach (var (day, dayData) in weekData.WeekRewardsList.Index())
+            {
+                var source = other.WeeksRewardsData[week].WeekRewardsList[day].DayRewardsList;
+                dayData.DayRewardsList =
+                [
+                    .. source[..dayData.DayRewardsList.Count].Select(static reward => new CurrencyPrice(reward.CurrentCurrency, reward.Price, reward.GiftsPhotoType)),
+                ];
+            }
+        }
+    }
 }
 
 public sealed class DailyRewardsWeekData

@@ -38,6 +38,13 @@ public sealed class LeagueData
     public List<BotsOvertakePlayerSettings> OvertakePlayerSettings { get; set; } = [];
 
     public List<RewardLeague> Rewards { get; set; } = [];
+
+    /// <summary>For authors: no place of any league pays gifts.</summary>
+    public void RemovePresents()
+    {
+        foreach (var place in Rewards.SelectMany(static league => league.RewardItems))
+            place.Reward.Presents = 0;
+    }
 }
 
 /// <summary>The pictures of a league, by address.</summary>

@@ -4,6 +4,12 @@ namespace Kestrune.Data.Settings;
 public sealed class LevelUpRewardsList
 {
     public List<LevelUpRewardsData> LevelUpRewardsData { get; set; } = [];
+
+    /// <summary>For authors: every level pays gifts where it paid coins, and coins where it paid gifts.</summary>
+    public void SwapRewards() => LevelUpRewardsData.ForEach(static level => level.SwapCoinsPresentsRewards());
+
+    /// <summary>For authors: no level pays gifts.</summary>
+    public void RemovePresents() => LevelUpRewardsData.ForEach(static level => level.RemovePresents());
 }
 
 public sealed class LevelUpRewardsData
@@ -17,4 +23,8 @@ public sealed class LevelUpRewardsData
     public int Experience { get; set; }
 
     public CurrencyReward Rewards { get; set; } = new();
+
+    public void SwapCoinsPresentsRewards() => (Rewards.Coins, Rewards.Presents) = (Rewards.Presents, Rewards.Coins);
+
+    public void RemovePresents() => Rewards.Presents = 0;
 }

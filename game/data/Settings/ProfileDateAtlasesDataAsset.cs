@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>How characters look on a date: whole figures, for whoever wants to show several of them.</summary>
+/// <summary>How characters look on a date: the atlases of their figures.</summary>
 public sealed class ProfileDateAtlasesDataAsset
 {
     public List<ProfileDateAtlasesData> ProfileDateAtlases { get; set; } = [];

@@ -11,16 +11,16 @@ public sealed class ProfilesAsset
     [JsonPropertyName("tableId")]
     public string TableId { get; set; } = "";
 
-    /// <summary>Who comes with a book. The books are read while the rest of the game starts.</summary>
+    /// <summary>The characters of the books. The books are read while the rest of the game starts.</summary>
     [JsonIgnore]
     public Task<List<ProfileData>> CharactersWithBooks { get; set; } = Task.FromResult<List<ProfileData>>([]);
 
-    /// <summary>Completes the list.</summary>
+    /// <summary>Adds the characters of the books to the table.</summary>
     public async Task AddCharactersWithBooks()
     {
         var characters = await CharactersWithBooks;
 
-        // What the table says of them is older than their book.
+        // A book's own card replaces the table's entry.
         var books = characters.Select(static profile => profile.BundleId).ToHashSet();
         Profiles.ProfilesList = [.. characters, .. Profiles.ProfilesList.Where(profile => !books.Contains(profile.BundleId))];
     }

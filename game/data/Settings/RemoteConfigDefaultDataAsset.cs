@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data.Settings;
 
-/// <summary>What every key of the remote config holds until somebody publishes another value.</summary>
+/// <summary>The default value of each remote-config key.</summary>
 public sealed class RemoteConfigDefaultDataAsset
 {
     [JsonConverter(typeof(RemoteConfigTextsConverter))]

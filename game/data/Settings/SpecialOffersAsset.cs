@@ -20,7 +20,7 @@ public sealed class SpecialOfferHardCurrency
     [JsonConverter(typeof(JsonTextConverter))]
     public string RewardJson { get; set; } = "";
 
-    /// <summary>A new list on every call: whoever grants the rewards may change them.</summary>
+    /// <summary>A new list on every call: the caller may change the rewards.</summary>
     [JsonIgnore]
     public List<CurrencyPrice> Rewards => string.IsNullOrEmpty(RewardJson)
         ? []

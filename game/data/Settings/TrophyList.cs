@@ -4,7 +4,19 @@ namespace Kestrune.Data.Settings;
 
 public sealed class TrophyList
 {
+    private const int CoinsForGift = 10;
+
     public List<TrophyData> Trophies { get; set; } = [];
+
+    /// <summary>For authors: trophies pay coins where they paid gifts.</summary>
+    public void ChangeGiftsRewards()
+    {
+        foreach (var reward in RewardsIn(Currency.Gifts))
+            (reward.CurrentCurrency, reward.Price) = (Currency.Coins, reward.Price * CoinsForGift);
+    }
+
+    public IEnumerable<CurrencyPrice> RewardsIn(Currency currency) =>
+        Trophies.SelectMany(static trophy => trophy.Rewards.Concat(trophy.AdsRewards)).Where(reward => reward.CurrentCurrency == currency);
 }
 
 /// <summary>A trophy with its stages. Each stage has a target and a reward.</summary>

@@ -5,8 +5,7 @@ namespace Kestrune.Data.Settings;
 /// <summary>The first session.</summary>
 public sealed class TutorialParams
 {
-    /// <summary>The name of a player who confirms an empty one.</summary>
-    /// <summary>The key of its text.</summary>
+    /// <summary>The text key of the name that a player gets who confirms an empty one.</summary>
     public string TutorialDefaultUserName { get; set; } = "";
 
     /// <summary>The first match of a male player, by profile name.</summary>

@@ -51,10 +51,25 @@ public sealed class PhotoImage : Container
 
         Image.Sprite = small;
         _loader.Active = false;
-        if (small is null)
-            _requested = null;
-        else if (isLarge && !request.IsBlurred && await resources.GetSprite(photo.PhotoId) is { } large && IsCurrent())
-            Image.Sprite = large;
+        var isComplete = small is not null;
+        if (isComplete && isLarge && !request.IsBlurred)
+        {
+            var large = await resources.GetSprite(photo.PhotoId);
+            isComplete = large is not null;
+            if (isComplete && IsCurrent())
+                Image.Sprite = large;
+        }
+
+        if (isComplete)
+            return;
+
+        var isBackOnline = await resources.WaitForNetwork(Lifetime.Token);
+        if (!IsCurrent())
+            return;
+
+        _requested = null;
+        if (isBackOnline)
+            Load(photo, resources, isLarge);
 
         bool IsCurrent() => !Disposed && _requested == request;
     }

@@ -81,7 +81,7 @@ public sealed class TrophyManager(
 
     private async Task LoadAtlas()
     {
-        _trophiesSpriteAtlas = await assetBundleManager.GetAtlas(AtlasAddress);
+        _trophiesSpriteAtlas = await assetBundleManager.GetResource<Atlas>(AtlasAddress);
         AttachIcons();
     }
 

@@ -51,7 +51,7 @@ public sealed partial class LoveGameSceneController(
         _person?.Dispose();
         _person = null;
 
-        var figure = await assetBundleManager.GetSkeleton(_currentPerson);
+        var figure = await assetBundleManager.GetResource<SkeletonData>(_currentPerson);
         _lifetime.Token.ThrowIfCancellationRequested();
         if (figure is null)
             return;

@@ -37,7 +37,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public string? LastMessageId;
     public string? LastMessageARId;
 
-    /// <summary>The place in the story whose reward was collected last: nobody collects it twice, and nobody misses it.</summary>
+    /// <summary>The id of the action whose reward was collected last, so that each reward is paid exactly once.</summary>
     public string? LastRewardUid;
 
     /// <summary>The part of a reward that was given before it was collected.</summary>

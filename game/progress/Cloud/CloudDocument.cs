@@ -5,8 +5,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Turns a player's save into the cloud's JSON and back: compact, kinds by their names, times in UTC,
-/// photos told apart by what they hold.
+/// Turns a player's save into the cloud's JSON and back: compact, enums by name, times in UTC,
+/// photo classes chosen by their members.
 /// </summary>
 public sealed class CloudDocument
 {
@@ -18,15 +18,15 @@ public sealed class CloudDocument
         {
             IncludeFields = true,
             PropertyNameCaseInsensitive = true,
-            Converters = { new JsonStringEnumConverter(), new UtcTimeConverter(clock) },
-            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { DescribeActions, FillMissingLists } },
+            Converters = { new JsonStringEnumConverter(), new UtcTimeConverter(() => clock.Zone) },
+            TypeInfoResolver = new NullToEmptyListResolver { Modifiers = { DescribeActions } },
         };
 
         // The photos themselves are written by the same rules, without this one.
         _options = new(_options) { Converters = { new PhotoConverter(_options) } };
     }
 
-    /// <summary>Builds beside the game what the first document needs; it would hold up a frame.</summary>
+    /// <summary>Warms up the serializer on a background thread: the first document would hold up a frame.</summary>
     public void Prepare() => Task.Run(() => Write(new()
     {
         m_playerProgressData = new(),
@@ -68,20 +68,6 @@ public sealed class CloudDocument
         {
             if (type.Properties.FirstOrDefault(property => property.Name == name) is { } property)
                 type.Properties.Remove(property);
-        }
-    }
-
-    /// <summary>A list property that comes as null is an empty list. Fields take the null; their records repair it.</summary>
-    private static void FillMissingLists(JsonTypeInfo type)
-    {
-        foreach (var property in type.Properties)
-        {
-            if (property is { Set: { } set, AttributeProvider: System.Reflection.PropertyInfo }
-                && property.PropertyType.IsGenericType
-                && property.PropertyType.GetGenericTypeDefinition() == typeof(List<>))
-            {
-                property.Set = (owner, value) => set(owner, value ?? Activator.CreateInstance(property.PropertyType));
-            }
         }
     }
 }

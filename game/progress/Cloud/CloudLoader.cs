@@ -11,10 +11,11 @@ public sealed class CloudLoader(
     CloudDocument document,
     IFrames frames)
 {
-    private const double SettleSeconds = 0.5;
+    /// <summary>What <see cref="GetSaveTime"/> answers for an account without a save.</summary>
+    public const float NoSave = -1;
 
     /// <summary>False: there is no save, or none that can be loaded, and the local progress is as it was.</summary>
-    public async Task<bool> Load()
+    public async Task<bool> RequestForGetFirebaseRealtimeDatabase()
     {
         var userId = authenticationController.GetUserId();
         try
@@ -22,7 +23,7 @@ public sealed class CloudLoader(
             if (userId.Length == 0 || await saves.Read(userId) is not { Value: { } json } || document.Read(json) is not { } save)
                 return false;
 
-            var league = await saves.ReadLeague(userId);
+            var league = await saves.LoadLeagueFromFirebaseStorage(userId);
             var roster = ReadLeague(league.Value);
 
             await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
@@ -31,7 +32,7 @@ public sealed class CloudLoader(
 
             saves.Agree(json);
             if (league is { Succeeded: true, Value: null })
-                await saves.WriteLeague(userId, progressManager.GetPlayerLeagueString());
+                await saves.SaveLeagueBotsForFirebaseStorage(userId);
             return true;
         }
         catch (Exception error)
@@ -41,12 +42,21 @@ public sealed class CloudLoader(
         }
     }
 
-    /// <summary>The account has been played longer elsewhere than here.</summary>
-    public async Task<bool> IsNeedUpdate()
+    /// <summary>The minutes played with the cloud's save, or <see cref="NoSave"/>. Null when the cloud could not be asked.</summary>
+    public async Task<float?> GetSaveTime()
     {
-        await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
-        await frames.Delay(SettleSeconds);
-        return (await Peek())?.m_savePrefs?.MinutesGameNow > PreferencesAnalytics.TimeInGameNow;
+        if (authenticationController.GetUserId() is not { Length: > 0 } userId || await saves.Read(userId) is not { Succeeded: true } answer)
+            return null;
+
+        try
+        {
+            return answer.Value is null ? NoSave : Math.Max(0, document.Read(answer.Value)?.m_savePrefs?.MinutesGameNow ?? 0);
+        }
+        catch (JsonException)
+        {
+            // An unreadable save still exists, and only the player may overwrite it. Loading it reports the error.
+            return 0;
+        }
     }
 
     /// <summary>The cloud's save, only to look at. None when there is none that can be read.</summary>

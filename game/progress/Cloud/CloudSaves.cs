@@ -41,7 +41,7 @@ public sealed class CloudSaves(
     }
 
     /// <summary>The league's roster; nothing when none was stored.</summary>
-    public async Task<CloudAnswer<string>> ReadLeague(string userId)
+    public async Task<CloudAnswer<string>> LoadLeagueFromFirebaseStorage(string userId)
     {
         if (accounts.Key is not { } key)
             return CloudAnswer<string>.Unknown;
@@ -51,9 +51,10 @@ public sealed class CloudSaves(
         return new(answer.Succeeded, answer.Value is null ? null : Encoding.ASCII.GetString(answer.Value));
     }
 
-    public async Task<bool> WriteLeague(string userId, string roster) =>
+    public async Task<bool> SaveLeagueBotsForFirebaseStorage(string userId) =>
         accounts.Key is { } key
-        && await files.Put(key, LeaguePathOf(userId), Encoding.ASCII.GetBytes(roster)).Within(LongestCallSeconds, frames, false);
+        && await files.Put(key, LeaguePathOf(userId), Encoding.ASCII.GetBytes(progressManager.GetPlayerLeagueString()))
+            .Within(LongestCallSeconds, frames, false);
 
     /// <summary>Deletes the save, the league, the anonymous user and the account. True when all of them are gone.</summary>
     public async Task<bool> Delete(string userId)
@@ -72,7 +73,7 @@ public sealed class CloudSaves(
             && await accounts.DeleteAccount().Within(LongestCallSeconds, frames, false);
     }
 
-    /// <summary>The progress of this installation goes on from that save.</summary>
+    /// <summary>Records that the local progress continues this cloud save, which may therefore be overwritten.</summary>
     public void Agree(string json) => progressManager.AgreedCloudSave = Digest(json);
 
     public bool IsAgreed(string json) => progressManager.AgreedCloudSave == Digest(json);

@@ -25,7 +25,7 @@ public sealed class CloudUploader(
             document.Prepare();
     }
 
-    /// <param name="overwrite">The player has given up the save that lies in the cloud.</param>
+    /// <param name="overwrite">The player has given up the cloud's save.</param>
     public async Task<UploadResult> Upload(bool withLeague, bool overwrite = false)
     {
         // Uploads are queued, so that an older state never overwrites a newer one.
@@ -55,7 +55,7 @@ public sealed class CloudUploader(
         return _upload;
     }
 
-    public void GoOn() => _stopped = false;
+    public void Resume() => _stopped = false;
 
     private async Task<UploadResult> UploadNow(bool withLeague, bool overwrite)
     {
@@ -79,15 +79,15 @@ public sealed class CloudUploader(
         var json = document.Write(new()
         {
             m_playerProgressData = progressManager.PlayerProgressData,
-            m_booksProgressDictionary = progressManager.GetBooksProgress,
-            m_savePrefs = SavePrefs.Take(),
+            m_booksProgressDictionary = progressManager.GetAllSavedBooks(),
+            m_savePrefs = SavePrefs.GetSavePrefs(),
         });
         var isSent = await saves.Write(userId, json);
         if (!isSent)
             Log.Warning("The progress did not reach the cloud");
         _lastSave = clock.Utc();
 
-        if (withLeague && !await saves.WriteLeague(userId, progressManager.GetPlayerLeagueString()))
+        if (withLeague && !await saves.SaveLeagueBotsForFirebaseStorage(userId))
             Log.Warning("The league did not reach the cloud");
         return isSent ? UploadResult.Sent : UploadResult.Failed;
     }

@@ -17,6 +17,8 @@ public sealed class FirebaseRealtimeDatabaseController(
     CloudLoader loader,
     IFrames frames) : IInitializable, ILateDisposable
 {
+    private const double SettleSeconds = 0.5;
+
     /// <summary>Counts the questions about the two saves: an answer to an old one does nothing.</summary>
     private int _choice;
     private bool _choosing;
@@ -53,14 +55,12 @@ public sealed class FirebaseRealtimeDatabaseController(
     }
 
     /// <summary>Whether the signed-in account has a save in the cloud.</summary>
-    public async Task<CloudSaveState> IsExistSave()
+    public async Task<CloudSaveState> IsExistSave() => await loader.GetSaveTime() switch
     {
-        if (authenticationController.GetUserId() is not { Length: > 0 } userId)
-            return CloudSaveState.Unknown;
-
-        var answer = await saves.Read(userId);
-        return !answer.Succeeded ? CloudSaveState.Unknown : answer.Value is null ? CloudSaveState.Absent : CloudSaveState.Exists;
-    }
+        null => CloudSaveState.Unknown,
+        CloudLoader.NoSave => CloudSaveState.Absent,
+        _ => CloudSaveState.Exists,
+    };
 
     /// <summary>Sends the progress to the cloud, and with it the league if that is asked for.</summary>
     public void SaveAllData(bool isSaveStorege) => frames.Run(async () =>
@@ -75,11 +75,13 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>Takes the cloud's save over without a question when the account has been played longer with it.</summary>
     public async Task WaitLoadAllData()
     {
-        if (!await loader.IsNeedUpdate() || _choosing)
+        await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
+        await frames.Delay(SettleSeconds);
+        if (!await IsNeedUpdate() || _choosing)
             return;
 
         var choice = StartChoice();
-        var isLoaded = await loader.Load();
+        var isLoaded = await loader.RequestForGetFirebaseRealtimeDatabase();
         if (!IsOver(choice))
             SaveDataLoaded(isLoaded);
     }
@@ -96,10 +98,12 @@ public sealed class FirebaseRealtimeDatabaseController(
             return true;
 
         // Part of the copy may be gone already.
-        uploader.GoOn();
+        uploader.Resume();
         SaveAllData(true);
         return false;
     }
+
+    private async Task<bool> IsNeedUpdate() => await loader.GetSaveTime() >= PreferencesAnalytics.TimeInGameNow;
 
     private void SingIn(CompletedAuthentication signal) => LoadAllData();
 
@@ -162,7 +166,7 @@ public sealed class FirebaseRealtimeDatabaseController(
         signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
         {
             InTheCloud = cloud?.m_playerProgressData is { } record ? SaveSummary.Of(record, cloud.m_booksProgressDictionary ?? []) : null,
-            OnTheDevice = SaveSummary.Of(progressManager.PlayerProgressData, progressManager.GetBooksProgress),
+            OnTheDevice = SaveSummary.Of(progressManager.PlayerProgressData, progressManager.GetAllSavedBooks()),
             Callback = load =>
             {
                 if (!IsOver(choice))
@@ -185,7 +189,7 @@ public sealed class FirebaseRealtimeDatabaseController(
         popupManager.ShowShopLoader();
         var isLoaded = false;
         if (load)
-            isLoaded = await loader.Load();
+            isLoaded = await loader.RequestForGetFirebaseRealtimeDatabase();
         else
             await uploader.Upload(withLeague: true, overwrite: true);
 
@@ -238,7 +242,7 @@ public sealed class FirebaseRealtimeDatabaseController(
             SaveAllData(false);
     }
 
-    /// <summary>However recent the last upload: the next device shall find the last minute, too.</summary>
+    /// <summary>Not throttled, so that the last minute of play reaches the cloud too.</summary>
     private void ApplicationQuit() => SaveAllData(false);
 
     private void LoadSceneEvent()

@@ -1,31 +1,20 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Kestrune.Manager;
 
-/// <summary>Photos carry no class in the document: what they hold tells whether they are evening photos, gift photos or plain ones.</summary>
-internal sealed class PhotoConverter(JsonSerializerOptions plainOptions) : JsonConverter<Photo>
+/// <summary>Tells extra photos, gift photos and plain ones apart by their members.</summary>
+internal sealed class PhotoConverter(JsonSerializerOptions plainOptions) : JsonCreationConverter<Photo>(plainOptions)
 {
-    public override bool CanConvert(Type type) => type.IsAssignableTo(typeof(Photo));
-
-    public override Photo? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    protected override Type ChooseType(Type declared, JsonElement json)
     {
-        using var document = JsonDocument.ParseValue(ref reader);
-        var photo = document.RootElement;
-        return (Photo?)photo.Deserialize(type == typeof(GiftsPhoto) ? type : KindOf(photo), plainOptions);
-    }
-
-    public override void Write(Utf8JsonWriter writer, Photo value, JsonSerializerOptions options) =>
-        JsonSerializer.Serialize(writer, value, value.GetType(), plainOptions);
-
-    private static Type KindOf(JsonElement photo)
-    {
-        if (photo.ValueKind != JsonValueKind.Object)
+        // A dictionary of gift photos cannot hold another kind.
+        if (declared == typeof(GiftsPhoto))
+            return declared;
+        if (json.ValueKind != JsonValueKind.Object)
             return typeof(Photo);
-
-        if (photo.TryGetProperty(nameof(Photo.IsExtraPhoto), out var isExtra) && isExtra.ValueKind == JsonValueKind.True)
+        if (json.TryGetProperty(nameof(Photo.IsExtraPhoto), out var isExtra) && isExtra.ValueKind == JsonValueKind.True)
             return typeof(ExtraPhoto);
 
-        return photo.TryGetProperty("photoGiftsType", out _) ? typeof(GiftsPhoto) : typeof(Photo);
+        return json.TryGetProperty("photoGiftsType", out _) ? typeof(GiftsPhoto) : typeof(Photo);
     }
 }

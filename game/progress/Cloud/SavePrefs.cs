@@ -19,12 +19,12 @@ public sealed class SavePrefs
     public bool AppSettingsNotifications;
     public bool IsOpenLeagueTab;
 
-    /// <summary>Nobody goes on with that session: a load begins a new one.</summary>
+    /// <summary>Not restored: a load begins a new session.</summary>
     public DateTime SessionStart;
 
     public DateTime AllSessionTime;
 
-    /// <summary>Of the session that ran when the save was made. Its presence tells that there is a save.</summary>
+    /// <summary>Of the session that ran when the save was made.</summary>
     public float MinutesInGame;
 
     public int SessionNumber;
@@ -35,7 +35,7 @@ public sealed class SavePrefs
     public float MinutesGameNow;
 
     /// <summary>The state of this installation.</summary>
-    public static SavePrefs Take() => new()
+    public static SavePrefs GetSavePrefs() => new()
     {
         DailyRewardCount = PreferencesManager.DailyRewardCount,
         AppLaunchCount = PreferencesManager.AppLaunchCount,
@@ -62,7 +62,7 @@ public sealed class SavePrefs
     };
 
     /// <summary>Puts the state of the save in the place of this installation's.</summary>
-    public void Restore(TimeZoneInfo zone)
+    public void SetSafePrefs(TimeZoneInfo zone)
     {
         PreferencesManager.DailyRewardCount = DailyRewardCount;
         PreferencesManager.AppLaunchCount = AppLaunchCount;

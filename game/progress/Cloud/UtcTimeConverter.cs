@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Manager;
 
-/// <summary>Times as the moment they mean, in UTC. The unset time means none and stays what it is, wherever the player lives.</summary>
-internal sealed class UtcTimeConverter(IClock clock) : JsonConverter<DateTime>
+/// <summary>Writes times in UTC, converting the others from the given zone. The unset time is not shifted.</summary>
+internal sealed class UtcTimeConverter(Func<TimeZoneInfo> zone) : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
@@ -22,7 +22,7 @@ internal sealed class UtcTimeConverter(IClock clock) : JsonConverter<DateTime>
 
     private DateTime ToUtc(DateTime local)
     {
-        var ticks = local.Ticks - clock.Zone.GetUtcOffset(DateTime.SpecifyKind(local, DateTimeKind.Unspecified)).Ticks;
+        var ticks = local.Ticks - zone().GetUtcOffset(DateTime.SpecifyKind(local, DateTimeKind.Unspecified)).Ticks;
         return new(Math.Max(0, ticks), DateTimeKind.Utc);
     }
 }

@@ -5,8 +5,8 @@ public static class StoryPool
 {
     /// <summary>
     /// The story characters that suit the player. A code followed by "a" marks the set of the player's own gender:
-    /// whoever looks for the other gender gets the plain code, whoever looks for their own gets the marked one,
-    /// everybody else gets both. Rather the wrong half than nobody at all.
+    /// a player who asks for the other gender gets the plain code, one who asks for their own the marked code,
+    /// all others both. If the suiting set is empty, both are used.
     /// </summary>
     public static List<ProfileData> Suiting(PlayerProgressData player, IEnumerable<ProfileData> profiles)
     {
@@ -28,7 +28,7 @@ public static class StoryPool
         return isOpenToBoth || profile.Gender.EndsWith('a') == (player.Gender == player.PreferMatchGender);
     }
 
-    /// <summary>Whoever was never dealt comes first, the popular before the others; then those dealt the longest ago.</summary>
+    /// <summary>Characters never dealt come first, by popularity; then the others, the longest ago first.</summary>
     public static List<ProfileData> Order(List<ProfileData> profiles, List<string> popularBookIds, List<string> visitedNames)
     {
         return [.. profiles.OrderBy(Place)];

@@ -171,7 +171,7 @@ public static class PreferencesManager
         set => PreferencesWrapper.SetBool("is_open_league_tab", value);
     }
 
-    /// <summary>Somebody has overtaken the player in the league, and they do not know it yet.</summary>
+    /// <summary>A notice that the player was overtaken in the league is pending.</summary>
     public static bool IsShowPushLeague
     {
         get => PreferencesWrapper.GetBool("is_show_push_league");

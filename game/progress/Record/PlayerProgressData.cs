@@ -98,7 +98,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public string AccountEmail = "";
     public string AccountUserId = "";
 
-    /// <summary>The digest of the cloud's save that this record goes on from. None: the player has to decide on whatever lies there.</summary>
+    /// <summary>The digest of the cloud save that this record continues. While null, the player is asked before any cloud save is overwritten.</summary>
     public string? AgreedCloudSave;
 
 
@@ -114,7 +114,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public int ShopDailyAdsCoinsUsed;
     public int ShopDailyAdsGiftsUsed;
 
-    /// <summary>Nothing has been too dear yet.</summary>
+    /// <summary>True until the player is first short of a currency.</summary>
     public bool NoAdsGracePeriodActive = true;
 
     public string? LastOpenedProfile;
@@ -184,7 +184,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>Local.</summary>
     public DateTime RateUsShowDate;
 
-    /// <summary>Whoever is matched again after the chat was removed brings no match rewards.</summary>
+    /// <summary>Characters whose chat was removed. Matching them again pays no rewards.</summary>
     public List<string>? RemovedChatsProfiles = [];
 
     public string? DailySpecialCampaign;

@@ -19,6 +19,9 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
     /// <summary>By name, the plain content that was last loaded or committed; null: there is no such save.</summary>
     private readonly Dictionary<string, byte[]?> _contents = [];
 
+    /// <summary>The names in <see cref="_contents"/> whose record is still in its initial state and has no file.</summary>
+    private readonly HashSet<string> _unchanged = [];
+
     /// <summary>By name, the saves for the next commit. They are serialized only then, with all changes of the frame.</summary>
     private readonly Dictionary<string, (Func<byte[]> Serialize, Form Form)> _requested = [];
 
@@ -55,8 +58,11 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
     /// <summary>For a new record that needs no file until it differs from this state.</summary>
     public void SaveOnlyIfChanged(object value, string name)
     {
-        if (SaveName.IsFor(name, value.GetType()))
-            _contents[name] = SaveFormat.Write(value);
+        if (!SaveName.IsFor(name, value.GetType()))
+            return;
+
+        _contents[name] = SaveFormat.Write(value);
+        _unchanged.Add(name);
     }
 
     /// <summary>Null when there is no such save, or when it and its spare copy are damaged.</summary>
@@ -115,7 +121,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
 
     /// <summary>The names of all saves that hold a book's progress, also of books that are no longer in the content.</summary>
     public List<string> FindBooks() =>
-        [.. _folder.Names.Union(_contents.Keys).Union(_requested.Keys).Where(name => SaveName.IsFor(name, typeof(BookProgressData)) && IsBook(name))];
+        [.. _folder.Names.Union(_contents.Keys).Except(_unchanged).Union(_requested.Keys).Where(name => SaveName.IsFor(name, typeof(BookProgressData)) && IsBook(name))];
 
     /// <summary>Hands everything that was saved or removed since the last call to the writer, as one commit.</summary>
     public void Commit()
@@ -176,6 +182,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
     private void Change(string name, byte[] plain, Form form)
     {
         _contents[name] = plain;
+        _unchanged.Remove(name);
         _changes[name] = form == Form.Record ? () => _folder.Cipher.Encipher(plain) : () => plain;
         if (form != Form.Bytes)
             _changes[name + SpareSuffix] = _changes[name];

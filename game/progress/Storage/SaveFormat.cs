@@ -7,7 +7,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// How a saved object is written down: a digest against damage, and the object's fields by name.
+/// The format of a save: a digest against damage, and the object's fields by name.
 /// Only the kinds listed here are ever read or written.
 /// </summary>
 public static class SaveFormat
@@ -18,7 +18,7 @@ public static class SaveFormat
         Converters = { new SavedTimeConverter() },
     };
 
-    /// <summary>What a save calls itself: a book in the place of the player's record is as useless as a damaged one.</summary>
+    /// <summary>Hashed into the digest, so that a save of the wrong kind counts as damaged.</summary>
     private static readonly Dictionary<Type, string> Kinds = new()
     {
         [typeof(PlayerProgressData)] = "player",
@@ -68,7 +68,7 @@ public static class SaveFormat
         return digest.GetHashAndReset();
     }
 
-    /// <summary>What cannot be set again is worked out from the rest.</summary>
+    /// <summary>Read-only properties are computed, and so not saved.</summary>
     private static void LeaveOutComputed(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object)

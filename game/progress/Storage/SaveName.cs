@@ -2,7 +2,7 @@ namespace Kestrune.Manager;
 
 /// <summary>
 /// Names of books and pictures come from content and from downloaded saves: only plain ones become files,
-/// and none takes the place of a file that belongs to somebody else.
+/// and none may replace a reserved file.
 /// </summary>
 public static class SaveName
 {

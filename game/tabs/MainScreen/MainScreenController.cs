@@ -169,6 +169,10 @@ public sealed partial class MainScreenController(
 
         view.RefreshTab();
         alerts.Update();
-        frames.Run(() => assetsDownloadPopupController.CheckAssets(skipVersion: true));
+        frames.Run(async () =>
+        {
+            if (await popupManager.WaitForTurn(() => IsMenuCurrent, _lifetime.Token))
+                await assetsDownloadPopupController.CheckAssets(skipVersion: true);
+        });
     }
 }

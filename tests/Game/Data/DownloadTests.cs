@@ -119,8 +119,20 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal([("amelie_dress_mini", false), ("amelie_dress_mini", true), ("amelie_dress_mini", true)], announced);
     }
 
+    [Fact]
+    public async Task A_preloaded_picture_is_there_without_a_network()
+    {
+        Assets.PreloadAsset<Amelie_Dress>();
+        _game.Online = false;
+
+        Assert.NotNull(await Assets.GetSprite("amelie_dress"));
+        Assert.Null(await Assets.GetSprite("amelie_roof"));
+    }
+
     private void SetServer(object settings) => File.WriteAllText(
         Path.Combine(_game.Get<GameEnvironment>().CloudFolder, "DownloadSettings.json"), JsonSerializer.Serialize(settings));
+
+    private sealed class Amelie_Dress;
 
     private sealed class Reports
     {

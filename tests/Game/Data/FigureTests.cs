@@ -12,7 +12,7 @@ public sealed class FigureTests
 
         foreach (var name in words["drawings"])
         {
-            var data = await game.Get<AssetBundleManager>().GetSkeleton("figure_" + name);
+            var data = await game.Get<AssetBundleManager>().GetResource<SkeletonData>("figure_" + name);
             Assert.NotNull(data);
             Assert.All(["WithClothes", "WithoutClothing"], skin => Assert.IsType<PictureAttachment>(data.FindAttachment(skin, "torso", "rest")));
             Assert.All(words["moods"], mood => Assert.IsType<PictureAttachment>(data.FindAttachment(data.FirstSkin, "eyes", mood)));

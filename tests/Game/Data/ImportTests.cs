@@ -79,6 +79,34 @@ public sealed class ImportTests : IDisposable
     }
 
     [Fact]
+    public void Daily_rewards_are_copied_into_the_shape_they_had()
+    {
+        var source = new CurrencyPrice(Currency.PhotoGifts, 3, PhotoGiftsType.GiftCar);
+        var table = OneDayOf(new CurrencyPrice(Currency.Coins, 1));
+
+        table.CopyData(OneDayOf(source, new(Currency.Gifts, 9)));
+        source.Price = 4;
+
+        var copy = Assert.Single(table.GetWeekRewards(0).WeekRewardsList[0].DayRewardsList);
+        Assert.Equal((Currency.PhotoGifts, 3, PhotoGiftsType.GiftCar), (copy.CurrentCurrency, copy.Price, copy.GiftsPhotoType));
+
+        static DailyRewardsData OneDayOf(params List<CurrencyPrice> rewards) =>
+            new() { WeeksRewardsData = [new() { WeekRewardsList = [new() { DayRewardsList = rewards }] }] };
+    }
+
+    [Fact]
+    public void The_strict_settings_know_three_currencies()
+    {
+        const string json = """["Coins","Gifts","Exp",null]""";
+        var currencies = JsonSerializer.Deserialize<Currency?[]>(json, Converter.Settings);
+
+        Assert.Equal([Currency.Coins, Currency.Gifts, Currency.Exp, null], currencies);
+        Assert.Equal(json, JsonSerializer.Serialize(currencies, Converter.Settings));
+        Assert.Throws<JsonException>(static () => JsonSerializer.Deserialize<Currency>("\"Energy\"", Converter.Settings));
+        Assert.Throws<JsonException>(static () => JsonSerializer.Serialize(Currency.Energy, Converter.Settings));
+    }
+
+    [Fact]
     public async Task A_pack_replaces_the_one_before()
     {
         var server = new Server { Answer = "a long first pack" };

@@ -55,6 +55,65 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public async Task Books_that_are_only_on_the_disk_travel_too()
+    {
+        const string barBook = "book_amelie_ines";
+        using (var old = _player.Start("old"))
+        {
+            var progress = old.Get<ProgressManager>();
+            var amelie = old.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!;
+            Assert.True(await progress.PrepareBookProgressForGame(amelie));
+            progress.ChapterFinished(2);
+            progress.RemoveChat(amelie);
+            Assert.True(await progress.PrepareBookProgressForGame(barBook));
+            progress.SaveDateSelectedVariant("1", variant: 1, "a_paid_answer");
+            old.Quit();
+        }
+
+        using (var old = _player.Start("old"))
+        {
+            // Only looked up: it has no file, and is not uploaded.
+            old.Get<ProgressManager>().GetBooksProgressLevel(old.Get<GameDataManager>().GetProfileDataWithBundleId("book_yuna")!);
+            Player.SignIn(old, isNew: true);
+        }
+
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+        Assert.Equal(0, game.Get<ProgressManager>().GetActiveChatsCount());
+
+        game.Restart();
+        Player.GoToMenu(game);
+        Assert.Equal(["book_amelie", barBook], StorageManager.FindBooks().Order());
+        Assert.Equal(2, StorageManager.DeserializeCrypt<BookProgressData>("book_amelie")!.UnlockedChapterIndex);
+        Assert.Equal("a_paid_answer", StorageManager.DeserializeCrypt<BookProgressData>(barBook)!.CurrentDateSave.Uid);
+    }
+
+    [Fact]
+    public async Task The_download_after_a_load_waits_for_its_turn()
+    {
+        using (var old = _player.Start("old"))
+        {
+            var mateo = old.Get<GameDataManager>().GetProfileDataWithBundleId("book_mateo")!;
+            old.Get<ProgressManager>().PlayerProgressData.MatchedProfiles.Add(mateo.ProfileName);
+            Assert.True(await old.Get<ProgressManager>().PrepareBookProgressForGame(mateo));
+            Player.SignIn(old, isNew: true);
+        }
+
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        game.Get<ProgressManager>().ProgressLoadedEvent += () => game.Get<PopupManager>().LockEventSystem(true);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+        Assert.Empty(game.Popups);
+
+        game.Get<PopupManager>().LockEventSystem(false);
+        game.Advance(seconds: 0.5);
+        Assert.Equal(["AssetsDownloadViewPopup"], game.Popups);
+    }
+
+    [Fact]
     public async Task Without_a_question_only_the_save_that_was_played_longer_is_taken()
     {
         using (var old = _player.StartWithAccount("old", coins: 340))

@@ -30,6 +30,7 @@ internal sealed class ProgressGame : IDisposable
         bindings.Add(_frames);
         bindings.Add(new Random(1));
         bindings.Add(Signals);
+        bindings.Add<IDevice>(new Testing.VirtualDevice(online: true));
         ProjectSettingsInstaller.InstallBindings(bindings);
         ProjectInstaller.InstallBindings(bindings);
         Environment.Features.InstallProject(bindings);

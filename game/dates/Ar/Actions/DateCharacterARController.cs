@@ -31,7 +31,7 @@ public sealed class DateCharacterARController(
         }
         else
         {
-            var template = await assetBundleManager.GetSkeleton($"figure_{_character.TemplateId}");
+            var template = await assetBundleManager.GetResource<SkeletonData>($"figure_{_character.TemplateId}");
             if (arController.IsDestroyed)
                 return;
 

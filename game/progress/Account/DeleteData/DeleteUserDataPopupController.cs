@@ -22,7 +22,10 @@ public sealed class DeleteUserDataPopupController(
 {
     protected override void Prepare(DeleteUserDataViewPopup view, ShowConfirmDeleteUserDataSignal signal)
     {
-        view.ConfirmButtonTapEvent += () =>
+        view.ConfirmButtonTapEvent += ViewPopupOnConfirmButtonTapEvent;
+        view.CancelButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
+
+        void ViewPopupOnConfirmButtonTapEvent()
         {
             if (network.IsNetworkAvailable)
             {
@@ -32,8 +35,9 @@ public sealed class DeleteUserDataPopupController(
 
             view.Close();
             SignalBus.ShowNoInternetPopup();
-        };
-        view.CancelButtonTapEvent += view.Close;
+        }
+
+        void ViewPopupOnCloseButtonTapEvent() => view.Close();
     }
 
     private async Task DeleteEverything(DeleteUserDataViewPopup view)

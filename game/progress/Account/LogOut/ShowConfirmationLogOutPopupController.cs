@@ -8,8 +8,12 @@ public sealed class ShowConfirmationLogOutPopupController(SignalBus signalBus, P
 {
     protected override void Prepare(ShowConfirmationLogOutViewPopup view, ShowConfirmationLogOutPopupSignal signal)
     {
-        view.ConfirmTapEvent += () => Answer(true);
-        view.RefuseTapEvent += () => Answer(false);
+        view.ConfirmTapEvent += ViewPopupOnConfirmTapEvent;
+        view.RefuseTapEvent += ViewPopupOnRefuseTapEvent;
+
+        void ViewPopupOnConfirmTapEvent() => Answer(true);
+
+        void ViewPopupOnRefuseTapEvent() => Answer(false);
 
         void Answer(bool answer)
         {

@@ -16,7 +16,11 @@ public sealed class ShowConfirmationLogOutViewPopup : QuestionViewPopup
         FirstAnswer.Text = Localization.Get("loc_log_out_refuse");
         SecondAnswer.Text = Localization.Get("loc_log_out_confirm");
 
-        FirstAnswer.ClickEvent += () => RefuseTapEvent?.Invoke();
-        SecondAnswer.ClickEvent += () => ConfirmTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += OnRefuseButtonTapEvent;
+        SecondAnswer.ClickEvent += OnConfirmButtonTapEvent;
     }
+
+    private void OnConfirmButtonTapEvent() => ConfirmTapEvent?.Invoke();
+
+    private void OnRefuseButtonTapEvent() => RefuseTapEvent?.Invoke();
 }

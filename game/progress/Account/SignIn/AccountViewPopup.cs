@@ -64,7 +64,7 @@ public sealed class AccountViewPopup : AnimatedPopupView
 
     public string Password => _passwordField.Input.Text;
 
-    /// <summary>Somebody is looking the account up.</summary>
+    /// <summary>A sign-in request is running.</summary>
     public bool Busy
     {
         set => _loginButton.Enabled = _registerButton.Enabled = !value;

@@ -1,10 +1,10 @@
 namespace Kestrune.Signals;
 
-/// <summary>Asks for a name and a password. The popup stays until one of the callbacks has no objection, or the player gives up.</summary>
+/// <summary>Asks for a name and a password. The popup stays until a callback reports no problem, or the player gives up.</summary>
 public sealed record ShowAccountPopupSignal
 {
     public required Func<string, string, Task<SignInProblem>> Login { get; init; }
 
-    /// <summary>The same for somebody who has no account yet.</summary>
+    /// <summary>Creates a new account.</summary>
     public required Func<string, string, Task<SignInProblem>> Register { get; init; }
 }

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Lets the player choose between the cloud's save and the local one. However the popup goes, the asker hears of it once.</summary>
+/// <summary>Lets the player choose between the cloud's save and the local one. Exactly one of the signal's two callbacks is called.</summary>
 public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, PopupManager popupManager)
     : PopupController<ShowIsNeedLoadDataPopupSignal, ShowIsNeedLoadDataViewPopup>(signalBus, popupManager)
 {
@@ -16,13 +16,19 @@ public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, Popup
     {
         var answered = false;
         view.ShowSaves(signal.InTheCloud, signal.OnTheDevice);
-        view.ConfirmTapEvent += () => Answer(true);
-        view.CancelTapEvent += () => Answer(false);
-        view.RequestCloseEvent += () =>
+        view.ConfirmTapEvent += ViewPopupOnConfirmTapEvent;
+        view.CancelTapEvent += ViewPopupOnCancelTapEvent;
+        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+
+        void ViewPopupOnConfirmTapEvent() => Answer(true);
+
+        void ViewPopupOnCancelTapEvent() => Answer(false);
+
+        void ViewPopupOnRequestCloseEvent()
         {
             if (!answered)
                 signal.CloseCallback?.Invoke();
-        };
+        }
 
         void Answer(bool answer)
         {

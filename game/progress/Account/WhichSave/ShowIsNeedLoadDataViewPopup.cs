@@ -20,8 +20,8 @@ public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
         SecondAnswer.Text = Localization.Get("loc_which_save_device");
         AnswerOnlyOnceSeen();
 
-        FirstAnswer.ClickEvent += () => ConfirmTapEvent?.Invoke();
-        SecondAnswer.ClickEvent += () => CancelTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += OnConfirmButtonTapEvent;
+        SecondAnswer.ClickEvent += OnCancelButtonTapEvent;
     }
 
     /// <summary>Under each answer stands what the player goes on with.</summary>
@@ -30,6 +30,10 @@ public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
         AddCaption(FirstAnswer, inTheCloud);
         AddCaption(SecondAnswer, onTheDevice);
     }
+
+    private void OnConfirmButtonTapEvent() => ConfirmTapEvent?.Invoke();
+
+    private void OnCancelButtonTapEvent() => CancelTapEvent?.Invoke();
 
     private static void AddCaption(Node answer, SaveSummary? save)
     {

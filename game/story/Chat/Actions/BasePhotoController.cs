@@ -204,10 +204,14 @@ public abstract class BasePhotoController(
 
     private async Task LoadPicture(Photo photo, int drawing)
     {
-        var picture = photo.IsBlurred || !IsOpen(photo)
-            ? await resourcesManager.GetBlurredSprite(photo.PhotoIdMini)
-            : await resourcesManager.GetSprite(photo.PhotoId) ?? await resourcesManager.GetSprite(photo.PhotoIdMini);
-        if (drawing == _drawing && ChatMessageView is not null)
-            ChatMessageView.Photo.Picture = picture;
+        var isBlurred = photo.IsBlurred || !IsOpen(photo);
+        var picture = await (isBlurred ? resourcesManager.GetBlurredSprite(photo.PhotoIdMini) : resourcesManager.GetSprite(photo.PhotoId));
+        var shown = picture ?? (isBlurred ? null : await resourcesManager.GetSprite(photo.PhotoIdMini));
+        if (drawing != _drawing || ChatMessageView is not { } item)
+            return;
+
+        item.Photo.Picture = shown;
+        if (picture is null && await resourcesManager.WaitForNetwork(item.Lifetime.Token) && drawing == _drawing)
+            await LoadPicture(photo, drawing);
     }
 }

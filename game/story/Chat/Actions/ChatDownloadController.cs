@@ -9,10 +9,12 @@ public sealed class ChatDownloadController(
     AssetBundleManager assetBundleManager,
     CheckNetworkReachability checkNetworkReachability,
     SignalBus signalBus,
+    PopupManager popupManager,
     ChatView chatView,
     IFrames frames) : BaseChatActionController(chatAction)
 {
     private readonly ChatDownloadActionData _actionData = (ChatDownloadActionData)chatAction;
+    private readonly Lifetime _lifetime = new();
     private bool _downloadFinished;
     private float? _progress;
 
@@ -34,6 +36,7 @@ public sealed class ChatDownloadController(
 
     public override void LateDispose()
     {
+        _lifetime.Dispose();
         assetBundleManager.Unsubscribe(_actionData.BookId, UpdateDownloadState);
         chatView.UnlockChatScroll();
     }
@@ -58,17 +61,23 @@ public sealed class ChatDownloadController(
 
         if (error)
         {
-            // Ready for the next try at once, whatever becomes of the message.
+            // Not left to the message's callback, which the back key does not call.
             RestartDownload();
-            signalBus.Fire(new ShowMessagePopupSignal
-            {
-                InfoMessageType = checkNetworkReachability.IsNetworkAvailable ? InfoMessageType.BadConnection : InfoMessageType.NoInternet,
-            });
+            frames.Run(ShowFailure);
             return;
         }
 
         _progress = percent;
         Draw();
+    }
+
+    private async Task ShowFailure()
+    {
+        var message = checkNetworkReachability.IsNetworkAvailable ? InfoMessageType.BadConnection : InfoMessageType.NoInternet;
+
+        // A new try may have begun during the wait.
+        if (await popupManager.WaitForTurn(_lifetime.Token) && _progress is null)
+            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = message });
     }
 
     private void RestartDownload()
@@ -77,6 +86,6 @@ public sealed class ChatDownloadController(
         Draw();
     }
 
-    // Less than a megabyte is not nothing.
+    // Less than a megabyte is shown as 1 MB, not as 0.
     private void Draw() => ChatMessageView?.Download.Show(_actionData.Size == "0" ? "1" : _actionData.Size, _progress, DownloadAssetBundles);
 }

@@ -40,7 +40,11 @@ public sealed class ChatOnlyPhotoController(
     {
         var item = ChatMessageView;
         var picture = await assetBundleManager.GetSprite(_photoData.PhotoId, ignoreCase: true);
-        if (item is not null && item == ChatMessageView)
-            item.Photo.Picture = picture;
+        if (item is null || item != ChatMessageView)
+            return;
+
+        item.Photo.Picture = picture;
+        if (picture is null && await assetBundleManager.WaitForNetwork(item.Lifetime.Token))
+            await LoadPicture();
     }
 }
