@@ -155,6 +155,6 @@ public sealed class TripleDateManager(
     private void CollectDelayedExp() => frames.Run(async () =>
     {
         if (await popupManager.WaitForTurn(dateView.Lifetime.Token) && !RequestClose)
-            progressManager.InitDelayedXp(new XpView());
+            progressManager.InitDelayedXp(chatView.XpViewDelayedXp);
     });
 }

@@ -105,12 +105,12 @@ public abstract class DateWindow : Container
     {
         paper = background switch
         {
-            MessageBackground.Coins => BubbleKind.Coins,
-            MessageBackground.Gifts => BubbleKind.Gifts,
-            MessageBackground.NewChapter => BubbleKind.NewChapter,
-            _ => BubbleKind.Yours,
+            MessageBackground.Coins => ChatVariantResources.CoinsBackgroundSprite,
+            MessageBackground.Gifts => ChatVariantResources.GiftsBackgroundSprite,
+            MessageBackground.NewChapter => ChatVariantResources.NewChapterBackgroundSprite,
+            _ => ChatVariantResources.FreeBackgroundSprite,
         };
-        return paper != BubbleKind.Yours;
+        return paper != ChatVariantResources.FreeBackgroundSprite;
     }
 
     public void SetMessageBackground(BubbleKind paper, bool shine) => _user2SpeechNode.SetPaper(paper, shine);
