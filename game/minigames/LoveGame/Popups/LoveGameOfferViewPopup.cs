@@ -75,7 +75,8 @@ public sealed class LoveGameOfferViewPopup : AnimatedPopupView
         foreach (var reward in rewards)
         {
             var line = new PriceView { Spacing = 12 };
-            line.Init(RichText.Sprite(reward.SpriteName), $"x{reward.Price}", Colors.Ink);
+            var (sprite, color) = ChatVariantResources.PriceLook(reward.CurrentCurrency);
+            line.Init(RichText.Sprite(sprite), $"x{reward.Price}", color);
             _contents.Add(line);
         }
     }

@@ -29,14 +29,17 @@ public static class ChatVariantResources
     /// <summary>Rich text: the currency's sprite, then the amount in the currency's colour.</summary>
     public static string PriceText(CurrencyPrice price)
     {
-        var (sprite, color) = price.CurrentCurrency switch
-        {
-            Currency.Coins => (CoinsPriceSprite, CoinsPriceColor),
-            Currency.Gifts => (GiftsPriceSprite, GiftsPriceColor),
-            Currency.Lives => (LivesPriceSprite, LivesPriceColor),
-            Currency.Energy => (EnergyPriceSprite, EnergyPriceColor),
-            var other => (other.ToString(), Colors.Ink),
-        };
+        var (sprite, color) = PriceLook(price.CurrentCurrency);
         return $"{RichText.Sprite(sprite)} <color=#{color.Red:X2}{color.Green:X2}{color.Blue:X2}>{price.Price}</color>";
     }
+
+    /// <summary>The inline sprite's name and the amount's colour for a currency.</summary>
+    public static (string Sprite, SKColor Color) PriceLook(Currency currency) => currency switch
+    {
+        Currency.Coins => (CoinsPriceSprite, CoinsPriceColor),
+        Currency.Gifts => (GiftsPriceSprite, GiftsPriceColor),
+        Currency.Lives => (LivesPriceSprite, LivesPriceColor),
+        Currency.Energy => (EnergyPriceSprite, EnergyPriceColor),
+        _ => (currency.ToString(), Colors.Ink),
+    };
 }
