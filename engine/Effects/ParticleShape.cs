@@ -10,9 +10,6 @@ public enum ParticleShape
 
     /// <summary>A sparkle with four points.</summary>
     Star,
-
-    /// <summary>A strip of confetti.</summary>
-    Paper,
 }
 
 internal static class ParticleShapes
@@ -37,7 +34,6 @@ internal static class ParticleShapes
     {
         ParticleShape.Heart => "M.5 .9C.2 .68 .05 .5 .05 .32C.05 .17 .16 .08 .28 .08C.38 .08 .46 .14 .5 .22C.54 .14 .62 .08 .72 .08C.84 .08 .95 .17 .95 .32C.95 .5 .8 .68 .5 .9Z",
         ParticleShape.Star => "M.5 .02C.54 .36 .64 .46 .98 .5C.64 .54 .54 .64 .5 .98C.46 .64 .36 .54 .02 .5C.36 .46 .46 .36 .5 .02Z",
-        ParticleShape.Paper => "M.3 .08H.7V.92H.3Z",
         _ => "M.5 .05A.45 .45 0 1 1 .499 .05Z",
     };
 }

@@ -25,13 +25,6 @@ public sealed record ParticleStyle
         Burst = 6, Rate = 14, Seconds = 1, Life = new(0.35f, 0.7f), Size = new(6, 16), Speed = new(0, 8), Angle = new(0, 360),
     };
 
-    /// <summary>Confetti that is thrown up and sinks slowly.</summary>
-    public static ParticleStyle Confetti { get; } = new()
-    {
-        Shape = ParticleShape.Paper, Colors = [new(216, 30, 91), new(255, 194, 61), new(116, 70, 212), new(45, 190, 138)],
-        Burst = 50, Life = new(1.6f, 2.6f), Size = new(8, 14), Speed = new(180, 420), Angle = new(-50, 50), Spin = new(-360, 360), Fall = 420, Drag = 1.4f,
-    };
-
     public ParticleShape Shape { get; init; }
 
     /// <summary>Replaces the shape; each particle picks one at random.</summary>

@@ -48,19 +48,6 @@ public partial class Container : Node
         Show(child);
     }
 
-    /// <summary>Reparents a child and keeps its on-screen position, scale and rotation.</summary>
-    public void AddInPlace(Node child, int? at = null)
-    {
-        var center = child.ToCanvas(child.Size / 2);
-        var (scale, rotation) = child.CanvasTurn;
-        Add(child, at);
-        LayoutNow();
-        var (parentScale, parentRotation) = CanvasTurn;
-        child.Scale = scale / parentScale;
-        child.Rotation = rotation - parentRotation;
-        child.Position += FromCanvas(center) - FromCanvas(child.ToCanvas(child.Size / 2));
-    }
-
     /// <summary>Removes a child without disposing it, for pooling.</summary>
     public void Remove(Node child)
     {

@@ -65,23 +65,6 @@ public abstract partial class Node
         }
     }
 
-    /// <summary>The accumulated scale and rotation of the node and its ancestors.</summary>
-    internal (Vector2 Scale, float Rotation) CanvasTurn
-    {
-        get
-        {
-            var scale = Vector2.One;
-            var rotation = 0f;
-            for (var node = this; node is not null; node = node.Parent)
-            {
-                scale *= node._scale;
-                rotation += node._rotation;
-            }
-
-            return (scale, rotation);
-        }
-    }
-
     private protected bool IsTurned => _scale != Vector2.One || _rotation != 0;
 
     /// <summary>Converts a local point (origin at the top left) to the canvas that scenes, header and popups share.</summary>

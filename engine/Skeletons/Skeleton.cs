@@ -70,9 +70,6 @@ public class Skeleton : Node
             _fills[slot] = color;
     }
 
-    /// <summary>The name of the attachment that a slot shows now.</summary>
-    public string? AttachmentName(string slotName) => IndexOf(slotName) is var slot and >= 0 ? _pose.Attachments[slot] : null;
-
     /// <summary>Where a slot's point attachment is now, in the node's units. Null if the current skin has no such point.</summary>
     public Vector2? PointPosition(string slotName) =>
         IndexOf(slotName) is var slot and >= 0 && AttachmentOf(slot) is PointAttachment point ? Vector2.Transform(point.Position, TransformOf(slot)) : null;

@@ -4,7 +4,7 @@ using System.Text;
 namespace Kestrune.Engine;
 
 /// <summary>
-/// Parses text markup: &lt;b&gt;, &lt;i&gt;, &lt;u&gt;, &lt;s&gt;, color, size, align, font, material, voffset, uppercase, lowercase, link, br,
+/// Parses text markup: &lt;b&gt;, &lt;i&gt;, &lt;u&gt;, &lt;s&gt;, color, size, align, font, material, voffset, uppercase, lowercase, br,
 /// noparse, &lt;sprite name=Coins&gt; and :smile_fire:. Anything else is literal text, so "a &lt; b" needs no escaping.
 /// </summary>
 public static class RichText
@@ -211,8 +211,6 @@ public static class RichText
                     return look with { Font = tag.Value, Weight = WeightIn(tag.Value) ?? look.Weight, Outline = TextMaterials.Find(tag.Material ?? "") ?? look.Outline };
                 case "material":
                     return look with { Outline = TextMaterials.Find(tag.Value) ?? look.Outline };
-                case "link":
-                    return look with { Link = tag.Value };
                 default:
                     return null;
             }

@@ -6,15 +6,13 @@ public sealed class TextLayout
     private readonly TextStyle _style;
     private readonly List<Line> _lines;
     private readonly List<Picture>? _pictures;
-    private readonly List<Link>? _links;
     private readonly bool _fromRight;
 
-    internal TextLayout(TextStyle style, Vector2 size, List<Line> lines, List<Picture>? pictures, List<Link>? links, bool truncated, bool fromRight)
+    internal TextLayout(TextStyle style, Vector2 size, List<Line> lines, List<Picture>? pictures, bool truncated, bool fromRight)
     {
         _style = style;
         _lines = lines;
         _pictures = pictures;
-        _links = links;
         _fromRight = fromRight;
         Size = size;
         Truncated = truncated;
@@ -59,23 +57,6 @@ public sealed class TextLayout
             area.Offset(Shift(_lines[picture.Line], width, align), 0);
             picture.Sprite.Draw(canvas, area, color.Alpha / 255f);
         }
-    }
-
-    /// <summary>The link at this point, if any.</summary>
-    public string? LinkAt(Vector2 point, float width, TextAlign align)
-    {
-        if (_links is null)
-            return null;
-
-        foreach (var link in _links)
-        {
-            var area = link.Area;
-            area.Offset(Shift(_lines[link.Line], width, align), 0);
-            if (area.Contains(point.X, point.Y))
-                return link.Id;
-        }
-
-        return null;
     }
 
     /// <summary>The left edge of the leftmost line.</summary>
@@ -131,6 +112,4 @@ public sealed class TextLayout
     internal sealed record Piece(SKTextBlob? Letters, SKRect Stroke, SKColor? Color, Outline? Outline);
 
     internal readonly record struct Picture(Sprite Sprite, SKRect Area, int Line);
-
-    internal readonly record struct Link(string Id, SKRect Area, int Line);
 }

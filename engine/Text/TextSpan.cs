@@ -28,6 +28,4 @@ public sealed record SpanLook
     public bool Underline { get; init; }
 
     public bool Strike { get; init; }
-
-    public string? Link { get; init; }
 }

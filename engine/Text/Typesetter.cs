@@ -52,7 +52,6 @@ public static class Typesetter
     {
         var lines = new List<TextLayout.Line>(block.Lines.Count);
         var sprites = default(List<TextLayout.Picture>);
-        var links = default(List<TextLayout.Link>);
         var metrics = FontMetrics.Of(Fonts.Find(style.Font, style.Weight));
         var top = 0f;
         var widest = 0f;
@@ -88,9 +87,6 @@ public static class Typesetter
                 {
                     pieces.Add(run, runStyle);
                 }
-
-                if (runStyle.Look.Link is { } link)
-                    (links ??= []).Add(new(link, new(run.XCoord, top, run.XCoord + run.Width, top + height), lines.Count));
             }
 
             lines.Add(new(line.Width, top, height, baseline, align, pieces.End()));
@@ -98,7 +94,7 @@ public static class Typesetter
             top += height;
         }
 
-        return new TextLayout(style, new(MathF.Ceiling(widest * 64) / 64, top), lines, sprites, links, IsCut(block), FromRight(block)) { BreaksWords = BreaksWords(block) };
+        return new TextLayout(style, new(MathF.Ceiling(widest * 64) / 64, top), lines, sprites, IsCut(block), FromRight(block)) { BreaksWords = BreaksWords(block) };
     }
 
     private static TextBlock NewBlock() => new()

@@ -13,27 +13,11 @@ public static class Tweens
         return Tweener.Start(node, new(seconds, () => from = node.Position, share => node.Position = from + (way * share)));
     }
 
-    /// <summary>Moves at a speed in units per second.</summary>
-    public static Tween MoveAtSpeed(this Node node, Vector2 position, float speed) =>
-        node.MoveTo(position, Vector2.Distance(node.Position, position) / speed);
-
     public static Tween MoveXTo(this Node node, float x, double seconds) =>
         node.ValueTo(() => node.Position.X, x, value => node.Position = node.Position with { X = value }, seconds);
 
     public static Tween MoveYTo(this Node node, float y, double seconds) =>
         node.ValueTo(() => node.Position.Y, y, value => node.Position = node.Position with { Y = value }, seconds);
-
-    /// <summary>Moves along a cubic Bézier curve with two control points.</summary>
-    public static Tween MoveAlong(this Node node, Vector2 towards, Vector2 past, Vector2 position, double seconds)
-    {
-        var from = Vector2.Zero;
-        return Tweener.Start(node, new(seconds, () => from = node.Position, share =>
-        {
-            var back = 1 - share;
-            node.Position = (from * back * back * back) + (towards * 3 * back * back * share)
-                + (past * 3 * back * share * share) + (position * share * share * share);
-        }));
-    }
 
     /// <summary>Moves in parabolic hops of the given height.</summary>
     public static Tween JumpTo(this Node node, Vector2 position, float height, int leaps, double seconds)
@@ -72,10 +56,6 @@ public static class Tweens
 
     public static Tween FadeTo(this Node node, float alpha, double seconds) =>
         node.ValueTo(() => node.Alpha, alpha, value => node.Alpha = value, seconds);
-
-    /// <summary>Animates width and height, which triggers a layout every frame.</summary>
-    public static Tween SizeTo(this Node node, Vector2 size, double seconds) =>
-        node.Animate(() => node.Size, size, Vector2.Lerp, value => (node.Width, node.Height) = (Math.Max(0, value.X), Math.Max(0, value.Y)), seconds);
 
     public static Tween ColorTo(this Node node, Func<SKColor> from, SKColor to, Action<SKColor> set, double seconds) =>
         node.Animate(from, to, Mix, set, seconds);

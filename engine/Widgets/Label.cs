@@ -95,14 +95,6 @@ public class Label : Node
 
     protected override Edges Bleed => new(2 + Math.Max(_style.Outline?.Width ?? 0, (_style.Shadow?.Blur ?? 0) * 1.5f + (_style.Shadow?.Down ?? 0)));
 
-    /// <summary>The link in the text that is drawn at this point of the canvas.</summary>
-    public string? LinkAt(Vector2 at)
-    {
-        var laid = LayIn(Size);
-        var point = (FromCanvas(at) - new Vector2(0, TopOf(laid))) / laid.Scale;
-        return laid.Layout.LinkAt(point, Size.X / laid.Scale, _textAlign);
-    }
-
     protected override Vector2 Measure(Vector2 room)
     {
         var laid = LayIn(new(room.X, HeightIsGiven ? room.Y : float.PositiveInfinity));

@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The look and geometry shared by sliders.</summary>
+/// <summary>A slider's look.</summary>
 public sealed record SliderStyle
 {
     public SKColor Track { get; init; } = SKColors.LightGray;
@@ -16,15 +16,6 @@ public sealed record SliderStyle
     public float TrackHeight { get; init; } = 8;
 
     public float KnobSize { get; init; } = 26;
-
-    internal float PlaceOf(float value, float min, float max, float width) =>
-        KnobSize / 2 + (width - KnobSize) * (max > min ? (value - min) / (max - min) : 0);
-
-    internal float ValueAt(float place, float min, float max, float width) =>
-        min + (max - min) * Math.Clamp((place - KnobSize / 2) / Math.Max(1, width - KnobSize), 0, 1);
-
-    internal float Snap(float value, float min, float max, float step) =>
-        Math.Clamp(step > 0 ? min + MathF.Round((value - min) / step) * step : value, min, max);
 
     internal void DrawTrack(SKCanvas canvas, Vector2 size, float from, float to)
     {

@@ -5,12 +5,6 @@ namespace Kestrune.Engine;
 /// <summary>Tweens for specific widgets.</summary>
 public static class WidgetTweens
 {
-    public static Tween FillTo(this Image image, float fill, double seconds) =>
-        image.ValueTo(() => image.Fill, fill, value => image.Fill = value, seconds);
-
-    public static Tween TintTo(this Image image, SKColor tint, double seconds) =>
-        image.ColorTo(() => image.Tint, tint, value => image.Tint = value, seconds);
-
     public static Tween ColorTo(this Label label, SKColor color, double seconds) =>
         label.ColorTo(() => label.Color, color, value => label.Color = value, seconds);
 

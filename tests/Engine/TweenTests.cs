@@ -133,33 +133,24 @@ public sealed class TweenTests
         block.JumpTo(new(30, 40), height: 20, leaps: 2, seconds: 0.2);
         block.PunchScale(0.3f, 0.2);
         block.RotateTo(720, 0.2);
-        block.SizeTo(new(20, 30), 0.2);
         stage.Window.Advance(0.1);
         Assert.NotEqual(Vector2.One, block.Scale);
         stage.Window.Advance(0.2);
 
-        Assert.Equal((new Vector2(30, 40), Vector2.One, 720f, new Vector2(20, 30)), (block.Position, block.Scale, block.Rotation, block.Size));
-        block.MoveAlong(new(0, 100), new(100, 0), new(100, 100), 0.1);
-        stage.Window.Advance(0.2);
+        Assert.Equal((new Vector2(30, 40), Vector2.One, 720f), (block.Position, block.Scale, block.Rotation));
         block.MoveBy(new(-50, 0), 0.1);
         stage.Window.Advance(0.2);
-        Assert.Equal(new Vector2(50, 100), block.Position);
-        block.MoveAtSpeed(new(50, 200), speed: 200);
-        stage.Window.Advance(0.4);
-        Assert.InRange(block.Position.Y, 150, 199);
-        stage.Window.Advance(0.2);
-        Assert.Equal(new Vector2(50, 200), block.Position);
+        Assert.Equal(new Vector2(-20, 40), block.Position);
     }
 
     [Fact]
     public void Curves_run_from_start_to_end()
     {
         Assert.All(
-            [Easing.Linear, Easing.OutQuad, Easing.InOutCubic, Easing.InQuint, Easing.OutBack, Easing.InOutSine, Easing.Through((0, 0), (0.5f, 1.2f), (1, 1))],
+            [Easing.Linear, Easing.OutQuad, Easing.InOutQuad, Easing.OutQuint, Easing.OutBack, Easing.InOutSine],
             static easing => Assert.Equal((0, 1), (easing.At(0), easing.At(1))));
         Assert.Equal(0.75f, Easing.OutQuad.At(0.5f));
         Assert.True(Easing.OutBack.At(0.8f) > 1);
-        Assert.Equal(1.2f, Easing.Through((0, 0), (0.5f, 1.2f), (1, 1)).At(0.5f), Precision);
         Assert.Equal(0.5f, Easing.InOutSine.At(0.5f), Precision);
     }
 }

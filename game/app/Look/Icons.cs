@@ -13,8 +13,6 @@ public static class Icons
     public const string Check = "check-bold";
     public const string Forward = "caret-right-bold";
     public const string CaretLeft = "caret-left-bold";
-    public const string CaretDown = "caret-down-bold";
-    public const string CaretUp = "caret-up-bold";
     public const string Settings = "gear-six";
     public const string Shop = "storefront";
     public const string Gallery = "images";
@@ -36,14 +34,12 @@ public static class Icons
     public const string Vibration = "vibrate";
     public const string Send = "paper-plane-tilt";
     public const string Info = "info";
-    public const string Again = "arrow-clockwise-bold";
     public const string Clock = "clock";
     public const string Star = "star";
     public const string Language = "translate";
     public const string SignOut = "sign-out-bold";
     public const string SignIn = "sign-in-bold";
     public const string Delete = "trash";
-    public const string Mail = "envelope-simple";
     public const string Eye = "eye";
     public const string Download = "download-simple-bold";
     public const string More = "dots-three-bold";
@@ -56,12 +52,8 @@ public static class Icons
     public const string Question = "question";
     public const string Female = "gender-female";
     public const string Male = "gender-male";
-    public const string AnyGender = "gender-intersex";
     public const string Share = "share-network";
-    public const string Shield = "shield-check";
     public const string Warning = "warning-circle";
-    public const string Crown = "crown";
-    public const string Sparkle = "sparkle";
     public const string Film = "film-slate";
     public const string Swap = "arrows-clockwise-bold";
     public const string Tap = "hand-tap";

@@ -109,7 +109,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void A_node_can_change_its_parent_and_stay_where_it_is()
+    public void A_node_can_change_its_parent_and_come_back()
     {
         using var stage = new TestStage();
         var coin = new Block { Width = 20, Height = 10, Rotation = 30 };
@@ -119,17 +119,16 @@ public sealed class LayoutTests
         Vector2[] Corners() => [coin.ToCanvas(Vector2.Zero), coin.ToCanvas(coin.Size)];
 
         var before = Corners();
-        target.AddInPlace(coin);
+        target.Add(coin);
         stage.Window.RunFrame();
 
         Assert.Equal(target, coin.Parent);
-        Assert.All(before.Zip(Corners()), static pair => Assert.Equal(0, Vector2.Distance(pair.First, pair.Second), 0.01f));
+        Assert.NotEqual(before, Corners());
 
-        target.Add(coin);
         row.Add(coin, 0);
         stage.Window.RunFrame();
         Assert.Equal([coin, row.Children[1]], row.Children);
-        Assert.NotEqual(before[0], Corners()[0]);
+        Assert.Equal(row, coin.Parent);
     }
 
     [Fact]

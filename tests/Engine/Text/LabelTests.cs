@@ -38,23 +38,6 @@ public sealed class LabelTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Links_answer_where_they_are_drawn()
-    {
-        var tapped = new List<string>();
-        var label = new LinkLabel { Text = "By playing you accept <link=terms>our terms</link> and <link=privacy>privacy</link>", Style = Style, Width = 200 };
-        label.LinkEvent += tapped.Add;
-        _stage.Add(label);
-
-        for (var y = 5; y < label.Size.Y; y += 20)
-        {
-            for (var x = 2; x < 200; x += 6)
-                _stage.Tap(x, y);
-        }
-
-        Assert.Equal(["terms", "privacy"], tapped.Distinct());
-    }
-
     private static TextStyle Style { get; } = new() { Size = 16, LineHeight = 20, Weight = 600 };
 
     private static Label NewLabel(string text) => new() { Text = text, Style = Style };

@@ -22,7 +22,6 @@ public sealed class RichTextTests
     [InlineData("<align=\"center\">a", "a Center")]
     [InlineData("<font=\"Nunito-Black SDF\">a</font>b", "a Nunito-Black SDF 800|b")]
     [InlineData("<uppercase>straße é</uppercase> é", "STRAßE É| é")]
-    [InlineData("<link=terms>our terms</link>", "our terms @terms")]
     [InlineData("a < b, 3 <4 and <i", "a < b, 3 <4 and <i")]
     [InlineData("<hello> <color=nonsense>x</b>y<br>z", "<hello> <color=nonsense>xy\nz")]
     [InlineData("<noparse><b>a</b></noparse><b>c", "<b>a</b>|c 800")]
@@ -55,7 +54,7 @@ public sealed class RichTextTests
     {
         var look = span.Look;
         var text = span.Sprite is null ? span.Text : $"[{span.Sprite}]";
-        object?[] parts = [text, look.Color, look.Font, look.Size, look.Weight, look.Align, look.Raised == 0 ? null : $"up{look.Raised}", look.Link is null ? null : "@" + look.Link];
+        object?[] parts = [text, look.Color, look.Font, look.Size, look.Weight, look.Align, look.Raised == 0 ? null : $"up{look.Raised}"];
         return string.Join(" ", parts.Where(static part => part is not null));
     }
 

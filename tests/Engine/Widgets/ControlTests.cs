@@ -10,15 +10,14 @@ public sealed class ControlTests : IDisposable
     public void Knobs_follow_the_finger_in_steps_and_cannot_pass_each_other()
     {
         var changes = new List<(float, float)>();
-        var range = new RangeSlider { Min = 18, Max = 48, Step = 1, MinDistance = 5, Width = 326, Height = 26 };
-        range.SetSilently(20, 40);
-        range.ChangeEvent += (low, high) => changes.Add((low, high));
+        var range = new Slider { Min = 18, Max = 48, Step = 1, MinDistance = 5, Value = 40, Low = 20, Width = 326, Height = 26 };
+        range.ChangeEvent += high => changes.Add((range.Low!.Value, high));
         _stage.Add(range);
 
         _stage.Drag(new(313 - 80, 13), new(313, 13));
-        Assert.Equal((20, 48), (range.Low, range.High));
+        Assert.Equal((20, 48), (range.Low!.Value, range.Value));
         _stage.Drag(new(33, 13), new(313, 13));
-        Assert.Equal((43, 48), (range.Low, range.High));
+        Assert.Equal((43, 48), (range.Low!.Value, range.Value));
         Assert.Equal(changes.Distinct(), changes);
         Assert.All(changes, change => Assert.Equal(MathF.Round(change.Item1), change.Item1));
     }

@@ -41,7 +41,7 @@ public sealed class ControlsPage : GalleryPage
                             Field("Alex"),
                             Field(""),
                             new Slider { Value = 0.4f, Style = Rose },
-                            new RangeSlider { Min = 18, Max = 60, Low = 24, High = 38, Style = Rose },
+                            new Slider { Min = 18, Max = 60, Value = 38, Low = 24, Style = Rose },
                             new RoseProgress { Value = 0.6f },
                             new Row
                             {

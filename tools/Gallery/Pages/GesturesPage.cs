@@ -49,8 +49,7 @@ public sealed class GesturesPage : GalleryPage
                     Children =
                     [
                         timer,
-                        new LinkLabel { Text = "A <link=text><u>tappable</u></link> word", Style = TextStyle.Body },
-                        new Image { Sprite = Face("zoe"), Width = 48, Height = 48, Fill = 0.7f, FillWay = FillWay.Clockwise },
+                        new Image { Sprite = Face("zoe"), Width = 48, Height = 48 },
                     ],
                 },
                 NewPinnedList(),

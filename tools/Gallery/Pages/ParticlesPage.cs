@@ -12,7 +12,7 @@ public sealed class ParticlesPage : GalleryPage
             Align = Align.Center,
             Justify = Justify.Between,
             Padding = 90,
-            Children = [Flying(ParticleStyle.Hearts), Flying(ParticleStyle.Sparkles), Flying(ParticleStyle.Confetti)],
+            Children = [Flying(ParticleStyle.Hearts), Flying(ParticleStyle.Sparkles)],
         };
     }
 

@@ -9,20 +9,16 @@ public sealed class PicturesPage : GalleryPage
     public override Node Build()
     {
         var (photo, coin) = (Content.Picture("people/zoe/profile.webp")!, Content.Picture("icons/currencies/Coins.webp"));
-        var frame = Content.Picture("pieces/trophy_frame_gold.webp")!;
         return new GridLayoutMaximiser
         {
-            Width = Length.Fill, Height = Length.Fill, Padding = 16, Spacing = 12, Columns = 3, Rows = 4, MaxHeightGrid = 630,
+            Width = Length.Fill, Height = Length.Fill, Padding = 16, Spacing = 12, Columns = 3, Rows = 3, MaxHeightGrid = 630,
             Children =
             [
                 Cell("Contain", new Image { Sprite = photo }),
                 Cell("Cover", new Image { Sprite = photo, Fit = Fit.Cover, Corners = Sizes.SmallCorner }),
                 Cell("Stretch", new Image { Sprite = coin, Fit = Fit.Stretch }),
-                Cell("Sliced", new Image { Sprite = frame, Fit = Fit.Sliced, Borders = frame.Size.X / 3 }),
-                Cell("Tile", new Image { Sprite = coin?.Picture.ResampleAndCrop(48, 48).AsSprite(), Fit = Fit.Tile }),
                 Cell("Tint", new Image { Sprite = photo, Tint = Colors.Gold }),
-                Cell("Fill up", new Image { Sprite = coin, Fill = 0.6f, FillWay = FillWay.Up }),
-                Cell("Fill around", new Image { Sprite = coin, Fill = 0.7f, FillWay = FillWay.Clockwise, FillStart = 90 }),
+                Cell("Cropped", new Image { Sprite = photo.Picture.ResampleAndCrop(96, 96).AsSprite() }),
                 Cell("Blurred", new Image { Sprite = photo.Blurred(24) }),
                 Cell("Turning", new TurningDisc { Sprite = Content.Picture("pieces/wheel.webp"), Turn = 18 }),
                 Cell("Fitted", new SizeFitter
