@@ -1,6 +1,7 @@
 using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;
 using Kestrune.Views;
+using Kestrune.Views.Popups;
 
 namespace Kestrune;
 
@@ -16,6 +17,7 @@ internal static class AppBindings
         bindings.Add<GameTaskManager>();
         bindings.Add<SwipeChecker>();
         bindings.Add<ViewPictures>();
+        bindings.Add<BasePopupView.PopupFactory>();
         bindings.Add<PopupManager>();
         bindings.Add<SceneLoader>();
         bindings.Add<GameSceneManager>();

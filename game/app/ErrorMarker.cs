@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A developer aid: flashes a red bar when an error is logged.</summary>
+/// <summary>A developer aid: flashes a red bar when an exception is logged.</summary>
 internal sealed class ErrorMarker : Box
 {
     public ErrorMarker(GameLog log, IFrames frames)
@@ -10,8 +10,8 @@ internal sealed class ErrorMarker : Box
         Color = Colors.Red;
         TakesTaps = false;
         Active = false;
-        log.ErrorEvent += Report;
-        Lifetime.OnEnd(() => log.ErrorEvent -= Report);
+        log.ExceptionEvent += Report;
+        Lifetime.OnEnd(() => log.ExceptionEvent -= Report);
 
         void Report() => frames.Post(Flash);
     }
@@ -20,6 +20,6 @@ internal sealed class ErrorMarker : Box
     {
         Alpha = 0;
         Active = true;
-        this.FadeTo(1, seconds: 0.5).Repeat(6, thereAndBack: true).Then(() => Active = false);
+        this.FadeTo(0.5f, seconds: 0.5).Repeat(6, thereAndBack: true).Then(() => Active = false);
     }
 }

@@ -12,8 +12,8 @@ public sealed class GameLog(GameEnvironment environment)
     private readonly List<string> _errors = [];
     private readonly Queue<(LogLevel Level, string Text)> _recentLines = new();
 
-    /// <summary>Raised for each logged error, on any thread.</summary>
-    public event Action? ErrorEvent;
+    /// <summary>Raised for each logged exception, on any thread.</summary>
+    public event Action? ExceptionEvent;
 
     public IReadOnlyList<string> Errors
     {
@@ -66,7 +66,7 @@ public sealed class GameLog(GameEnvironment environment)
             }
         }
 
-        if (level == LogLevel.Error)
-            ErrorEvent?.Invoke();
+        if (error is not null)
+            ExceptionEvent?.Invoke();
     }
 }

@@ -98,7 +98,7 @@ public sealed class KestruneGame : IDisposable
         }
     }
 
-    /// <summary>A developer aid: flashes the screen's edge on every logged error.</summary>
+    /// <summary>A developer aid: flashes the screen's edge on every logged exception.</summary>
     public void ShowErrors() => Stage.Curtain.Add(new ErrorMarker(_log, Frames));
 
     public void Pause() => _scope?.Get<ApplicationPauseManager>().Pause();

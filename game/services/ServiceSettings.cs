@@ -10,13 +10,13 @@ public sealed class ServiceSettings
 
     public AdvertMode Adverts { get; set; }
 
-    /// <summary>What an advert brings in, in dollars.</summary>
+    /// <summary>The revenue of one advert, in dollars.</summary>
     public float AdvertRevenue { get; set; } = 0.01f;
 
-    /// <summary>The player lives where the law asks for an answer before anything is shared.</summary>
+    /// <summary>Consent is required in the player's country.</summary>
     public bool IsConsentRequired { get; set; }
 
-    /// <summary>The player cannot be asked for it.</summary>
+    /// <summary>The consent form fails to load.</summary>
     public bool ConsentFails { get; set; }
 
     /// <summary>Refused for good from the start, until the player grants them on the settings page.</summary>

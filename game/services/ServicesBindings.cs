@@ -4,13 +4,14 @@ using Kestrune.Factory;
 
 namespace Kestrune;
 
-/// <summary>What adverts, consent, analytics and the other services add to the run.</summary>
+/// <summary>The project-wide bindings of adverts, consent, analytics and the other services.</summary>
 internal static class ServicesBindings
 {
     public static void Project(Bindings bindings)
     {
         bindings.Add(static container => ServiceSettings.Read(container.Resolve<GameEnvironment>()));
         bindings.Add(static container => ServiceKeys.Read(container.Resolve<GameEnvironment>()));
+        bindings.Add<QuendraDoOnMainThread>();
         bindings.Add<QuendraDidomi>();
         bindings.Add<DidomiManager>();
         bindings.Add<AdViewManager>();
@@ -20,7 +21,6 @@ internal static class ServicesBindings
         bindings.Add<QuendraAppsFlyer>();
         bindings.Add<QuendraFirebase>();
         bindings.Add<AnalyticsLog>();
-        bindings.Add<AnalyticsUserData>();
         bindings.Add<AnalyticsServiceFactory>();
         bindings.Add<AnalyticsManager>();
         bindings.Add<ConsentPopupController>();
@@ -36,6 +36,8 @@ internal static class ServicesBindings
         bindings.Add<LocalReviewManager>();
         bindings.Add<CloudSettings>();
         bindings.Add<LocalAccounts>();
+        bindings.Add<QuendraAuthenticationGoogleSignIn>();
+        bindings.Add<QuendraAuthenticationOrdwyn>();
         bindings.Add<CloudGate>();
         bindings.Add<LocalCloudDatabase>();
         bindings.Add<LocalCloudFiles>();

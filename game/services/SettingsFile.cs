@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data.Settings;
 
-/// <summary>A file of settings that nobody needs to have. Whatever is not in it stays as usual.</summary>
+/// <summary>Reads an optional JSON settings file. Missing values keep their defaults.</summary>
 internal static class SettingsFile
 {
     private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter() } };
@@ -16,8 +16,8 @@ internal static class SettingsFile
         }
         catch (JsonException error)
         {
-            // The line's number alone: what stands there may be a secret.
-            Log.Warning($"{Path.GetFileName(path)} makes no sense in line {error.LineNumber + 1}, and nothing of it counts.");
+            // Only the line number is logged, because the line may hold a secret.
+            Log.Warning($"{Path.GetFileName(path)} is invalid in line {error.LineNumber + 1} and is ignored.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

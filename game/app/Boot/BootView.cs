@@ -6,6 +6,7 @@ namespace Kestrune.Views;
 public sealed class BootView : Container
 {
     private const float ButtonWidth = 295;
+    private const double ScaleDuration = Motion.PopIn;
 
     /// <summary>A flash of light, centred on the picture's horizon.</summary>
     private static readonly Gradient Sunlight = Gradient.Radial(new(0.52f, 0.45f), (0, new(0xFF, 0xF3, 0xD1, 0xC0)), (0.8f, new(0xFF, 0xE0, 0x9C, 0)));
@@ -109,20 +110,26 @@ public sealed class BootView : Container
 
     public void ShowButtons()
     {
-        foreach (var button in new GameButton[] { _continueButton, _signButton })
-        {
-            button.Active = true;
-            button.PopIn(_random);
-        }
+        StartScale(_continueButton);
+        StartScale(_signButton);
     }
 
     public void HideButtons()
     {
-        foreach (var button in new GameButton[] { _continueButton, _signButton })
-        {
-            button.Interactable = false;
-            if (button.Active)
-                button.ScaleTo(0, Motion.PopIn).Delay(_random.NextDouble() * Motion.PopInDelay).Then(() => button.Active = false);
-        }
+        HideButton(_continueButton);
+        HideButton(_signButton);
+    }
+
+    private void StartScale(Button button)
+    {
+        button.Active = true;
+        button.PopIn(_random);
+    }
+
+    private void HideButton(Button button)
+    {
+        button.Interactable = false;
+        if (button.Active)
+            button.ScaleTo(0, ScaleDuration).Delay(_random.NextDouble() * Motion.PopInDelay).Then(() => button.Active = false);
     }
 }

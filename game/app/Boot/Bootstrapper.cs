@@ -11,6 +11,7 @@ public sealed class Bootstrapper(
     Translations translations,
     PopupManager popupManager,
     AuthenticationController authenticationController,
+    FirebaseRealtimeDatabaseController databaseController,
     SignalBus signalBus,
     AnalyticsManager analyticsManager,
     AssetBundleManager assetBundleManager,
@@ -23,26 +24,28 @@ public sealed class Bootstrapper(
     IFrames frames,
     Random random) : IInitializable, ILateDisposable
 {
-    private const double FirstLook = 2;
-    private const double MomentToSettle = 0.5;
+    private const double TitleSeconds = 2;
+    private const double SettleSeconds = 0.5;
 
     private readonly Lifetime _lifetime = new();
     private bool _loading;
 
     /// <summary>True if the consent popup or the sign-in screen will follow. Otherwise only a loading tip is shown.</summary>
-    private bool IsAnimate => !PreferencesManager.GdprAccepted || authenticationController.IsShowSignBootstrapScreen;
+    private bool IsAnimate { get; set; }
 
     public void Initialize()
     {
         CheckLanguage();
 
-        // Every sign-in ends with this signal, whether or not a cloud save was loaded.
+        signalBus.Subscribe<CompletedAuthentication>(SignIn);
+
+        // Subscribed from the start: the cloud sync can finish before SignIn has its own answer.
         signalBus.Subscribe<LoadDataServer>(LoadData);
         view.PlayButtonTapEvent += PlayButtonTap;
         view.SignButtonTapEvent += SignButtonTapEvent;
-        view.Gdpr.ContinueButtonTapEvent += () => frames.Run(AcceptConsent);
-        view.Gdpr.PrivacyButtonTapEvent += () => linkOpener.Open(linksData.PolicyLink);
-        view.Gdpr.TermsButtonTapEvent += () => linkOpener.Open(linksData.TermsLink);
+        view.Gdpr.ContinueButtonTapEvent += GdprViewPopupOnContinueButtonTapEvent;
+        view.Gdpr.PrivacyButtonTapEvent += GdprViewPopupOnPrivacyButtonTapEvent;
+        view.Gdpr.TermsButtonTapEvent += GdprViewPopupOnTermsButtonTapEvent;
 
         if (PreferencesManager.UserUid.Length == 0)
             PreferencesManager.UserUid = $"{random.Next(int.MaxValue)}{random.Next(int.MaxValue)}";
@@ -53,6 +56,7 @@ public sealed class Bootstrapper(
 
     public void LateDispose()
     {
+        signalBus.Unsubscribe<CompletedAuthentication>(SignIn);
         signalBus.Unsubscribe<LoadDataServer>(LoadData);
         _lifetime.Dispose();
     }
@@ -71,15 +75,18 @@ public sealed class Bootstrapper(
 
     private void SettingsAnimateScreen()
     {
+        IsAnimate = !PreferencesManager.GdprAccepted || authenticationController.IsShowSignBootstrapScreen;
         if (IsAnimate)
             view.IsWaiting = true;
         else
-            view.ShowTip(LoadingTips.Next());
+            SettingsTips();
     }
+
+    private void SettingsTips() => view.ShowTip(LoadingTips.Next());
 
     private async Task Begin()
     {
-        if (!await frames.Delay(FirstLook, _lifetime.Token))
+        if (!await frames.Delay(TitleSeconds, _lifetime.Token))
             return;
 
         if (!PreferencesManager.GdprAccepted)
@@ -90,8 +97,14 @@ public sealed class Bootstrapper(
         }
 
         if (await CheckAtt())
-            await GoOn();
+            await ShowSignInOrMenu(flash: authenticationController.IsShowSignBootstrapScreen);
     }
+
+    private void GdprViewPopupOnPrivacyButtonTapEvent() => linkOpener.Open(linksData.PolicyLink);
+
+    private void GdprViewPopupOnTermsButtonTapEvent() => linkOpener.Open(linksData.TermsLink);
+
+    private void GdprViewPopupOnContinueButtonTapEvent() => frames.Run(AcceptConsent);
 
     private async Task AcceptConsent()
     {
@@ -105,16 +118,15 @@ public sealed class Bootstrapper(
             return;
 
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_gdpr_agreement);
-        if (gameDataManager.ShowPromoVideo)
-            await ShowVideo();
-        await GoOn();
+        var hasSeenVideo = gameDataManager.ShowPromoVideo && await ShowVideo();
+        await ShowSignInOrMenu(flash: hasSeenVideo || authenticationController.IsShowSignBootstrapScreen);
     }
 
     /// <summary>Shows the consent notice where required, then starts analytics. Returns false if the scene was unloaded meanwhile.</summary>
     private async Task<bool> CheckAtt()
     {
         didomiManager.Initialize();
-        if (!await frames.Delay(MomentToSettle, _lifetime.Token))
+        if (!await frames.Delay(SettleSeconds, _lifetime.Token))
             return false;
 
         if (consent.IsNoticeDue)
@@ -133,26 +145,34 @@ public sealed class Bootstrapper(
         return !_lifetime.Ended;
     }
 
-    private async Task ShowVideo()
+    /// <summary>Returns false if the clip is missing.</summary>
+    private async Task<bool> ShowVideo()
     {
         if (assetBundleManager.GetVideoClip("promo_video") is not { } clip)
-            return;
+            return false;
 
         var end = new TaskCompletionSource();
         view.Video.EndEvent += () => end.TrySetResult();
         view.Video.Play(clip);
         await end.Task;
         await view.Video.HideVideo();
+        return true;
     }
 
-    private Task GoOn() => authenticationController.IsShowSignBootstrapScreen ? SettingsScreen() : LoadNextScene();
-
-    /// <summary>Shows the Play and Sign in buttons.</summary>
-    private async Task SettingsScreen()
+    private async Task ShowSignInOrMenu(bool flash)
     {
-        if (!await view.AnimationScrren())
+        if (flash && !await view.AnimationScrren())
             return;
 
+        if (authenticationController.IsShowSignBootstrapScreen)
+            SettingsScreen();
+        else
+            await LoadNextScene();
+    }
+
+    /// <summary>Shows the Play and Sign in buttons.</summary>
+    private void SettingsScreen()
+    {
         // Shown only once. Afterwards, sign-in is available in the settings.
         PreferencesManager.IsShowAuthentication = true;
         view.ShowButtons();
@@ -170,6 +190,13 @@ public sealed class Bootstrapper(
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_press_authorization);
     }
 
+    /// <summary>Without a cloud save there is nothing to wait for. Otherwise the start continues in <see cref="LoadData"/>.</summary>
+    private void SignIn() => frames.Run(async () =>
+    {
+        if (await databaseController.IsExistSave() == CloudSaveState.Absent)
+            await LoadNextScene();
+    });
+
     private void LoadData() => frames.Run(LoadNextScene);
 
     private async Task LoadNextScene()
@@ -182,7 +209,7 @@ public sealed class Bootstrapper(
         view.HideButtons();
         if (!await frames.Until(() => progressManager.Initialized, _lifetime.Token)
             || !await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token)
-            || !await frames.Delay(MomentToSettle, _lifetime.Token))
+            || !await frames.Delay(SettleSeconds, _lifetime.Token))
         {
             return;
         }

@@ -26,7 +26,7 @@ public sealed class PromoVideoView : Container
                 Name = "Skip", Text = Localization.Get("loc_video_skip"), ButtonSize = ButtonSize.Small, Anchor = Anchor.TopRight, Margin = new(0, 16, 16, 0),
             },
         ];
-        _skipButton.ClickEvent += End;
+        _skipButton.ClickEvent += SkipVideoTap;
     }
 
     /// <summary>Takes ownership of the clip and disposes it with the view.</summary>
@@ -44,10 +44,14 @@ public sealed class PromoVideoView : Container
         _time += TimeSpan.FromSeconds(seconds);
         _image.Sprite = _clip!.FrameAt(_time);
         if (_time >= _clip.Length)
-            End();
+            VideoPlayerOnloopPointReached();
     }
 
-    private void End()
+    private void SkipVideoTap() => Stop();
+
+    private void VideoPlayerOnloopPointReached() => Stop();
+
+    private void Stop()
     {
         Updating = false;
         _skipButton.Enabled = false;

@@ -12,7 +12,7 @@ public sealed class DeepLinkController(
 {
     private const string PersonParameter = "person";
     private const string ProfileNameStart = "loc_profile_name_";
-    private const double MomentInTheMenu = 0.5;
+    private const double MenuDelaySeconds = 0.5;
 
     public void Initialize() => CheckDeepLinks();
 
@@ -52,7 +52,7 @@ public sealed class DeepLinkController(
         if (GetPersonName(link) is { } person)
             frames.Run(() => Open(ProfileNameStart + person));
         else
-            Log.Warning($"A link names nobody: {link}");
+            Log.Warning($"A link has no person: {link}");
     }
 
     /// <summary>The "person" query parameter, or null if the link is invalid or has none.</summary>
@@ -80,12 +80,12 @@ public sealed class DeepLinkController(
 
         if (progressManager.GetProfileCard(profileName) is not { } profile)
         {
-            Log.Warning($"A link names somebody unknown: {profileName}");
+            Log.Warning($"A link names an unknown profile: {profileName}");
             return;
         }
 
         await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
-        await frames.Delay(MomentInTheMenu);
+        await frames.Delay(MenuDelaySeconds);
 
         // Check again: a spin, a popup or another link may have opened a chat, whose current book must not change.
         await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() == GameScenes.Menu);

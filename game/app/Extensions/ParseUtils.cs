@@ -68,9 +68,11 @@ public static class ParseUtils
 
     /// <summary>Parses #RRGGBB, ignoring any alpha. Invalid text gives opaque black.</summary>
     public static SKColor HexToColor(string? hex) =>
-        hex is { Length: >= 7 } && uint.TryParse(hex.AsSpan(1, 6), NumberStyles.AllowHexSpecifier, Culture, out var rgb)
-            ? new SKColor(0xFF000000 | rgb)
+        hex is { Length: >= 7 } && ReadHexPair(hex, 1) is { } red && ReadHexPair(hex, 3) is { } green && ReadHexPair(hex, 5) is { } blue
+            ? new SKColor(red, green, blue)
             : SKColors.Black;
+
+    private static byte? ReadHexPair(string hex, int start) => byte.TryParse(hex.AsSpan(start, 2), NumberStyles.HexNumber, Culture, out var value) ? value : null;
 
     private static object Convert(object value, Type type) => (value, Type.GetTypeCode(type)) switch
     {

@@ -52,17 +52,23 @@ public static class ToolsExtensions
     public static T ToEnum<T>(this string value) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
 
     /// <summary>The MD5 of the UTF-8 text. Not for secrets.</summary>
-    public static string GetHashString(this string inputString) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(inputString)));
+    public static string GetHashString(this string inputString) => Convert.ToHexString(GetHash(inputString));
 
     public static void SendEmail(this IDevice device, string email, string subject, string body) =>
-        device.OpenLink($"mailto:{email}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        device.OpenLink($"mailto:{email}?subject={MyEscapeURL(subject)}&body={MyEscapeURL(body)}");
 
     /// <summary>Invalid text gives transparent black.</summary>
     public static SKColor FromHex(string hexValue) => SKColor.TryParse(hexValue, out var color) ? color : SKColor.Empty;
 
-    public static SKColor NextColor(this Random random) => new((byte)random.Next(256), (byte)random.Next(256), (byte)random.Next(256));
+    /// <summary>A random opaque colour.</summary>
+    public static SKColor Random(this Random random) => new((byte)random.Next(256), (byte)random.Next(256), (byte)random.Next(256));
 
     public static int RandomSign(this Random random) => random.Next(2) == 1 ? 1 : -1;
+
+    private static byte[] GetHash(string inputString) => MD5.HashData(Encoding.UTF8.GetBytes(inputString));
+
+    /// <summary>Spaces become "%20": mail programs show a "+" literally.</summary>
+    private static string MyEscapeURL(string url) => Uri.EscapeDataString(url);
 
     private static T[] Members<T>() where T : struct, Enum => [.. Enum.GetValues<T>().OrderBy(static member => Convert.ToInt32(member))];
 }

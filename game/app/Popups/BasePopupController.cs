@@ -24,7 +24,17 @@ public abstract class BasePopupController(SignalBus signalBus, PopupManager popu
             return null;
 
         _basePopupView = view;
-        view.CloseEvent += () => _basePopupView = null;
+        view.CloseEvent += BasePopupViewOnCloseEvent;
         return view;
     }
+
+    /// <summary>Subscribes the controller now and unsubscribes it when the view begins to close. For handlers on objects that outlive the view.</summary>
+    protected void SubscribePopup(BasePopupView view)
+    {
+        (this as ISubscribable)?.Subscribe();
+        if (this is IUnsubscribable controller)
+            view.RequestCloseEvent += controller.Unsubscribe;
+    }
+
+    private void BasePopupViewOnCloseEvent() => _basePopupView = null;
 }

@@ -12,6 +12,7 @@ public abstract class BasePopupView : Container, IPressable
 
     private Action? _backgroundTap;
     private Tween? _closeTweener;
+    private Image? _backImage;
 
     /// <summary>Called on the back key while this view is on top, and on a background tap if <see cref="EscapeOnBackPressed"/> is set.</summary>
     public Action? OnEscape { get; set; }
@@ -109,6 +110,14 @@ public abstract class BasePopupView : Container, IPressable
         _closeTweener = CanvasGroup?.FadeTo(0, FadeSeconds);
     }
 
+    /// <summary>Shows a picture at its natural size behind the popup's content, above the veil.</summary>
+    public void InitBackImage(Sprite image)
+    {
+        if (_backImage is null)
+            Add(_backImage = new() { Anchor = Anchor.Center, TakesTaps = false }, at: Children is [PopupVeil, ..] ? 1 : 0);
+        _backImage.Sprite = image;
+    }
+
     void IPressable.OnPress(Vector2 at)
     {
     }
@@ -150,6 +159,14 @@ public abstract class BasePopupView : Container, IPressable
     protected sealed override void OnStart()
     {
         Initialize();
-        PopupStartFinishedEvent?.Invoke();
+        OnPopupStartFinishedEvent();
+    }
+
+    private void OnPopupStartFinishedEvent() => PopupStartFinishedEvent?.Invoke();
+
+    /// <summary>Creates popup views for <see cref="PopupManager"/>. Nothing is injected: a view gets its data from its controller.</summary>
+    public sealed class PopupFactory
+    {
+        public TView Create<TView>() where TView : BasePopupView, new() => new();
     }
 }

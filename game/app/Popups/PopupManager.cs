@@ -9,6 +9,7 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed partial class PopupManager : IInitializable
 {
+    private readonly BasePopupView.PopupFactory _popupFactory;
     private readonly Stage _stage;
     private readonly IFrames _frames;
     private readonly IClock _clock;
@@ -23,8 +24,9 @@ public sealed partial class PopupManager : IInitializable
     /// <summary>False with every popup that opens, true when the last one has closed.</summary>
     public event Action<bool>? FocusChangeEvent;
 
-    public PopupManager(Stage stage, IFrames frames, IClock clock)
+    public PopupManager(BasePopupView.PopupFactory popupFactory, Stage stage, IFrames frames, IClock clock)
     {
+        _popupFactory = popupFactory;
         _stage = stage;
         _frames = frames;
         _clock = clock;
@@ -36,7 +38,11 @@ public sealed partial class PopupManager : IInitializable
     /// <summary>A popup or the scene loader is shown. To decide whether to open one, use <see cref="CanOpenPopup"/>.</summary>
     public bool IsPopupOpened => _windows.Count > 0 || _loadPopupList.Count > 0 || _loaderActive;
 
-    public Vector2 GameScreenSize => _stage.Size;
+    /// <summary>The size of the popup layer, with its scale applied.</summary>
+    public Vector2 GameScreenSize => _stage.Popups.Size * _stage.Popups.Scale;
+
+    /// <summary>The size of the whole canvas, in units.</summary>
+    public Vector2 CanvasSize => _stage.Size;
 
     /// <summary>While set, the back key does not reach popups and no popup gets its turn.</summary>
     public bool LockControls { get; set; }
@@ -72,9 +78,9 @@ public sealed partial class PopupManager : IInitializable
         ReactivateTop();
         window.PopupManagerRequestCloseEvent -= Close;
         window.CloseAndDestroy();
-        PopupCloseEvent?.Invoke();
+        OnPopupCloseEvent();
         if (!IsPopupOpened)
-            FocusChangeEvent?.Invoke(true);
+            OnFocusChangeEvent(true);
     }
 
     /// <summary>Removes the top view without analytics or the manager's events.</summary>
@@ -114,7 +120,7 @@ public sealed partial class PopupManager : IInitializable
         if (GetCurrentPopupView() is { } top && top.GetType() == typeof(TView))
             return (TView)top;
 
-        var view = new TView();
+        var view = _popupFactory.Create<TView>();
 
         // Guard against re-entry: closing the previous popup may request this same type.
         _loadPopupList.Add(typeof(TView));
@@ -130,8 +136,8 @@ public sealed partial class PopupManager : IInitializable
             _loadPopupList.Remove(typeof(TView));
         }
 
-        PopupOpenEvent?.Invoke(typeof(TView));
-        FocusChangeEvent?.Invoke(false);
+        OnPopupOpenEvent(typeof(TView));
+        OnFocusChangeEvent(false);
         return view;
     }
 
@@ -152,4 +158,10 @@ public sealed partial class PopupManager : IInitializable
         top.Active = true;
         top.OnOpenBack.SafeInvoke();
     }
+
+    private void OnPopupOpenEvent(Type type) => PopupOpenEvent?.Invoke(type);
+
+    private void OnPopupCloseEvent() => PopupCloseEvent?.Invoke();
+
+    private void OnFocusChangeEvent(bool state) => FocusChangeEvent?.Invoke(state);
 }

@@ -69,9 +69,9 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         _loads++;
         try
         {
-            LoadSceneEvent?.Invoke();
+            OnLoadSceneEvent();
             await _sceneLoader.LoadSingle(scene);
-            SceneLoadedEvent?.Invoke();
+            OnSceneLoadedEvent();
         }
         finally
         {
@@ -85,9 +85,9 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         if (_sceneLoader.IsLoaded(scene))
             return;
 
-        LoadSceneEvent?.Invoke();
+        OnLoadSceneEvent();
         await _sceneLoader.LoadAdditive(scene);
-        SceneLoadedEvent?.Invoke();
+        OnSceneLoadedEvent();
     });
 
     /// <summary>Ignored during another load or unload.</summary>
@@ -97,10 +97,9 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         if (!_sceneLoader.IsLoaded(scene))
             return;
 
-        UnloadSceneEvent?.Invoke();
+        OnUnloadSceneEvent();
         await _sceneLoader.Unload(scene);
-        SceneUnloadedEvent?.Invoke();
-        _scenes.TryPop(out _);
+        OnSceneUnloadedEvent();
     });
 
     public Task StartArScene() => LoadScene("ARScene");
@@ -130,6 +129,19 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     public GameScenes GetCurrentScene() => _scenes.TryPeek(out var top) ? top.SceneType : GameScenes.Other;
 
     public int GetActiveSceneCount() => _scenes.Count;
+
+    private void OnLoadSceneEvent() => LoadSceneEvent?.Invoke();
+
+    private void OnSceneLoadedEvent() => SceneLoadedEvent?.Invoke();
+
+    private void OnUnloadSceneEvent() => UnloadSceneEvent?.Invoke();
+
+    /// <summary>Subscribers still see the unloaded scene as the current one.</summary>
+    private void OnSceneUnloadedEvent()
+    {
+        SceneUnloadedEvent?.Invoke();
+        _scenes.TryPop(out _);
+    }
 
     private async Task RunAlone(Func<Task> change)
     {

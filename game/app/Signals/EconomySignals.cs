@@ -25,7 +25,7 @@ public sealed record ShowMultipleRewardsPopupSignal
     public List<CurrencyPrice> RewardsList { get; set; } = [];
     public ProfileData? ProfileData { get; set; }
 
-    /// <summary>The main screen, whose buttons are hidden during the popup.</summary>
+    /// <summary>Called when the popup closes.</summary>
     public Action? Action { get; set; }
 }
 
@@ -33,7 +33,7 @@ public sealed record ShowLevelUpRewardsPopupSignal;
 
 public sealed record ShowDailyPopupSignal
 {
-    /// <summary>Whose buttons make room for the popup.</summary>
+    /// <summary>The main screen, whose buttons are hidden during the popup.</summary>
     public MainScreenView? MainScreenView { get; set; }
 }
 

@@ -75,6 +75,9 @@ public sealed record ShowRequestCameraPermissionPopupSignal
     public Action? Callback { get; set; }
 }
 
+/// <summary>A signal that no feature uses, for trying out the bus.</summary>
+public sealed record TestSignal;
+
 public sealed record DebugMenuActionSignal
 {
     public DebugMenuActions DebugMenuAction { get; set; }

@@ -10,24 +10,28 @@ public sealed class CheckNetworkReachability(IDevice device, IFrames frames) : I
     /// <summary>True for any connection. It does not mean that a server is reachable.</summary>
     public bool IsNetworkAvailable => device.Reachability != NetworkReachability.NotReachable;
 
-    public void Initialize()
+    public void Initialize() => CreateTask();
+
+    public void LateDispose() => device.ReachabilityChangedEvent -= QueueCheck;
+
+    /// <summary>Starts watching for a change from the current reachability.</summary>
+    private void CreateTask()
     {
         _reported = device.Reachability;
-        device.ReachabilityChangedEvent += CheckWithTheNextFrame;
+        device.ReachabilityChangedEvent -= QueueCheck;
+        device.ReachabilityChangedEvent += QueueCheck;
     }
 
-    public void LateDispose() => device.ReachabilityChangedEvent -= CheckWithTheNextFrame;
-
-    private void CheckWithTheNextFrame() => frames.Post(Check);
-
-    private void Check()
+    /// <summary>The device reports on any thread. A change and its reversal within one frame go unnoticed.</summary>
+    private void QueueCheck() => frames.Post(() =>
     {
-        // A change and its reversal within one frame go unnoticed.
-        var reachability = device.Reachability;
-        if (reachability == _reported)
-            return;
+        if (device.Reachability != _reported)
+            SendEvent();
+    });
 
-        _reported = reachability;
-        NetworkReachabilityChanged?.Invoke(reachability);
+    private void SendEvent()
+    {
+        CreateTask();
+        NetworkReachabilityChanged?.Invoke(_reported);
     }
 }

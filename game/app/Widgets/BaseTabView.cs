@@ -22,14 +22,20 @@ public abstract class BaseTabView : Container
         Height = Length.Fill;
     }
 
-    public virtual void Activate() => TabActivateEvent?.Invoke();
+    public virtual void Activate() => OnTabActivateEvent();
 
-    public void Deactivate() => TabDeactivateEvent?.Invoke();
+    public void Deactivate() => OnTabDeactivateEvent();
 
-    public virtual void TabRefresh() => RequestTabRefreshEvent?.Invoke();
+    public virtual void TabRefresh() => OnRequestTabRefreshEvent();
 
     /// <summary>True if the page has used the back key itself, for example to leave a screen inside it.</summary>
     public virtual bool HandleBack() => false;
 
     public void ShowHeader(bool state) => Header?.Active = state;
+
+    protected virtual void OnTabActivateEvent() => TabActivateEvent?.Invoke();
+
+    protected virtual void OnTabDeactivateEvent() => TabDeactivateEvent?.Invoke();
+
+    protected virtual void OnRequestTabRefreshEvent() => RequestTabRefreshEvent?.Invoke();
 }

@@ -3,10 +3,15 @@ namespace Kestrune.Views;
 /// <summary>Insets its content by the safe area at the top and sides, but not at the bottom.</summary>
 public sealed class SafeArea : Container
 {
+    private const float ReferenceHeight = 812;
+
+    /// <summary>No insets.</summary>
+    private static readonly Edges FullArea = new(0);
+
     private Stage? _stage;
     private Edges? _lastSafeArea;
 
-    /// <summary>Raised with the top inset.</summary>
+    /// <summary>Raised with the top inset, scaled to a screen that is 812 units high.</summary>
     public event Action<float>? SafeAreaHeightEvent;
 
     /// <summary>Turns the insets off.</summary>
@@ -39,11 +44,13 @@ public sealed class SafeArea : Container
         if (_stage is null)
             return;
 
-        var area = IgnoreSafeArea ? default : _stage.SafeArea with { Bottom = 0 };
+        var area = IgnoreSafeArea ? FullArea : _stage.SafeArea with { Bottom = 0 };
         if (area == _lastSafeArea)
             return;
 
         _lastSafeArea = Margin = area;
-        SafeAreaHeightEvent?.Invoke(area.Top);
+        OnSafeAreaHeightChangedEvent(area.Top * ReferenceHeight / _stage.Size.Y);
     }
+
+    private void OnSafeAreaHeightChangedEvent(float inset) => SafeAreaHeightEvent?.Invoke(inset);
 }

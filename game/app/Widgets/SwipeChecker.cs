@@ -31,16 +31,31 @@ public sealed class SwipeChecker(Input input) : IInitializable, ILateDisposable
             return;
 
         if (IsTracking && touch.Phase == TouchPhase.Ended)
-            DetectSwipe(touch.Position - start);
+            DetectSwipe(start, touch.Position);
     }
 
     /// <summary>An exact diagonal is not a swipe.</summary>
-    private void DetectSwipe(Vector2 way)
+    private void DetectSwipe(Vector2 start, Vector2 end)
     {
-        var (across, along) = (MathF.Abs(way.X), MathF.Abs(way.Y));
-        if (along > SwipeThreshold && along > across)
-            (way.Y < 0 ? SwipeUpEvent : SwipeDownEvent)?.Invoke();
-        else if (across > SwipeThreshold && across > along)
-            (way.X > 0 ? SwipeRightEvent : SwipeLeftEvent)?.Invoke();
+        var (horizontal, vertical) = (HorizontalMoveValue(start, end), VerticalMoveValue(start, end));
+        if (Math.Max(horizontal, vertical) <= SwipeThreshold || horizontal == vertical)
+            return;
+
+        Action raise = vertical > horizontal
+            ? end.Y < start.Y ? OnSwipeUp : OnSwipeDown
+            : end.X < start.X ? OnSwipeLeft : OnSwipeRight;
+        raise();
     }
+
+    private static float HorizontalMoveValue(Vector2 start, Vector2 end) => MathF.Abs(end.X - start.X);
+
+    private static float VerticalMoveValue(Vector2 start, Vector2 end) => MathF.Abs(end.Y - start.Y);
+
+    private void OnSwipeUp() => SwipeUpEvent?.Invoke();
+
+    private void OnSwipeDown() => SwipeDownEvent?.Invoke();
+
+    private void OnSwipeLeft() => SwipeLeftEvent?.Invoke();
+
+    private void OnSwipeRight() => SwipeRightEvent?.Invoke();
 }

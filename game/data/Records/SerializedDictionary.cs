@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Kestrune.Data;
 
 /// <summary>
-/// A dictionary of authored content. It is written as two lists, keys and values, so that the order of the author stays
+/// A dictionary of authored content. It is written as two lists, keys and values, so that the authored order is kept
 /// and any kind of key can be used.
 /// </summary>
 public abstract class SerializedDictionary<TKey, TValue> : Dictionary<TKey, TValue>
@@ -14,7 +14,7 @@ public abstract class SerializedDictionary<TKey, TValue> : Dictionary<TKey, TVal
 [JsonConverter(typeof(SerializedDictionaryConverter<DatesSerializedDictionary, string, DateChapter>))]
 public sealed class DatesSerializedDictionary : SerializedDictionary<string, DateChapter>;
 
-/// <summary>What has no partner in the other list is left out; of a key that comes twice the last one counts.</summary>
+/// <summary>Surplus keys or values are ignored. For a duplicate key, the last value wins.</summary>
 public sealed class SerializedDictionaryConverter<TDictionary, TKey, TValue> : JsonConverter<TDictionary>
     where TDictionary : SerializedDictionary<TKey, TValue>, new()
     where TKey : notnull

@@ -7,6 +7,7 @@ public sealed class AuthenticationController(
     PopupManager popupManager,
     CheckNetworkReachability network,
     IAccounts accounts,
+    QuendraAuthenticationOrdwyn publisherAccount,
     FirebaseManager firebaseManager,
     IFrames frames) : IInitializable
 {
@@ -58,6 +59,7 @@ public sealed class AuthenticationController(
     /// <summary>Also when the provider has ended the sign-in by itself.</summary>
     public void OnAuthenticationProviderDidLogoutUser()
     {
+        QuendraLog.AddLog($"onAuthenticationProviderDidLogoutUser: {accounts.SocialId}");
         ResetUserInfo();
         signalBus.Fire<LogOutAuthentication>();
     }
@@ -79,7 +81,7 @@ public sealed class AuthenticationController(
     {
         popupManager.ShowShopLoader();
         var problem = await answer.Within(PatienceSeconds, frames, SignInProblem.NoAnswer);
-        Log.Info($"Sign-in: {problem}");
+        QuendraLog.AddLog($"loginWithCompletionHandler: {problem}");
         if (problem == SignInProblem.None)
             frames.Run(CompletionHandler);
         else
@@ -114,18 +116,18 @@ public sealed class AuthenticationController(
     {
         if (!IsLogin)
             ResetUserInfo();
-        else if (await accounts.GetAccessToken().Within(PatienceSeconds, frames, null) is { IsExpired: false })
+        else if (await publisherAccount.GetAccessToken().Within(PatienceSeconds, frames, null) is { IsExpired: false })
             UpdateUserInfo(accounts.GetCurrentUser());
     }
 
-    private void UpdateUserInfo(AccountUser? user)
+    private void UpdateUserInfo(QuendraAuthenticationUser? user)
     {
-        Log.Info($"getCurrentUser: {(user is null ? "no user" : "found")}");
+        QuendraLog.AddLog($"getCurrentUser: {(user is null ? "no user" : "found")}");
         if (user is not null)
             frames.Run(() => SetUserInfo(user));
     }
 
-    private async Task SetUserInfo(AccountUser user)
+    private async Task SetUserInfo(QuendraAuthenticationUser user)
     {
         progressManager.AccountUserId = user.UserId.Replace('.', '_');
         progressManager.AccountEmail = user.Email;

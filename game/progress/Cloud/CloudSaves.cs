@@ -9,6 +9,7 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed class CloudSaves(
     IAccounts accounts,
+    QuendraAuthenticationOrdwyn publisherAccount,
     ICloudDatabase database,
     ICloudFiles files,
     ICloudBackEnd backEnd,
@@ -59,7 +60,7 @@ public sealed class CloudSaves(
     /// <summary>Deletes the save, the league, the anonymous user and the account. True when all of them are gone.</summary>
     public async Task<bool> Delete(string userId)
     {
-        if (await accounts.GetAccessToken().Within(LongestCallSeconds, frames, null) is not { } token || accounts.Key is not { } key)
+        if (await publisherAccount.GetAccessToken().Within(LongestCallSeconds, frames, null) is not { } token || accounts.Key is not { } key)
             return false;
 
         // The account was deleted from another device, and its save with it.

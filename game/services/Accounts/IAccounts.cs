@@ -1,17 +1,17 @@
 namespace Kestrune.Manager;
 
-/// <summary>The account service. A sign-in lasts across restarts.</summary>
+/// <summary>A sign-in provider. A sign-in lasts across restarts.</summary>
 public interface IAccounts
 {
+    /// <summary>The provider's id.</summary>
+    string SocialId { get; }
+
     bool IsLoggedIn { get; }
 
-    /// <summary>The signed-in account's proof for the cloud; none when nobody is signed in.</summary>
+    /// <summary>The credentials for cloud calls; null when no account is signed in.</summary>
     AccountKey? Key { get; }
 
-    AccountUser? GetCurrentUser();
-
-    /// <summary>Null when no account is signed in or the service fails.</summary>
-    Task<AccessToken?> GetAccessToken();
+    QuendraAuthenticationUser? GetCurrentUser();
 
     Task<SignInProblem> Login(string name, string password);
 

@@ -4,7 +4,7 @@ public enum SignInProblem
 {
     None,
 
-    /// <summary>No such account, or another password: nobody is told which.</summary>
+    /// <summary>The two cases are deliberately not told apart.</summary>
     WrongNameOrPassword,
     NameTaken,
     NameNotAllowed,

@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>An advert was seen.</summary>
-/// <param name="Network">Whose advert it was.</param>
-/// <param name="Revenue">In dollars; none when the network does not tell.</param>
+/// <summary>One showing of an advert.</summary>
+/// <param name="Network">The ad network that served it.</param>
+/// <param name="Revenue">In dollars; null if the network does not report it.</param>
 public sealed record AdImpression(AdFormat Format, string Network, float? Revenue);

@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>What is reported about an advert that somebody asked for.</summary>
+/// <summary>The analytics data of an advert request.</summary>
 public sealed record AdRequestData
 {
     public AdvType Advtype { get; init; }

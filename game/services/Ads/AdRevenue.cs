@@ -1,10 +1,9 @@
 namespace Kestrune.Manager;
 
-/// <summary>Keeps count of what the player's adverts have brought in, in dollars, and reports it.</summary>
+/// <summary>Counts the player's ad impressions and their revenue in dollars, and reports totals and milestones.</summary>
 public sealed class AdRevenue
 {
     private const int ReportedTogether = 12;
-    private const string Dollars = "USD";
     private const string UnreportedKey = "userAd12Revenue";
 
     private static readonly Tally Rewarded = new("userRewardedImpressions", "userRewardedAdRevenue", "userRewardedECPM");
@@ -14,7 +13,7 @@ public sealed class AdRevenue
 
     public int InterImpressions => Interstitials.Impressions;
 
-    /// <summary>A new installation begins with every counter at 0 and no mark passed.</summary>
+    /// <summary>Seeds the counters and milestones of a new installation.</summary>
     public void PellomarStart()
     {
         if (PreferencesWrapper.Exists(Rewarded.ImpressionsKey))
@@ -27,20 +26,20 @@ public sealed class AdRevenue
             achivement.Achived = false;
     }
 
-    /// <summary>Banners do not count, nor does an advert whose revenue is not told.</summary>
+    /// <summary>Ignores banners and impressions without a revenue value.</summary>
     public void OnImpressionTrackedEvent(AdImpression impression)
     {
-        if (impression.Format == AdFormat.banner || impression.Revenue is not { } revenue)
+        if (impression.Format == AdFormat.Banner || impression.Revenue is not { } revenue)
             return;
 
-        var format = impression.Format.ToString();
+        var format = AdjustConversions.NameOf(impression.Format);
         AnalyticsManager.FirebaseTotalRevenue(revenue);
         AnalyticsManager.AdImpression("IronSource", impression.Network, format, revenue);
         AnalyticsManager.AdImpressionMediation("is", impression.Network, format, revenue);
-        if (impression.Format == AdFormat.rewarded_video)
+        if (impression.Format == AdFormat.RewardedVideo)
             AnalyticsManager.AdReward();
 
-        var tally = impression.Format == AdFormat.rewarded_video ? Rewarded : Interstitials;
+        var tally = impression.Format == AdFormat.RewardedVideo ? Rewarded : Interstitials;
         tally.Set(tally.Impressions + 1, tally.Revenue + revenue);
         PreferencesWrapper.SetFloat(UnreportedKey, PreferencesWrapper.GetFloat(UnreportedKey) + revenue);
 
@@ -57,23 +56,49 @@ public sealed class AdRevenue
     {
         foreach (var achivement in ImpressionAchivement.Achivements.Where(static achivement => !achivement.Achived))
         {
-            var (total, parameters) = achivement.Type switch
+            switch (achivement.Type)
             {
-                ImpressionAchivementType.TotalRevenue => (revenue, InDollars(achivement.ValueString)),
-                ImpressionAchivementType.TotalEcpm => (Ecpm(impressions, revenue), []),
-                _ => (impressions, InDollars(revenue)),
-            };
-            if (total < achivement.Value)
-                continue;
-
-            achivement.Achived = true;
-            AnalyticsManager.LogFirebaseEvent(achivement.EventName, parameters);
+                case ImpressionAchivementType.TotalRevenue:
+                    HandleTotalRevenueAchivement(revenue, achivement);
+                    break;
+                case ImpressionAchivementType.TotalEcpm:
+                    HandleTotalEcpmAchivement(Ecpm(impressions, revenue), achivement);
+                    break;
+                case ImpressionAchivementType.TotalImpressions:
+                    HandleTotalImpressionAchievement(impressions, revenue, achivement);
+                    break;
+            }
         }
     }
 
-    private static OrderedDictionary<string, object?> InDollars(object value) => new() { ["currency"] = Dollars, ["value"] = value };
+    private static void HandleTotalRevenueAchivement(float totalRevenue, ImpressionAchivement achivement)
+    {
+        if (totalRevenue >= achivement.Value)
+            Reach(achivement, $"ad_revenue_{achivement.ValueWithoutComma}_usd", InDollars(achivement.ValueString));
+    }
 
-    /// <summary>What a thousand such adverts would bring in.</summary>
+    private static void HandleTotalEcpmAchivement(float totalEcpm, ImpressionAchivement achivement)
+    {
+        if (totalEcpm >= achivement.Value)
+            Reach(achivement, $"ecpm_{achivement.ValueString}_usd", []);
+    }
+
+    private static void HandleTotalImpressionAchievement(int totalImpressions, float totalRevenue, ImpressionAchivement achivement)
+    {
+        if (totalImpressions >= achivement.Value)
+            Reach(achivement, $"ad_impressions_{achivement.ValueString}", InDollars(totalRevenue));
+    }
+
+    private static void Reach(ImpressionAchivement achivement, string eventName, OrderedDictionary<string, object?> parameters)
+    {
+        AnalyticsManager.LogFirebaseEvent(eventName, parameters);
+        Log.Info($"Ad milestone reached: {eventName}");
+        achivement.Achived = true;
+    }
+
+    private static OrderedDictionary<string, object?> InDollars(object value) => new() { ["currency"] = AnalyticsParameters.Dollars, ["value"] = value };
+
+    /// <summary>The revenue per thousand impressions.</summary>
     private static float Ecpm(int impressions, float revenue) => impressions == 0 ? 0 : revenue / impressions * 1000;
 
     /// <summary>The counters of one kind of advert, by their keys in the preferences.</summary>

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>What the made-up adverts are for: a place, and the keys of its name and its promise.</summary>
+/// <summary>The content of a made-up advert: a picture, and the text keys of its title and slogan.</summary>
 internal sealed record AdvertPoster(string SpriteId, string Title, string Text)
 {
     public static readonly IReadOnlyList<AdvertPoster> All =

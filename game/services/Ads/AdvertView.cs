@@ -83,17 +83,17 @@ internal sealed class AdvertView : OutsideView
         _closeButton.ClickEvent += OnBack;
     }
 
-    /// <summary>Nobody is looking: its seconds do not pass.</summary>
+    /// <summary>Pauses the countdown while the game is in the background.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>It can be left before its end.</summary>
+    /// <summary>Replaces the countdown with the close button.</summary>
     public void AllowClosing()
     {
         _countdown.Active = false;
         _closeButton.Active = true;
     }
 
-    /// <summary>False: somebody has closed it before.</summary>
+    /// <summary>Returns false if the advert was closed early.</summary>
     public Task<bool> CountDown(double seconds) => Run(seconds, left =>
     {
         _ring.Value = (float)(1 - (left / seconds));
@@ -101,7 +101,7 @@ internal sealed class AdvertView : OutsideView
         _status.Text = Localization.Get(_isRewarded ? "loc_advert_reward_in" : "loc_advert_goes_on_in", Math.Ceiling(left));
     });
 
-    /// <summary>Thanks the player, and goes by itself if nobody closes it.</summary>
+    /// <summary>Thanks the player, and completes when the advert is closed or the time is up.</summary>
     public Task SayGoodbye(double seconds)
     {
         AllowClosing();

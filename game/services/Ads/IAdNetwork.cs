@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Whoever delivers the adverts.</summary>
+/// <summary>The ad mediation service.</summary>
 public interface IAdNetwork
 {
     event Action<AdImpression>? ImpressionEvent;
@@ -10,27 +10,26 @@ public interface IAdNetwork
 
     bool IsBannerShown { get; }
 
-    /// <param name="appKey">By which the network knows the game.</param>
     void Initialize(string appKey);
 
     /// <summary>An advert stands still while the game is in the background.</summary>
     void OnApplicationPause(bool isPaused);
 
-    /// <summary>Tells developers whether everything is connected.</summary>
+    /// <summary>Logs which ad formats are ready.</summary>
     void CheckIntegration();
 
     bool IsReady(AdFormat format);
 
-    /// <returns>False: there is none at the moment.</returns>
+    /// <returns>False if no advert is available.</returns>
     Task<bool> Load(AdFormat format);
 
     /// <summary>Covers the game until the advert is over.</summary>
-    /// <param name="onOpened">Nothing of the game can be seen any longer. Not said when it is over before that.</param>
-    /// <param name="onSeen">It counts: an interstitial from its first moment, a video when its reward is earned. Networks have been known to say it twice.</param>
-    /// <returns>False: it broke off.</returns>
+    /// <param name="onOpened">Called when the advert fully covers the game; not called if it ends earlier.</param>
+    /// <param name="onSeen">Called when an interstitial starts or a video earns its reward. A network may call it twice.</param>
+    /// <returns>False if the advert failed.</returns>
     Task<bool> Show(AdFormat format, string placement, Action onOpened, Action<AdImpression> onSeen);
 
-    /// <param name="load">A new one; else the one that was hidden.</param>
+    /// <param name="load">Loads a new banner instead of showing the hidden one.</param>
     void ShowBanner(bool load);
 
     void HideBanner();

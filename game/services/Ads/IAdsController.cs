@@ -1,47 +1,47 @@
 namespace Kestrune.Manager;
 
 /// <summary>
-/// All adverts of the game are asked for here, each with the name of its placement, as "ad_reward_daily" or "ad_inter_setting".
-/// Whoever has to agree to advertising first is asked instead.
+/// Every advert is requested here, with the name of its placement, such as "ad_reward_daily". If advertising has been refused, rewarded
+/// videos and the offerwall open the consent preferences instead.
 /// </summary>
 public interface IAdsController
 {
-    /// <summary>Whether a video can be watched is worth asking again: one has come, or the player was asked for consent.</summary>
+    /// <summary>Raised when a video has loaded or the consent preferences have closed: refresh the ad buttons.</summary>
     event Action? RewardAdsLoaded;
 
-    /// <summary>Also true for who has refused advertising: the button then leads to the question.</summary>
+    /// <summary>Also true while advertising is refused, so that the button leads to the consent preferences.</summary>
     bool IsRewardVideoAvailable { get; }
 
     void Initialize();
 
-    /// <summary>Answers when the reward is earned, or at once when there is no video. Whoever closes it early gets no answer.</summary>
+    /// <summary>Calls back when the reward is earned, or at once if there is no video. Does not call back if the video is closed early.</summary>
     void ShowRewardedVideo(Action<ShowResult> onAdsShow, string placement, AdRequestData adRequestData);
 
-    /// <summary>The action always runs, once: it is how the caller goes on.</summary>
+    /// <summary>The action is the caller's continuation and runs exactly once.</summary>
     void ShowInterstitial(Action? backButtonAction, string placement, AdRequestData adRequestData);
 
     /// <summary>At the bottom of the screen, over everything but popups.</summary>
-    /// <param name="loadBannerRequest">A new one; else the one that was hidden.</param>
+    /// <param name="loadBannerRequest">Loads a new banner instead of showing the hidden one.</param>
     void ShowBanner(bool loadBannerRequest);
 
     void HideBanner();
 
-    /// <summary>What a screen leaves free for it: nothing while there is none.</summary>
+    /// <summary>The height to leave free for the banner; 0 while none is shown.</summary>
     int GetBannerHeight();
 
     void ShowOfferWall();
 
-    /// <summary>Credits that have been earned at the offerwall arrive soon after.</summary>
+    /// <summary>Fetches the credits earned at the offerwall, asynchronously.</summary>
     void CheckBalance();
 
     void RequestOfferwallUpdate();
 
-    /// <summary>Tells developers in the log whether adverts are connected.</summary>
+    /// <summary>Logs which ad formats are ready.</summary>
     void CheckIntegration();
 
-    /// <summary>Where the system asks players itself whether a game may follow them, the action comes before its question.</summary>
+    /// <summary>Runs the action before the system tracking prompt, on systems that have one.</summary>
     Task CheckAttPermission(Action action);
 
-    /// <summary>Ends when the system's question is answered: at once where there is none.</summary>
+    /// <summary>Completes when the system tracking prompt is answered, or at once if there is none.</summary>
     Task OnAuthorizationRequestDoneAsync();
 }

@@ -6,13 +6,13 @@ public enum ImpressionAchivementType
 {
     TotalRevenue = 0,
 
-    /// <summary>Revenue of a thousand adverts.</summary>
+    /// <summary>Revenue per thousand impressions.</summary>
     TotalEcpm = 1,
     TotalImpressions = 2,
 }
 
-/// <summary>A mark that a player's adverts pass once: so much money, or so many adverts.</summary>
-/// <param name="NumberOfAchivement">Under which it is remembered.</param>
+/// <summary>A milestone of ad revenue or impressions, reported once per installation.</summary>
+/// <param name="NumberOfAchivement">The number in its preference key.</param>
 public sealed record ImpressionAchivement(ImpressionAchivementType Type, float Value, int NumberOfAchivement)
 {
     public static readonly IReadOnlyList<ImpressionAchivement> Achivements =
@@ -44,7 +44,7 @@ public sealed record ImpressionAchivement(ImpressionAchivementType Type, float V
         new(ImpressionAchivementType.TotalImpressions, 500, 23),
     ];
 
-    /// <summary>This installation has passed it.</summary>
+    /// <summary>The milestone has been reported.</summary>
     public bool Achived
     {
         get => PreferencesWrapper.GetInt(Key) != 0;
@@ -54,13 +54,6 @@ public sealed record ImpressionAchivement(ImpressionAchivementType Type, float V
     public string ValueString => Value.ToString(CultureInfo.InvariantCulture);
 
     public string ValueWithoutComma => ValueString.Replace(".", "");
-
-    public string EventName => Type switch
-    {
-        ImpressionAchivementType.TotalRevenue => $"ad_revenue_{ValueWithoutComma}_usd",
-        ImpressionAchivementType.TotalEcpm => $"ecpm_{ValueString}_usd",
-        _ => $"ad_impressions_{ValueString}",
-    };
 
     private string Key => $"impressionAchivement_{NumberOfAchivement}";
 }

@@ -3,8 +3,8 @@ using Kestrune.Views;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Asks the network for adverts, spaces them out and sees to it that the game goes on whatever becomes of them: time runs
-/// again, a reward is paid once, and whoever waits for the way to be clear gets it.
+/// Loads and shows adverts and spaces out interstitials. However an advert ends, game time resumes, a reward is paid at most once and
+/// the caller's continuation runs.
 /// </summary>
 public sealed class IronSourceAdsController(
     IAdNetwork adNetwork,
@@ -33,9 +33,9 @@ public sealed class IronSourceAdsController(
 
     public event Action? RewardAdsLoaded;
 
-    public bool IsRewardVideoAvailable => consent.IsAdvertisingRefused || adNetwork.IsReady(AdFormat.rewarded_video);
+    public bool IsRewardVideoAvailable => consent.IsAdvertisingRefused || adNetwork.IsReady(AdFormat.RewardedVideo);
 
-    /// <summary>Where the game runs, no system asks players itself whether it may follow them.</summary>
+    /// <summary>Desktops have no system tracking prompt.</summary>
     public bool IsNeedShowSystemAttPermission => false;
 
     /// <summary>Every start of the game begins without interstitials.</summary>
@@ -53,11 +53,14 @@ public sealed class IronSourceAdsController(
         applicationPauseManager.ApplicationPauseEvent += adNetwork.OnApplicationPause;
         checkNetworkReachability.NetworkReachabilityChanged += OnNetworkReachabilityChanged;
 
-        // A tap that has led to the question has used up no video: its button is to be there again.
-        consent.AddEventListener(new() { HidePreferences = () => RewardAdsLoaded?.Invoke() });
-        adNetwork.Initialize(keys.IronSourceAppKey);
-        StartLoading(AdFormat.interstitial);
-        StartLoading(AdFormat.rewarded_video);
+        // An ad button that only opened the consent preferences must be enabled again afterwards.
+        var listener = new QuendraDidomiEventListener();
+        listener.HidePreferences += (_, _) => OnRewardAdsLoaded();
+        consent.AddEventListener(listener);
+
+        adNetwork.Initialize(keys.AppKey);
+        StartLoading(AdFormat.Interstitial);
+        StartLoading(AdFormat.RewardedVideo);
 
         offerwall.CurrencyBalanceUpdateEvent += progressManager.AddOfferWallCurrency;
         frames.Run(offerwall.Initialize);
@@ -65,17 +68,17 @@ public sealed class IronSourceAdsController(
 
     public void ShowRewardedVideo(Action<ShowResult> onAdsShow, string placement, AdRequestData adRequestData)
     {
-        // A second tap on the same button.
+        // While an advert is showing, this is the second tap of a double tap.
         if (!adViewManager.OnShowAd() || _isShowing)
             return;
 
-        if (!adNetwork.IsReady(AdFormat.rewarded_video))
+        if (!adNetwork.IsReady(AdFormat.RewardedVideo))
         {
             onAdsShow(ShowResult.Failed);
             return;
         }
 
-        frames.Run(() => Show(AdFormat.rewarded_video, placement, impression =>
+        frames.Run(() => Show(AdFormat.RewardedVideo, placement, impression =>
         {
             onAdsShow(ShowResult.Finished);
             AnalyticsManager.ShowAdsEvent(placement);
@@ -86,14 +89,14 @@ public sealed class IronSourceAdsController(
     public void ShowInterstitial(Action? backButtonAction, string placement, AdRequestData adRequestData)
     {
         var isDue = !_isInterstitialComing && !_interstitialsTimerActive && !IsGracePeriod;
-        if (isDue && adNetwork.IsReady(AdFormat.interstitial))
+        if (isDue && adNetwork.IsReady(AdFormat.Interstitial))
         {
             frames.Run(() => ShowInterstitialAfterOverlay(backButtonAction, placement, adRequestData));
             return;
         }
 
         if (isDue)
-            StartLoading(AdFormat.interstitial);
+            StartLoading(AdFormat.Interstitial);
         backButtonAction?.Invoke();
     }
 
@@ -129,11 +132,11 @@ public sealed class IronSourceAdsController(
         _isInterstitialComing = true;
         try
         {
-            // The overlay carries the action on, and runs it when it closes.
+            // The overlay runs the action when it closes.
             signalBus.Fire(new ShowLoadingAdsPopupSignal { NextAction = nextAction });
             await frames.Delay(OverlaySeconds);
             signalBus.Fire<HideLoadingAdsPopupSignal>();
-            if (!await Show(AdFormat.interstitial, placement, impression => analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0)))
+            if (!await Show(AdFormat.Interstitial, placement, impression => analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0)))
                 return;
 
             AnalyticsManager.ShowAdsEvent(placement);
@@ -155,7 +158,7 @@ public sealed class IronSourceAdsController(
 
     private async Task<bool> Show(AdFormat format, string placement, Action<AdImpression> onSeen)
     {
-        // The player has found a video while the interstitial was on its way.
+        // A rewarded video can start during the interstitial's overlay.
         if (_isShowing)
             return false;
 
@@ -186,23 +189,25 @@ public sealed class IronSourceAdsController(
             frames.Run(() => Load(format));
     }
 
-    /// <summary>Tries until there is one, more and more rarely: after 2, 4, 8 and at last 64 seconds.</summary>
+    /// <summary>Retries without limit, with a back-off of 2, 4, 8 and at most 64 seconds.</summary>
     private async Task Load(AdFormat format)
     {
         for (var failures = 1; !await adNetwork.Load(format); failures++)
             await frames.Delay(Math.Pow(2, Math.Min(LastDoubling, failures)));
 
         _loading.Remove(format);
-        if (format == AdFormat.rewarded_video)
-            RewardAdsLoaded?.Invoke();
+        if (format == AdFormat.RewardedVideo)
+            OnRewardAdsLoaded();
     }
+
+    private void OnRewardAdsLoaded() => RewardAdsLoaded?.Invoke();
 
     private void OnNetworkReachabilityChanged(NetworkReachability reachability)
     {
         if (reachability == NetworkReachability.NotReachable)
             return;
 
-        // What was earned just before the connection broke is still with the provider.
+        // Also fetch credits that were earned just before the connection was lost.
         offerwall.RequestOfferwallContent();
         offerwall.CheckBalance();
     }

@@ -3,21 +3,18 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Covers the moment before an interstitial, and lets the sender of the signal go on when the cover closes.
-/// Every sender goes on once, whatever becomes of the cover.
+/// Shows the waiting overlay before an interstitial. The signal's action runs exactly once: when the overlay begins to close, or at once
+/// if it cannot open.
 /// </summary>
 public sealed class LoadingAdsController(SignalBus signalBus, PopupManager popupManager)
-    : PopupController<ShowLoadingAdsPopupSignal, LoadingAdsViewPopup>(signalBus, popupManager)
+    : PopupController<ShowLoadingAdsPopupSignal, LoadingAdsViewPopup>(signalBus, popupManager), ISubscribable, IUnsubscribable
 {
     private LoadingAdsViewPopup? _viewPopup;
+    private Action? _closeAction;
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        SignalBus.Subscribe<HideLoadingAdsPopupSignal>(_ => ClosePopup());
-    }
+    public void Subscribe() => SignalBus.Subscribe<HideLoadingAdsPopupSignal>(ClosePopup);
 
-    public void ClosePopup() => _viewPopup?.Close();
+    public void Unsubscribe() => SignalBus.Unsubscribe<HideLoadingAdsPopupSignal>(ClosePopup);
 
     protected override async void OnSignal(ShowLoadingAdsPopupSignal signal)
     {
@@ -27,11 +24,17 @@ public sealed class LoadingAdsController(SignalBus signalBus, PopupManager popup
 
     protected override void Prepare(LoadingAdsViewPopup view, ShowLoadingAdsPopupSignal signal)
     {
-        _viewPopup = view;
-        view.RequestCloseEvent += () =>
-        {
-            _viewPopup = null;
-            signal.NextAction?.Invoke();
-        };
+        (_viewPopup, _closeAction) = (view, signal.NextAction);
+        SubscribePopup(view);
+        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+    }
+
+    private void ClosePopup() => _viewPopup?.Close();
+
+    private void ViewPopupOnRequestCloseEvent()
+    {
+        var action = _closeAction;
+        (_viewPopup, _closeAction) = (null, null);
+        action?.Invoke();
     }
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>An advert is about to come: nobody should tap into it by accident.</summary>
+/// <summary>The waiting overlay before an interstitial, which prevents accidental taps on the advert.</summary>
 public sealed class LoadingAdsViewPopup : AnimatedPopupView
 {
     public LoadingAdsViewPopup()

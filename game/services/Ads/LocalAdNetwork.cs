@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Manager;
 
-/// <summary>Stands in for the networks: draws adverts of its own. The settings tell whether all goes well.</summary>
+/// <summary>The stand-in for the ad network: shows made-up adverts. <see cref="ServiceSettings.Adverts"/> can make it fail.</summary>
 public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachability network, Stage stage, IClock clock, IFrames frames) : IAdNetwork
 {
     private const string OwnName = "Kestrune";
@@ -42,7 +42,7 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
         if (!IsReady(format))
             return false;
 
-        var isRewarded = format == AdFormat.rewarded_video;
+        var isRewarded = format == AdFormat.RewardedVideo;
         var view = _advert = new(NextPoster, isRewarded, Privacy.IsPersonalized, clock);
         view.OpenedEvent += onOpened;
         view.Open(stage);
@@ -87,11 +87,11 @@ public sealed class LocalAdNetwork(ServiceSettings settings, CheckNetworkReachab
         {
             _banner?.Dispose();
             _banner = null;
-            if (!IsReady(AdFormat.banner))
+            if (!IsReady(AdFormat.Banner))
                 return;
 
             stage.Header.Add(_banner = new(NextPoster), at: 0);
-            ImpressionEvent?.Invoke(new(AdFormat.banner, OwnName, settings.AdvertRevenue));
+            ImpressionEvent?.Invoke(new(AdFormat.Banner, OwnName, settings.AdvertRevenue));
         }
 
         _banner.Active = true;

@@ -1,11 +1,11 @@
 namespace Kestrune.Views;
 
-/// <summary>Something of others that lies over the whole game. It takes the taps and the back key for itself.</summary>
+/// <summary>A full-screen view of an outside service, such as an advert or a system prompt. It takes all taps and the back key.</summary>
 internal abstract class OutsideView : Container
 {
     private Tween? _entrance;
 
-    /// <summary>It has faded in: nothing of the game can be seen any longer.</summary>
+    /// <summary>Raised when the view has faded in.</summary>
     public event Action? OpenedEvent;
 
     protected OutsideView()
@@ -22,11 +22,11 @@ internal abstract class OutsideView : Container
         stage.Input.BackTaker = OnBack;
         Alpha = 0;
 
-        // As long as a popup takes to leave: one that gives way to this is gone by then.
+        // As long as a popup's exit, so that a closing popup is gone before an advert stops game time.
         _entrance = this.FadeTo(1, Motion.Popup).Then(() => OpenedEvent?.Invoke());
     }
 
-    /// <summary>Fades out and is gone. The second tap of a double tap still ends here.</summary>
+    /// <summary>Fades out and disposes the view. It blocks taps meanwhile, to absorb a double tap.</summary>
     public void Close()
     {
         if (Disposed)

@@ -1,4 +1,4 @@
 namespace Kestrune.Data;
 
-/// <summary>One kind of event: its name, who gets it, and its parameters in the order in which they are sent.</summary>
+/// <summary>An entry of the event catalogue: its name, its mask of outlets, and its parameter names in sending order.</summary>
 public sealed record AnalyticsEvent(string Name, AnalyticsType Outlets, params IReadOnlyList<string> Parameters);

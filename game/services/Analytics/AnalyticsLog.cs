@@ -5,8 +5,7 @@ using System.Text.Json.Nodes;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Stands in for every outlet of the analytics: a line of JSON for each event and outlet, in a file of the data folder.
-/// Accounts are not named in it.
+/// The stand-in for all analytics outlets: writes one JSON line per event and outlet to a file in the data folder. Account ids are masked.
 /// </summary>
 public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
 {
@@ -33,7 +32,7 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
                 return;
         }
 
-        // The disk takes its time, and the game has none.
+        // Written in the background, to keep disk access off the game thread.
         Task.Run(Flush);
     }
 
@@ -70,7 +69,7 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
             {
                 File.AppendAllLines(FilePath, lines);
 
-                // Nobody's disk is to fill up over the years.
+                // Rotate the file to limit its size.
                 if (new FileInfo(FilePath).Length > MostBytes)
                     File.Move(FilePath, FilePath + OldFileSuffix, overwrite: true);
             }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Kestrune.Manager;
 
-/// <summary>Reports for the back end: each has a number of its own and tells how the player stands.</summary>
+/// <summary>Back-end events. Each carries a random event id and a snapshot of the player's state.</summary>
 public sealed partial class AnalyticsManager
 {
     private const int FirstEventId = 100_000_000;
@@ -11,7 +11,7 @@ public sealed partial class AnalyticsManager
 
     private Random? _eventNumbers;
 
-    // Of their own: a report must not change what the game draws next.
+    // A separate generator, so that analytics do not change the game's random sequence.
     private Random EventNumbers => _eventNumbers ??= new(unchecked((int)_clock.Now.Ticks));
 
     public static int RandomEventId() => Instance.EventNumbers.Next(FirstEventId, LastEventId);
@@ -19,7 +19,7 @@ public sealed partial class AnalyticsManager
     public static void BqCustomEvent(BqCustomEvents kind, IReadOnlyList<object?> parameters) =>
         Instance.SendToBackEnd(AnalyticsKeys.Custom, kind.ToString(), parameters.Select(static (value, i) => KeyValuePair.Create($"p{i + 1}", value)));
 
-    /// <summary>Made-up values, to try out what the back end makes of JSON in a parameter.</summary>
+    /// <summary>Sends random values, to test how the back end handles JSON in a parameter.</summary>
     public static void TestFb()
     {
         var numbers = Instance.EventNumbers;
@@ -27,11 +27,15 @@ public sealed partial class AnalyticsManager
         Send(AnalyticsKeys.JsonTest, player.ToJsonString());
     }
 
-    /// <summary>Who the player is, with everything they own.</summary>
+    /// <summary>Sends both snapshots of the player's state.</summary>
     public void AuthFb()
     {
-        if (IsHeard)
-            Send(AnalyticsKeys.Authentication, [RandomEventId(), .. _userData.CollectUserData1(), .. _userData.CollectUserData2()]);
+        if (!IsSending)
+            return;
+
+        var parameters = BackEndHeader();
+        parameters.AddRange(_progressManager.CollectUserData2(_attribution.GetAppsFlyerId()));
+        SendAfter(AnalyticsKeys.Authentication, parameters);
     }
 
     public void ResourceMovementFb(ResourceMovementData movement) =>
@@ -45,7 +49,7 @@ public sealed partial class AnalyticsManager
         SendToBackEnd(AnalyticsKeys.Advertising, advert.Parameters, advert.Advtype.ToString(), advert.Placement.ToString(), revenue);
 
     /// <summary>The chat was opened or left, or a choice was made in it.</summary>
-    /// <param name="uid">Of the action.</param>
+    /// <param name="uid">The action's unique id.</param>
     public void ChatFb(ChatEventType type, ProfileData profile, int chapterIndex, string uid) =>
         SendToBackEnd(AnalyticsKeys.Chat, type.ToString(), profile.BundleId, profile.Gender, IsVip(profile), chapterIndex, uid);
 
@@ -54,8 +58,8 @@ public sealed partial class AnalyticsManager
         SendToBackEnd(
             AnalyticsKeys.FirstChapter, nameof(ChatEventType.message), profile.BundleId, profile.Gender, IsVip(profile), 0, uid);
 
-    /// <param name="day">Its number; reported is its place in the week.</param>
-    /// <param name="special">Who came as the day's reward.</param>
+    /// <param name="day">The day's number; it is reported modulo 7.</param>
+    /// <param name="special">The character given as the day's reward, if any.</param>
     public void DailyFb(int day, ProfileData? special) =>
         SendToBackEnd(
             AnalyticsKeys.DailyReward,
@@ -68,9 +72,16 @@ public sealed partial class AnalyticsManager
 
     private void SendToBackEnd(AnalyticsEvent kind, params ReadOnlySpan<object?> values)
     {
-        // The player's state takes some writing: not for nobody.
-        if (IsHeard)
-            Send(kind, [RandomEventId(), .. _userData.CollectUserData1(), .. values]);
+        // Skip serialising the snapshot if the event would be dropped.
+        if (IsSending)
+            SendAfter(kind, BackEndHeader(), values);
+    }
+
+    private OrderedDictionary<string, object?> BackEndHeader()
+    {
+        var header = new OrderedDictionary<string, object?> { [AnalyticsParameters.EventId] = RandomEventId() };
+        header.AddRange(_progressManager.CollectUserData1());
+        return header;
     }
 
     private static int IsVip(ProfileData profile) => profile.IsPaid ? 1 : 0;

@@ -3,20 +3,18 @@ namespace Kestrune.Manager;
 /// <summary>Reports of currencies, levels, rewards, the shop and adverts.</summary>
 public sealed partial class AnalyticsManager
 {
-    private const string Dollars = "USD";
+    public static void AllCoinsGet(int amount, string placement) => SendWithBlocks(AnalyticsKeys.CoinsGet, amount, placement);
 
-    public static void AllCoinsGet(int amount, string placement) => Instance.SendIncome(AnalyticsKeys.CoinsGet, amount, placement);
+    public static void AllPresentsGet(int amount, string placement) => SendWithBlocks(AnalyticsKeys.PresentsGet, amount, placement);
 
-    public static void AllPresentsGet(int amount, string placement) => Instance.SendIncome(AnalyticsKeys.PresentsGet, amount, placement);
+    public static void AllCoinsSpent(int amount, string placement) => SendWithBlocks(AnalyticsKeys.CoinsSpent, placement, amount);
 
-    public static void AllCoinsSpent(int amount, string placement) => Instance.SendExpense(AnalyticsKeys.CoinsSpent, amount, placement);
-
-    public static void AllPresentsSpent(int amount, string placement) => Instance.SendExpense(AnalyticsKeys.PresentsSpent, amount, placement);
+    public static void AllPresentsSpent(int amount, string placement) => SendWithBlocks(AnalyticsKeys.PresentsSpent, placement, amount);
 
     public static void GetTickets(string bookId, int count, string placement) => Send(AnalyticsKeys.TicketsGet, bookId, count, placement);
 
     public static void LootBoxBuy(string photoGifts, string lootBox, int received, int boxesBought) =>
-        Send(AnalyticsKeys.LootBoxBuy, [.. SessionInfo, lootBox, photoGifts, received, boxesBought]);
+        SendAfter(AnalyticsKeys.LootBoxBuy, AddSessionInfo([]), lootBox, photoGifts, received, boxesBought);
 
     public static void GainExpEvent(int points, int level, string source) =>
         Send(AnalyticsKeys.GainExperience, level, source, points, PlayerGender);
@@ -46,34 +44,51 @@ public sealed partial class AnalyticsManager
     public static void ShowSympathyReward(ProfileData profile, int chapterIndex, string point, string multiplier, string payment) =>
         Send(AnalyticsKeys.SympathyReward, profile.BundleId, profile.Gender, chapterIndex, point, multiplier, payment);
 
-    public static void FirebaseTotalRevenue(float revenue) => Send(AnalyticsKeys.TotalRevenue, revenue, Dollars);
+    public static void FirebaseTotalRevenue(float revenue) => Send(AnalyticsKeys.TotalRevenue, revenue, AnalyticsParameters.Dollars);
 
     /// <summary>Of the last twelve adverts.</summary>
-    public static void FirebaseTotalRevenueAd12(float revenue) => Send(AnalyticsKeys.TotalRevenueOfTwelve, revenue, Dollars);
+    public static void FirebaseTotalRevenueAd12(float revenue) => Send(AnalyticsKeys.TotalRevenueOfTwelve, revenue, AnalyticsParameters.Dollars);
 
-    /// <param name="source">Whose advert it was.</param>
+    /// <param name="source">The ad network.</param>
     public static void AdImpression(string platform, string source, string unit, float revenue) =>
-        Send(AnalyticsKeys.Impression, platform, source, unit, Dollars, revenue);
+        Send(AnalyticsKeys.Impression, platform, source, unit, AnalyticsParameters.Dollars, revenue);
 
     public static void AdImpressionMediation(string platform, string source, string unit, float revenue) =>
-        Send(AnalyticsKeys.MediatedImpression, platform, source, unit, unit, Dollars, revenue);
+        Send(AnalyticsKeys.MediatedImpression, platform, source, unit, unit, AnalyticsParameters.Dollars, revenue);
 
     public static void AdReward() => Send(AnalyticsKeys.RewardedImpression);
 
-    private void SendIncome(AnalyticsEvent kind, int amount, string placement) =>
-        Send(kind, [LastBook?.CurrentChapterIndex, .. SessionInfo, amount, placement]);
+    /// <summary>Sends the entries of the book block that the event lists, the session block, and then these values.</summary>
+    private static void SendWithBlocks(AnalyticsEvent kind, params ReadOnlySpan<object?> values) =>
+        SendAfter(kind, AddSessionInfo(Instance.AddBookInfo([], kind.Parameters)), values);
 
-    private void SendExpense(AnalyticsEvent kind, int amount, string placement) =>
-        Send(kind, [LastBook?.CurrentChapterIndex, LastProfile?.ProfileName, LockedPhotos, .. SessionInfo, placement, amount]);
+    private static OrderedDictionary<string, object?> AddSessionInfo(OrderedDictionary<string, object?> parameters)
+    {
+        parameters[AnalyticsParameters.DaysSinceInstall] = PreferencesAnalytics.DaysSinceInstall;
+        parameters[AnalyticsParameters.SessionNumber] = PreferencesAnalytics.SessionNumber;
+        parameters[AnalyticsParameters.MinutesInGame] = PreferencesAnalytics.MinutesInSessionNow;
+        return parameters;
+    }
 
-    private static object[] SessionInfo =>
-        [PreferencesAnalytics.DaysSinceInstall, PreferencesAnalytics.SessionNumber, PreferencesAnalytics.MinutesInSessionNow];
+    /// <summary>Describes the book that was opened last, if any. An empty selection adds every entry that is not there yet.</summary>
+    private OrderedDictionary<string, object?> AddBookInfo(OrderedDictionary<string, object?> parameters, IReadOnlyList<string> selection)
+    {
+        if (_progressManager.LastOpenedProfile is not { Length: > 0 } name || _gameDataManager.GetProfileData(name) is not { } profile)
+            return parameters;
 
-    /// <summary>Whose book was opened last.</summary>
-    private ProfileData? LastProfile =>
-        _progressManager.LastOpenedProfile is { Length: > 0 } name ? _gameDataManager.GetProfileData(name) : null;
-
-    private BookProgressData? LastBook => LastProfile is { } profile ? _progressManager.LoadOrCreateBookProgress(profile) : null;
-
-    private int? LockedPhotos => LastProfile is { } profile ? _progressManager.GetLockedPhotosCount(profile) : null;
+        var book = _progressManager.LoadOrCreateBookProgress(profile);
+        var block = new OrderedDictionary<string, object?>
+        {
+            [AnalyticsParameters.Person] = profile.ProfileName,
+            [AnalyticsParameters.PersonLevel] = book.CurrentChapterIndex,
+            [AnalyticsParameters.PhotosNumber] = _progressManager.GetLockedPhotosCount(profile),
+            [AnalyticsParameters.LastMessageId] = book.LastMessageId,
+            [AnalyticsParameters.LastChosenPhotoId] = book.LastChosenPhotoId,
+        };
+        if (selection.Count == 0)
+            parameters.AddRange(block);
+        foreach (var key in selection.Where(block.ContainsKey))
+            parameters[key] = block[key];
+        return parameters;
+    }
 }

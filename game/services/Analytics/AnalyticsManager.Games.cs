@@ -13,7 +13,7 @@ public sealed partial class AnalyticsManager
     public static void StartLoveGame(int stage) => Send(AnalyticsKeys.StartLoveGame, stage, PreferencesAnalytics.SessionNumber);
 
     public static void LoveGamePackClose(bool isBuy, bool isStartGame) =>
-        Send(AnalyticsKeys.LoveGamePack, isBuy ? "buy_pack" : "close_button", isStartGame, PreferencesAnalytics.SessionNumber);
+        Send(AnalyticsKeys.LoveGamePack, isBuy ? AnalyticsParameters.BuyPack : AnalyticsParameters.CloseButton, isStartGame, PreferencesAnalytics.SessionNumber);
 
     public static void LoveGameTutorial(bool finished) =>
         Send(AnalyticsKeys.LoveGameTutorial, finished ? "finish" : "start", PreferencesAnalytics.SessionNumber);

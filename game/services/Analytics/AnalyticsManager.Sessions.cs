@@ -1,8 +1,7 @@
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Counts how often and how long the game is played. A session ends with the game or with a long absence, after which
-/// the player begins again in the menu.
+/// Counts sessions and play time. A session ends on quit, or after a long pause, which also returns the player to the menu.
 /// </summary>
 public sealed partial class AnalyticsManager
 {
@@ -11,7 +10,7 @@ public sealed partial class AnalyticsManager
     private DateTime _pauseDateTime;
     private bool _isPaused;
 
-    /// <summary>Once in the life of an installation for each step.</summary>
+    /// <summary>Reports each step once per installation.</summary>
     public static void FunnelAction(FirstSessionFunnel step)
     {
         var key = $"FunnelStep{(int)step}";
@@ -22,7 +21,7 @@ public sealed partial class AnalyticsManager
         PreferencesWrapper.SetString(key, "");
     }
 
-    /// <summary>Reports the session that was started last. After a crash its end is not known: there is only an older one.</summary>
+    /// <summary>Reports the session that was started last. Sends nothing after a crash, when the stored end belongs to an earlier session.</summary>
     public static void SessionFB()
     {
         var (start, end) = (PreferencesAnalytics.SessionStartUnixTime, PreferencesAnalytics.SessionEndUnixTime);
@@ -46,7 +45,7 @@ public sealed partial class AnalyticsManager
         PreferencesAnalytics.SessionNumber++;
         BeginToCount();
 
-        // Whoever has not come to the menu yet finds the start as it was.
+        // The boot scene is left alone: it has not reached the menu yet.
         if (_gameSceneManager() is { } scenes && scenes.GetActiveSceneCount() > 0)
             await scenes.RestartSession();
         SessionFB();
@@ -55,7 +54,7 @@ public sealed partial class AnalyticsManager
 
     public async Task PauseSession(bool isPause)
     {
-        // Whoever has just deleted all data leaves nothing behind.
+        // After the player has deleted all data, nothing may be written again.
         if (!_progressManager.Initialized)
             return;
 

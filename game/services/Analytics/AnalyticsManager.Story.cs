@@ -49,7 +49,7 @@ public sealed partial class AnalyticsManager
         Send(
             AnalyticsKeys.PhotoPurchase,
             profile.BundleId, photo.PhotoId, source.ToString(), price.CurrentCurrency.ToString(), PriceText(price), profile.Gender,
-            price.CurrentCurrency == Currency.Gifts ? "photo_hot" : "photo_normal");
+            price.CurrentCurrency == Currency.Gifts ? AnalyticsParameters.HotPhoto : AnalyticsParameters.NormalPhoto);
     }
 
     public static void PhotoGiftPurchaseEvent(ProfileData profile, GiftsPhoto photo)

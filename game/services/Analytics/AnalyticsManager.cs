@@ -3,15 +3,15 @@ using Kestrune.Factory;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Every report of the game goes through here to the outlets that its kind names. Features call the method named after what
-/// has happened. Before the start, and while the player has not agreed, reports reach nobody.
+/// Routes every analytics event to the services in its mask. Features call the method named after the event. Events are dropped before
+/// <see cref="Initialize"/> and while the player has not consented.
 /// </summary>
 public sealed partial class AnalyticsManager
 {
     private readonly ProgressManager _progressManager;
     private readonly ApplicationPauseManager _applicationPauseManager;
     private readonly AnalyticsServiceFactory _serviceFactory;
-    private readonly AnalyticsUserData _userData;
+    private readonly QuendraAppsFlyer _attribution;
     private readonly GameDataManager _gameDataManager;
     private readonly QuendraDidomi _consent;
     private readonly Func<GameSceneManager> _gameSceneManager;
@@ -20,12 +20,12 @@ public sealed partial class AnalyticsManager
 
     private IReadOnlyList<IAnalyticsService> _services = [];
 
-    /// <param name="gameSceneManager">Asked for when it is needed: progress is also reported where there are no scenes.</param>
+    /// <param name="gameSceneManager">Resolved lazily, because some containers have no scenes.</param>
     public AnalyticsManager(
         ProgressManager progressManager,
         ApplicationPauseManager applicationPauseManager,
         AnalyticsServiceFactory serviceFactory,
-        AnalyticsUserData userData,
+        QuendraAppsFlyer attribution,
         GameDataManager gameDataManager,
         QuendraDidomi consent,
         Func<GameSceneManager> gameSceneManager,
@@ -35,7 +35,7 @@ public sealed partial class AnalyticsManager
         _progressManager = progressManager;
         _applicationPauseManager = applicationPauseManager;
         _serviceFactory = serviceFactory;
-        _userData = userData;
+        _attribution = attribution;
         _gameDataManager = gameDataManager;
         _consent = consent;
         _gameSceneManager = gameSceneManager;
@@ -45,9 +45,9 @@ public sealed partial class AnalyticsManager
 
     public static AnalyticsManager Instance => RunningGame.Get<AnalyticsManager>();
 
-    private bool IsHeard => _services.Count > 0 && _consent.AllowsReports;
+    private bool IsSending => _services.Count > 0 && _consent.AllowsReports;
 
-    /// <summary>Once a run, when the player has been asked for consent.</summary>
+    /// <summary>Called after the consent step. Only the first call counts.</summary>
     public void Initialize()
     {
         if (_services.Count > 0)
@@ -65,45 +65,48 @@ public sealed partial class AnalyticsManager
             ProgressManagerOnProgressLoadedEvent();
     }
 
-    /// <summary>The one outlet with this bit; none before the start.</summary>
+    /// <summary>The service of exactly this type; null before <see cref="Initialize"/>.</summary>
     public static IAnalyticsService? GetService(AnalyticsType type) => Instance._services.FirstOrDefault(service => service.AnalyticsType == type);
 
-    public static void CustomEvent(string name, AnalyticsType outlets) => CustomEvent(name, new Dictionary<string, object?>(), outlets);
-
-    /// <summary>What has no value is left out.</summary>
-    public static void CustomEvent(string name, IReadOnlyDictionary<string, object?> parameters, AnalyticsType outlets)
+    public static void CustomEvent(string name, AnalyticsType outlets)
     {
-        var manager = Instance;
-        if (!manager.IsHeard)
-            return;
-
-        var given = new OrderedDictionary<string, object>(
-            parameters.Where(static entry => entry.Value is not null).Select(static entry => KeyValuePair.Create(entry.Key, entry.Value!)));
-        foreach (var service in manager._services)
-        {
-            if ((service.AnalyticsType & outlets) != 0)
-                service.CustomEvent(name, given);
-        }
+        foreach (var service in Instance.ServicesIn(outlets))
+            service.CustomEvent(name);
     }
 
-    /// <summary>An event that the sender names itself, for the back end's analytics alone.</summary>
+    /// <summary>Null values are left out.</summary>
+    public static void CustomEvent(string name, IReadOnlyDictionary<string, object?> parameters, AnalyticsType outlets)
+    {
+        var given = new OrderedDictionary<string, object>(
+            parameters.Where(static entry => entry.Value is not null).Select(static entry => KeyValuePair.Create(entry.Key, entry.Value!)));
+        foreach (var service in Instance.ServicesIn(outlets))
+            service.CustomEvent(name, given);
+    }
+
+    /// <summary>Sends an event that is not in the catalogue to the back end only.</summary>
     public static void LogFirebaseEvent(string name, IReadOnlyDictionary<string, object?> parameters) =>
         CustomEvent(name, parameters, AnalyticsType.FireBase);
 
-    /// <summary>The values stand in the order of the event's parameters. One that is missing is left out.</summary>
+    private IEnumerable<IAnalyticsService> ServicesIn(AnalyticsType outlets) => IsSending ? _services.Where(service => (service.AnalyticsType & outlets) != 0) : [];
+
+    /// <summary>Pass one value for each of the event's parameters, in their order.</summary>
     private static void Send(AnalyticsEvent kind, params ReadOnlySpan<object?> values)
     {
         if (values.Length != kind.Parameters.Count)
             throw new ArgumentException($"{kind.Name} has {kind.Parameters.Count} parameters, not {values.Length}.", nameof(values));
 
-        var parameters = new OrderedDictionary<string, object?>();
-        for (var i = 0; i < values.Length; i++)
+        SendAfter(kind, [], values);
+    }
+
+    /// <summary>For events that begin with shared blocks: <paramref name="parameters"/> holds those, and the values fill the event's last parameters.</summary>
+    private static void SendAfter(AnalyticsEvent kind, OrderedDictionary<string, object?> parameters, params ReadOnlySpan<object?> values)
+    {
+        foreach (var (index, name) in kind.Parameters.TakeLast(values.Length).Index())
         {
-            if (kind.Parameters[i] != AnalyticsKeys.Numbered)
-                parameters.TryAdd(kind.Parameters[i], values[i]);
-            else if (values[i] is IEnumerable<KeyValuePair<string, object>> more)
-                foreach (var (name, value) in more)
-                    parameters.TryAdd(name, value);
+            if (name != AnalyticsParameters.Numbered)
+                parameters.TryAdd(name, values[index]);
+            else if (values[index] is IEnumerable<KeyValuePair<string, object?>> numbered)
+                parameters.AddRange(numbered);
         }
 
         CustomEvent(kind.Name, parameters, kind.Outlets);

@@ -2,7 +2,7 @@ using Kestrune.Manager;
 
 namespace Kestrune.Factory;
 
-/// <summary>Makes the outlets, in the order in which they hear of an event.</summary>
+/// <summary>Creates the analytics services, in the order in which they receive events.</summary>
 public sealed class AnalyticsServiceFactory(AnalyticsLog log, QuendraAppsFlyer appsFlyer, QuendraFirebase firebase)
 {
     public IReadOnlyList<IAnalyticsService> Create() =>

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>The outlets of the game's reports. An event names those that get it.</summary>
+/// <summary>The analytics outlets. An event's mask selects those that receive it.</summary>
 [Flags]
 public enum AnalyticsType
 {
@@ -11,7 +11,7 @@ public enum AnalyticsType
     Engine = 16,
     QuendraAppsFlyer = 32,
 
-    /// <summary>Named by many events, answered by no outlet.</summary>
+    /// <summary>In the mask of many events, but no service has this type.</summary>
     Zestiva = 64,
     All = -1,
 }

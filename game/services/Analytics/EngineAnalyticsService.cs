@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The engine's own analytics. No event of the table goes here, but a sender may name it.</summary>
+/// <summary>The engine's own analytics. No event of the catalogue uses it.</summary>
 public sealed class EngineAnalyticsService(AnalyticsLog log) : IAnalyticsService
 {
     public AnalyticsType AnalyticsType => AnalyticsType.Engine;

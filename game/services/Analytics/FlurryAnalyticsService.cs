@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>This outlet knows only texts, all in small letters.</summary>
+/// <summary>Sends every value as lower-case text.</summary>
 public sealed class FlurryAnalyticsService(AnalyticsLog log) : IAnalyticsService
 {
     public AnalyticsType AnalyticsType => AnalyticsType.Flurry;

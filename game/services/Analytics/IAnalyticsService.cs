@@ -1,9 +1,11 @@
+using System.Collections.ObjectModel;
+
 namespace Kestrune.Manager;
 
-/// <summary>Hands events on to one outlet.</summary>
+/// <summary>Forwards events to one analytics outlet.</summary>
 public interface IAnalyticsService
 {
-    /// <summary>The one bit by which events name it.</summary>
+    /// <summary>The service's bit in an event's mask.</summary>
     AnalyticsType AnalyticsType { get; }
 
     /// <summary>Connects the outlet, once, before its first event.</summary>
@@ -11,6 +13,8 @@ public interface IAnalyticsService
     {
     }
 
-    /// <summary>All outlets are given the same parameters: nobody changes them.</summary>
+    void CustomEvent(string name) => CustomEvent(name, ReadOnlyDictionary<string, object>.Empty);
+
+    /// <summary>All services get the same map, so do not change it.</summary>
     void CustomEvent(string name, IReadOnlyDictionary<string, object> parameters);
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>How long and how often this installation has been played.</summary>
+/// <summary>The session and play-time counters of this installation.</summary>
 public static class PreferencesAnalytics
 {
     public static int SessionNumber
@@ -9,7 +9,7 @@ public static class PreferencesAnalytics
         set => PreferencesWrapper.SetInt("SessionNumberKey", value);
     }
 
-    /// <summary>Local: when the session began, or went on after its last pause.</summary>
+    /// <summary>The local time of the session's start or last resume.</summary>
     public static DateTime SessionStart
     {
         get => PreferencesWrapper.GetDateTime("SessionStartKey", DateTime.MinValue);
@@ -51,7 +51,7 @@ public static class PreferencesAnalytics
         set => PreferencesWrapper.SetDateTime("InstallApplicationKey", value);
     }
 
-    /// <summary>Only travels with the cloud's save.</summary>
+    /// <summary>Used only by the cloud save.</summary>
     public static DateTime AllSessionTime
     {
         get => PreferencesWrapper.GetDateTime("AllSessionTimeKey", DateTime.MinValue);

@@ -8,7 +8,7 @@ public sealed class QuendraAppsFlyerAnalyticsService(QuendraAppsFlyer appsFlyer)
 
     public void CustomEvent(string name, IReadOnlyDictionary<string, object> parameters) => appsFlyer.TrackEvent(name, parameters);
 
-    // What they are told stays out of the log: it may say who the player is.
+    // The data is not logged, because it may identify the player.
     public void OnConversionDataSuccess(IReadOnlyDictionary<string, object> conversionData) => Log.Info(nameof(OnConversionDataSuccess));
 
     public void OnAppOpenAttribution(IReadOnlyDictionary<string, object> attributionData) => Log.Info(nameof(OnAppOpenAttribution));

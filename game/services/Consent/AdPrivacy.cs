@@ -1,11 +1,11 @@
 namespace Kestrune.Data;
 
-/// <summary>What those who deliver adverts and offers have to know before they pick any.</summary>
-/// <param name="IsSubjectToGdpr">The player lives where the law asks for an answer.</param>
-/// <param name="IsPersonalized">They may be picked by what is known of the player.</param>
-/// <param name="IsForChildren">Made for children, or shown to somebody too young to agree.</param>
+/// <summary>The consent flags for the ad network and the offerwall.</summary>
+/// <param name="IsSubjectToGdpr">Consent is required in the player's country.</param>
+/// <param name="IsPersonalized">Adverts may be personalised.</param>
+/// <param name="IsForChildren">The app is child-directed, or the player is below the age of consent.</param>
 public sealed record AdPrivacy(bool IsSubjectToGdpr, bool IsPersonalized, bool IsForChildren = false)
 {
-    /// <summary>Holds until they are told otherwise.</summary>
+    /// <summary>The default until the consent status is known.</summary>
     public static readonly AdPrivacy Strictest = new(IsSubjectToGdpr: true, IsPersonalized: false);
 }

@@ -1,13 +1,13 @@
 namespace Kestrune.Manager;
 
-/// <summary>Videos that pay and offers are for who agrees to advertising. Everybody else is asked first.</summary>
+/// <summary>The consent gate of rewarded videos and the offerwall.</summary>
 public sealed class AdViewManager(QuendraDidomi consent)
 {
-    /// <summary>False: the player is being asked instead.</summary>
+    /// <summary>Returns false, and opens the consent preferences, if advertising has not been accepted.</summary>
     public bool OnShowAd()
     {
         if (consent.IsAdvertisingRefused)
-            consent.ShowPreferences();
+            consent.ShowPreferences(QuendraDidomi.Views.Purposes);
         return !consent.IsAdvertisingRefused;
     }
 }

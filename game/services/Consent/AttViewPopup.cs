@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Says in the game's own words what the consent notice will ask next.</summary>
+/// <summary>The tracking pre-prompt: explains the consent notice that follows.</summary>
 public sealed class AttViewPopup : Container
 {
     private const double SecondsToAppear = 0.5;
@@ -52,7 +52,7 @@ public sealed class AttViewPopup : Container
         Alpha = 0;
         Active = true;
 
-        // Nobody answers what cannot be seen yet.
+        // Taps are ignored while the view is still invisible.
         Interactable = false;
         this.Sequence().Wait(SecondsToAppear).Do(() => Interactable = true).Then(this.FadeTo(1, Motion.Popup)).Play();
     }
@@ -63,11 +63,16 @@ public sealed class AttViewPopup : Container
         this.FadeTo(0, Motion.Popup).Then(() =>
         {
             Active = false;
-            ContinueButtonTapEvent?.Invoke();
-            _popupClosed.TrySetResult(true);
+            OnContinueButtonTapEvent();
         });
     }
 
-    /// <summary>Ends when the player has gone on and the view has faded out.</summary>
+    /// <summary>Completes when the player has tapped the button and the view has faded out.</summary>
     public Task OnClickAsync() => _popupClosed.Task;
+
+    private void OnContinueButtonTapEvent()
+    {
+        ContinueButtonTapEvent?.Invoke();
+        _popupClosed.TrySetResult(true);
+    }
 }

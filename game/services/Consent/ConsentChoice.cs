@@ -1,9 +1,9 @@
 namespace Kestrune.Data;
 
-/// <summary>What a player allows.</summary>
-/// <param name="Reports">The game may tell how it is played.</param>
-/// <param name="Advertising">It may show videos that pay, and offers.</param>
-/// <param name="PersonalizedAdvertising">These may be picked by what is known of the player.</param>
+/// <summary>The player's answer to the consent notice.</summary>
+/// <param name="Reports">Analytics events may be sent.</param>
+/// <param name="Advertising">Rewarded videos and the offerwall may be shown.</param>
+/// <param name="PersonalizedAdvertising">Adverts may be personalised.</param>
 public sealed record ConsentChoice(bool Reports, bool Advertising, bool PersonalizedAdvertising)
 {
     public static readonly ConsentChoice All = new(true, true, true);

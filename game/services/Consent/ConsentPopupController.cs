@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Keeps what the player decides to share. Whoever closes the question leaves everything as it was.</summary>
+/// <summary>Stores the player's consent choice. Closing the popup without an answer changes nothing.</summary>
 public sealed class ConsentPopupController(SignalBus signalBus, PopupManager popupManager, QuendraDidomi consent)
     : PopupController<ShowConsentPopupSignal, ConsentViewPopup>(signalBus, popupManager)
 {

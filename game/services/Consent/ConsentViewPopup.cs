@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>What may be shared, one switch for each. To refuse takes no more taps than to agree.</summary>
+/// <summary>The consent form, with a switch for each purpose. Refusing takes no more taps than agreeing.</summary>
 public sealed class ConsentViewPopup : AnimatedPopupView
 {
     private readonly Switch _reports = new();
@@ -11,7 +11,7 @@ public sealed class ConsentViewPopup : AnimatedPopupView
 
     public ConsentViewPopup()
     {
-        // It may come out of a reward that waits for the answer.
+        // It can open over a reward popup, which must stay open.
         hidePreviosWindow = false;
 
         RoseButton agree;
@@ -49,7 +49,7 @@ public sealed class ConsentViewPopup : AnimatedPopupView
             },
         ];
 
-        // Nothing can be picked for whoever wants no adverts at all.
+        // Personalised adverts require adverts.
         _advertising.ChangeEvent += on => _personalized.On &= on;
         _personalized.ChangeEvent += on => _advertising.On |= on;
         agree.ClickEvent += () => ChoiceEvent?.Invoke(ConsentChoice.All);
@@ -59,7 +59,7 @@ public sealed class ConsentViewPopup : AnimatedPopupView
     public void SetChoice(ConsentChoice choice) =>
         (_reports.On, _advertising.On, _personalized.On) = (choice.Reports, choice.Advertising, choice.PersonalizedAdvertising);
 
-    /// <summary>The words can be tapped as well as the switch.</summary>
+    /// <summary>Tapping the label toggles the switch too.</summary>
     private static Button Line(string key, Switch toggle)
     {
         var line = new Button

@@ -1,8 +1,9 @@
+using Kestrune.Data.Consent;
+
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Asks the player for consent at the start and from the settings, passes the answer on to those who deliver adverts and
-/// offers, and starts the adverts when they are agreed to.
+/// Sets up the consent platform, passes the player's answer to the ad network and the offerwall, and starts the adverts once they are accepted.
 /// </summary>
 public sealed class DidomiManager(
     IAdsController adsController,
@@ -15,17 +16,24 @@ public sealed class DidomiManager(
 {
     private readonly TaskCompletionSource _noticeHidden = new();
 
-    /// <summary>Not before the game's own terms are accepted: where no answer is needed, adverts start from here.</summary>
+    /// <summary>Call it only after the game's own terms are accepted: where consent is not required, it starts the adverts.</summary>
     public void Initialize()
     {
         consent.Delegate = this;
-        consent.AddEventListener(new() { HideNotice = () => _noticeHidden.TrySetResult(), Error = GoOnWithoutAnswer });
-        consent.Setup(new(keys.DidomiApiKey, gameLanguages.GetLanguageCode(translations.CurrentLanguage), keys.DidomiNoticeId));
+        consent.EnableFirebaseConsentSetting = true;
+
+        var listener = new QuendraDidomiEventListener();
+        listener.HideNotice += HideNoticeEventListenerOnHideNotice;
+        listener.Error += HideNoticeEventListenerOnError;
+        consent.AddEventListener(listener);
+        consent.Setup(new(
+            keys.DidomiAppKey, LocalConfigurationPath: null, RemoteConfigurationUrl: null, ProviderId: null, DisableDidomiRemoteConfig: false,
+            gameLanguages.GetLanguageCode(translations.CurrentLanguage), keys.DidomiNoticeKey, TvNoticeId: null, AndroidTvEnabled: false));
     }
 
     public void OnReceiveConsentStatus()
     {
-        // A refusal is passed on too, and before anything is loaded: interstitials and banners come all the same.
+        // A refusal is passed on too, before anything is loaded: interstitials and banners are shown without consent.
         var privacy = new AdPrivacy(consent.IsConsentRequired, consent.HasAcceptedPersonalizedAdvertising);
         adNetwork.Privacy = privacy;
         offerwallProvider.Privacy = privacy;
@@ -36,15 +44,17 @@ public sealed class DidomiManager(
     public void ShowNotice() => consent.ShowNotice();
 
     /// <summary>Lets the player change their mind.</summary>
-    public void ShowSettings() => consent.ShowPreferences();
+    public void ShowSettings() => consent.ShowPreferences(QuendraDidomi.Views.Purposes);
 
-    /// <summary>Ends when the notice has been hidden, also when there was none to show or when it could not be shown.</summary>
+    /// <summary>Completes when the notice has closed, or if there was none to show, or if it failed to load.</summary>
     public Task OnHideNoticeAsync() => _noticeHidden.Task;
 
-    /// <summary>Who cannot be asked has agreed to nothing, and plays all the same.</summary>
-    private void GoOnWithoutAnswer(string reason)
+    private void HideNoticeEventListenerOnHideNotice(object? sender, HideNoticeEvent args) => _noticeHidden.TrySetResult();
+
+    /// <summary>The game starts without consent rather than waiting for a notice that never comes.</summary>
+    private void HideNoticeEventListenerOnError(object? sender, ErrorEvent args)
     {
-        Log.Warning(reason);
+        Log.Warning($"{args.ErrorType}: {args.ErrorMessage}");
         _noticeHidden.TrySetResult();
     }
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Before the very first date: what the game keeps, with the whole text one tap away.</summary>
+/// <summary>The privacy popup of the first start, with links to the privacy policy and the terms.</summary>
 public sealed class GdprViewPopup : Container
 {
     private readonly RoseButton _continueButton;
@@ -52,9 +52,9 @@ public sealed class GdprViewPopup : Container
             },
         ];
 
-        _continueButton.ClickEvent += () => ContinueButtonTapEvent?.Invoke();
-        privacy.ClickEvent += () => PrivacyButtonTapEvent?.Invoke();
-        terms.ClickEvent += () => TermsButtonTapEvent?.Invoke();
+        _continueButton.ClickEvent += OnContinueButtonTapEvent;
+        privacy.ClickEvent += OnPrivacyButtonTapEvent;
+        terms.ClickEvent += OnTermsButtonTapEvent;
     }
 
     public void Show()
@@ -75,4 +75,10 @@ public sealed class GdprViewPopup : Container
         Name = name,
         Children = [new Label { Text = $"<u>{Localization.Get(key)}</u>", Style = TextStyle.Small.In(Colors.Rose) }],
     };
+
+    private void OnTermsButtonTapEvent() => TermsButtonTapEvent?.Invoke();
+
+    private void OnPrivacyButtonTapEvent() => PrivacyButtonTapEvent?.Invoke();
+
+    private void OnContinueButtonTapEvent() => ContinueButtonTapEvent?.Invoke();
 }

@@ -1,27 +1,47 @@
+using Kestrune.Data.Consent;
+
 namespace Kestrune.Manager;
 
 /// <summary>
-/// What the player has agreed to share. Where the law asks for no answer, everything is allowed once the game's own terms are
-/// accepted; where it does, nothing is until there is one. Delegate and listeners hear of everything in the next frame.
+/// The consent platform's wrapper, with a local stand-in behind it. Where consent is not required, everything is allowed; where it is,
+/// nothing is allowed until the player has answered. The delegate and the listeners are called in the next frame.
 /// </summary>
-public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus, IFrames frames)
+public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus, QuendraDoOnMainThread mainThread)
 {
     private const string AnswerKey = "consent_answer";
 
     private readonly List<QuendraDidomiEventListener> _listeners = [];
     private bool _isNotice;
 
+    /// <summary>The pages of the preferences.</summary>
+    public enum Views
+    {
+        Purposes = 0,
+        SensitivePersonalInformation = 1,
+        Vendors = 2,
+    }
+
+    public enum InitializationSkipReason
+    {
+        /// <summary>Consent is not required in the player's country.</summary>
+        NotTcfCountry = 0,
+        Timeout = 1,
+    }
+
     public interface IDelegate
     {
-        /// <summary>What the player allows has become known, or has changed.</summary>
+        /// <summary>The consent status has been loaded or has changed.</summary>
         void OnReceiveConsentStatus();
     }
 
     public IDelegate? Delegate { private get; set; }
 
+    /// <summary>Asks the platform to pass the consent status on to the back end's analytics. The stand-in always withholds events without consent.</summary>
+    public bool EnableFirebaseConsentSetting { private get; set; }
+
     public bool IsConsentRequired => settings.IsConsentRequired;
 
-    /// <summary>The player has to be asked.</summary>
+    /// <summary>Consent is required, and the player has not answered yet.</summary>
     public bool IsNoticeDue => IsConsentRequired && !PreferencesWrapper.Exists(AnswerKey);
 
     public bool HasAcceptedAgreement => Choice.Reports;
@@ -30,10 +50,10 @@ public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus,
 
     public bool HasAcceptedPersonalizedAdvertising => Choice.PersonalizedAdvertising;
 
-    /// <summary>Videos and offers first lead to the question.</summary>
+    /// <summary>Rewarded videos and the offerwall open the preferences instead.</summary>
     public bool IsAdvertisingRefused => IsConsentRequired && !HasAcceptedAdvertising;
 
-    /// <summary>The game may tell how it is played.</summary>
+    /// <summary>Analytics events may be sent.</summary>
     public bool AllowsReports => PreferencesManager.GdprAccepted && HasAcceptedAgreement;
 
     public ConsentChoice Choice
@@ -50,61 +70,75 @@ public sealed class QuendraDidomi(ServiceSettings settings, SignalBus signalBus,
         set
         {
             PreferencesWrapper.SetBoolList(AnswerKey, [value.Reports, value.Advertising, value.PersonalizedAdvertising]);
-            TellStatus();
-            Tell(static listener => listener.ConsentChanged?.Invoke());
+            NotifyDelegate();
+            NotifyListeners(static listener => listener.OnConsentChanged(new()));
         }
     }
 
-    public void AddEventListener(QuendraDidomiEventListener listener)
+    public void AddEventListener(QuendraDidomiEventListener? listener)
     {
-        if (!_listeners.Contains(listener))
+        if (listener is not null && !_listeners.Contains(listener))
             _listeners.Add(listener);
     }
 
-    /// <summary>The stand-in needs no keys, and asks in the game's own words.</summary>
+    /// <summary>The stand-in needs no keys and uses the game's own texts.</summary>
     public void Setup(QuendraDidomiInitializeParameters parameters)
     {
-        Log.Info($"Consent is set up with {parameters}.");
-        Tell(static listener => listener.Ready?.Invoke());
-        TellStatus();
+        QuendraLog.AddLog($"Consent is set up with {parameters}, {new { EnableFirebaseConsentSetting }}");
+        if (Delegate is QuendraDidomiDelegate callbacks && (!IsConsentRequired || settings.ConsentFails))
+        {
+            var reason = IsConsentRequired ? InitializationSkipReason.Timeout : InitializationSkipReason.NotTcfCountry;
+            mainThread.Execute(() => callbacks.OnInitializationSkipped(reason));
+        }
+
+        NotifyListeners(static listener => listener.OnReady(new()));
+        NotifyDelegate();
     }
 
-    /// <summary>Asks who has not answered yet. Everybody else sees nothing, and the notice counts as hidden.</summary>
+    /// <summary>If no notice is due, nothing is shown and it is reported as hidden.</summary>
     public void ShowNotice()
     {
-        if (IsNoticeDue)
-            Ask(isNotice: true);
-        else
-            Tell(static listener => listener.HideNotice?.Invoke());
+        if (!IsNoticeDue)
+            NotifyListeners(static listener => listener.OnHideNotice(new()));
+        else if (OpenPopup(isNotice: true))
+            NotifyListeners(static listener => listener.OnShowNotice(new()));
     }
 
-    public void ShowPreferences() => Ask(isNotice: false);
+    /// <summary>The stand-in has no vendors and collects no sensitive information, so every view opens the purposes.</summary>
+    public void ShowPreferences(Views view)
+    {
+        QuendraLog.AddLog($"Consent preferences: {view}");
+        if (OpenPopup(isNotice: false))
+            NotifyListeners(static listener => listener.OnShowPreferences(new()));
+    }
 
-    /// <summary>The question has left the screen, answered or not.</summary>
+    /// <summary>Called when the consent popup has closed, answered or not.</summary>
     public void OnHide()
     {
-        var wasNotice = _isNotice;
-        Tell(listener => (wasNotice ? listener.HideNotice : listener.HidePreferences)?.Invoke());
+        if (_isNotice)
+            NotifyListeners(static listener => listener.OnHideNotice(new()));
+        else
+            NotifyListeners(static listener => listener.OnHidePreferences(new()));
     }
 
-    private void Ask(bool isNotice)
+    private bool OpenPopup(bool isNotice)
     {
         if (settings.ConsentFails)
         {
-            Tell(static listener => listener.Error?.Invoke("There is nobody to ask the player for consent."));
-            return;
+            NotifyListeners(static listener => listener.OnError(new("The consent form could not be loaded.", ErrorType.ErrorLoadingUiResource)));
+            return false;
         }
 
         _isNotice = isNotice;
         signalBus.Fire<ShowConsentPopupSignal>();
-        Tell(listener => (isNotice ? listener.ShowNotice : listener.ShowPreferences)?.Invoke());
+        return true;
     }
 
-    private void TellStatus() => frames.Post(() => Delegate?.OnReceiveConsentStatus());
+    private void NotifyDelegate() => mainThread.Execute(() => Delegate?.OnReceiveConsentStatus());
 
-    private void Tell(Action<QuendraDidomiEventListener> news)
+    private void NotifyListeners(Action<QuendraDidomiEventListener> raise)
     {
         foreach (var listener in _listeners)
-            frames.Post(() => news(listener));
+            mainThread.Execute(() => raise(listener));
     }
 }

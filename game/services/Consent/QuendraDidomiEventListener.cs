@@ -1,22 +1,35 @@
+using Kestrune.Data.Consent;
+
 namespace Kestrune.Manager;
 
-/// <summary>Hears what becomes of the questions for consent, a frame after it has happened.</summary>
+/// <summary>The consent platform's events. Add it with <see cref="QuendraDidomi.AddEventListener"/>; each is raised in the frame after it happened.</summary>
 public sealed class QuendraDidomiEventListener
 {
-    /// <summary>The player's choice is known from now on.</summary>
-    public Action? Ready { get; init; }
+    public event EventHandler<ConsentChangedEvent>? ConsentChanged;
 
-    /// <summary>With the reason why the player cannot be asked.</summary>
-    public Action<string>? Error { get; init; }
+    public event EventHandler<ErrorEvent>? Error;
 
-    public Action? ConsentChanged { get; init; }
+    public event EventHandler<ReadyEvent>? Ready;
 
-    public Action? ShowNotice { get; init; }
+    public event EventHandler<HideNoticeEvent>? HideNotice;
 
-    /// <summary>The first question is no longer on the screen, answered or not.</summary>
-    public Action? HideNotice { get; init; }
+    public event EventHandler<ShowNoticeEvent>? ShowNotice;
 
-    public Action? ShowPreferences { get; init; }
+    public event EventHandler<HidePreferencesEvent>? HidePreferences;
 
-    public Action? HidePreferences { get; init; }
+    public event EventHandler<ShowPreferencesEvent>? ShowPreferences;
+
+    public void OnConsentChanged(ConsentChangedEvent args) => ConsentChanged?.Invoke(this, args);
+
+    public void OnError(ErrorEvent args) => Error?.Invoke(this, args);
+
+    public void OnReady(ReadyEvent args) => Ready?.Invoke(this, args);
+
+    public void OnHideNotice(HideNoticeEvent args) => HideNotice?.Invoke(this, args);
+
+    public void OnShowNotice(ShowNoticeEvent args) => ShowNotice?.Invoke(this, args);
+
+    public void OnHidePreferences(HidePreferencesEvent args) => HidePreferences?.Invoke(this, args);
+
+    public void OnShowPreferences(ShowPreferencesEvent args) => ShowPreferences?.Invoke(this, args);
 }

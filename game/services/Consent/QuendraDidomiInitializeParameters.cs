@@ -1,8 +1,17 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>By what the consent platform knows the game and its notice, and in which language it is to ask.</summary>
-public sealed record QuendraDidomiInitializeParameters(string ApiKey, string LanguageCode, string NoticeId)
+/// <summary>The set-up parameters of the consent platform.</summary>
+public sealed record QuendraDidomiInitializeParameters(
+    string ApiKey,
+    string? LocalConfigurationPath,
+    string? RemoteConfigurationUrl,
+    string? ProviderId,
+    bool DisableDidomiRemoteConfig,
+    string LanguageCode,
+    string NoticeId,
+    string? TvNoticeId,
+    bool AndroidTvEnabled)
 {
-    /// <summary>Fit for the log: without the keys.</summary>
+    /// <summary>Safe to log: it omits the keys.</summary>
     public override string ToString() => $"{nameof(QuendraDidomiInitializeParameters)} ({LanguageCode})";
 }

@@ -1,4 +1,4 @@
 namespace Kestrune.Signals;
 
-/// <summary>The player is to decide what may be shared.</summary>
+/// <summary>Opens the consent form.</summary>
 public sealed record ShowConsentPopupSignal;

@@ -27,7 +27,7 @@ public sealed class NotificationManager(
 
     private ProfileData? CurrentCharacter => progressManager.GetCurrentBook()?.ProfileData;
 
-    /// <param name="allow">The player has reached one of the moments that start the reminders for good.</param>
+    /// <param name="allow">Turns the reminders on permanently. Passed when the player first has to wait for something.</param>
     public void Initialize(bool allow)
     {
         if (allow)
@@ -39,7 +39,7 @@ public sealed class NotificationManager(
         if (!PreferencesManager.IsNotificationsAllowed)
             return;
 
-        notificationCenter.EnableQuendraNotifications();
+        notificationCenter.EnableQuendraNotifications(QuendraNotificationsType.All);
         notificationCenter.Delegate = this;
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
@@ -115,7 +115,7 @@ public sealed class NotificationManager(
 
     private void SendAllNotifications()
     {
-        foreach (var (index, (text, fireTime)) in _notification.Index())
+        foreach (var (index, (text, fireTime, _)) in _notification.Index().Where(static entry => entry.Item.IsNeedSend))
         {
             var notification = QuendraNotification.Create(index);
             notification.Title = GameTitle;
@@ -136,5 +136,5 @@ public sealed class NotificationManager(
 
     private DateTime ToUtc(DateTime time) => ReminderHours.ToUtc(time, clock.Zone);
 
-    private sealed record Notification(NotificationText PushType, DateTime FireTime);
+    private sealed record Notification(NotificationText PushType, DateTime FireTime, bool IsNeedSend = true);
 }

@@ -13,23 +13,24 @@ public sealed class QuendraNotificationCenter(GameEnvironment environment, FileW
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
     private readonly List<QuendraNotification> _pending = [];
-    private bool _isDisabled;
+    private QuendraNotificationsType _enabled = QuendraNotificationsType.All;
 
     public IQuendraNotificationListener? Delegate { get; set; }
 
     /// <summary>The permission is granted, and the game has not disabled them.</summary>
-    public bool IsNotificationsEnabled => !_isDisabled && permissions.IsGranted(Permission.Notifications);
+    public bool IsNotificationsEnabled => _enabled.HasFlag(QuendraNotificationsType.Local) && permissions.IsGranted(Permission.Notifications);
 
-    public void EnableQuendraNotifications() => _isDisabled = false;
+    public void EnableQuendraNotifications(QuendraNotificationsType type) => _enabled |= type;
 
-    /// <summary>Takes back what is waiting. Nothing more is accepted until they are enabled again.</summary>
-    public void DisableQuendraNotifications()
+    /// <summary>Disabling local notifications also removes the pending ones.</summary>
+    public void DisableQuendraNotifications(QuendraNotificationsType type)
     {
-        _isDisabled = true;
-        RemoveAllPendingNotifications();
+        _enabled &= ~type;
+        if (type.HasFlag(QuendraNotificationsType.Local))
+            RemoveAllPendingNotifications();
     }
 
-    /// <summary>Shown when its time has come, unless it is taken back before.</summary>
+    /// <summary>Schedules a notification. Ignored while notifications are disabled.</summary>
     public void Add(QuendraNotification notification)
     {
         if (!IsNotificationsEnabled)

@@ -6,20 +6,18 @@ public interface IOfferwallProvider
     /// <summary>To be set before the first offers are asked for.</summary>
     AdPrivacy Privacy { set; }
 
-    /// <param name="sdkKey">By which the provider knows the game.</param>
-    /// <returns>False: it cannot be reached.</returns>
+    /// <returns>False if the provider cannot be reached.</returns>
     Task<bool> Connect(string sdkKey);
 
-    /// <param name="placement">Which of the game's offerwalls it is.</param>
-    /// <returns>False: there are no offers to show.</returns>
+    /// <returns>False if there are no offers.</returns>
     Task<bool> RequestContent(string placement);
 
     /// <summary>Ends when the player has left the offers.</summary>
     Task Show();
 
-    /// <returns>None: no answer.</returns>
+    /// <returns>Null if the request failed.</returns>
     Task<int?> GetCurrencyBalance();
 
-    /// <returns>False: the credits are still there.</returns>
+    /// <returns>False if nothing was spent.</returns>
     Task<bool> SpendCurrency(int amount);
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>Something small to do for credits.</summary>
+/// <summary>An offerwall task that pays credits.</summary>
 internal sealed record Offer(string Id, int Credits, string SpriteId)
 {
     public static readonly IReadOnlyList<Offer> All =

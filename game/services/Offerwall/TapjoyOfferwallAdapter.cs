@@ -15,21 +15,26 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
     private bool _isCheckingBalance;
     private bool _hasToCheckAgain;
 
-    /// <summary>So many credits have been taken over from the provider: from now on they exist only in the game.</summary>
+    /// <summary>Raised with credits that have been spent at the provider, which the game must now grant.</summary>
     public event Action<int>? CurrencyBalanceUpdateEvent;
 
     public async Task Initialize()
     {
         await frames.Delay(SecondsToSettle);
-        while (!await provider.Connect(keys.TapjoySdkKey))
+        while (!await ConnectTapjoy())
             await frames.Delay(SecondsBetweenTries);
 
-        _isConnected = true;
         RequestOfferwallContent();
         CheckBalance();
     }
 
-    /// <summary>Nothing happens while there are no offers.</summary>
+    /// <summary>One attempt to connect. Returns false if the provider cannot be reached.</summary>
+    public async Task<bool> ConnectTapjoy() => _isConnected = await provider.Connect(keys.AppSdkKey);
+
+    /// <summary>Returns false if the credits are still at the provider.</summary>
+    public async Task<bool> SpendCurrency(int currencyAmount) => _isConnected && await provider.SpendCurrency(currencyAmount);
+
+    /// <summary>Does nothing while no content is ready.</summary>
     public async Task ShowOfferwall()
     {
         if (!_isContentReady || _isShowing)
@@ -53,14 +58,14 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
         if (!_isConnected || _isContentReady || _isRequestingContent)
             return;
 
-        // Whoever asks does not wait for the next try.
+        // This request replaces a scheduled retry.
         _nextTry?.Dispose();
         frames.Run(LoadContent);
     }
 
     public void CheckBalance()
     {
-        // Two answers about the same credits would pay them twice.
+        // Two overlapping checks would pay the same credits twice.
         if (_isCheckingBalance)
             _hasToCheckAgain = true;
         else if (_isConnected)
@@ -88,8 +93,8 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
             do
             {
                 _hasToCheckAgain = false;
-                if (await provider.GetCurrencyBalance() is > 0 and var amount && await provider.SpendCurrency(amount))
-                    CurrencyBalanceUpdateEvent?.Invoke(amount);
+                if (await provider.GetCurrencyBalance() is > 0 and var amount && await SpendCurrency(amount))
+                    OnCurrencyBalanceUpdateEvent(amount);
             }
             while (_hasToCheckAgain);
         }
@@ -98,4 +103,6 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
             _isCheckingBalance = false;
         }
     }
+
+    private void OnCurrencyBalanceUpdateEvent(int amount) => CurrencyBalanceUpdateEvent?.Invoke(amount);
 }

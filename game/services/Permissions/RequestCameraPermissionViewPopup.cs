@@ -16,7 +16,11 @@ public sealed class RequestCameraPermissionViewPopup : QuestionViewPopup
         FirstAnswer.Text = Localization.Get("loc_camera_permission_settings");
         SecondAnswer.Text = Localization.Get("loc_camera_permission_close");
 
-        FirstAnswer.ClickEvent += () => SettingsButtonTapEvent?.Invoke();
-        SecondAnswer.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += OnSettingsButtonTapEvent;
+        SecondAnswer.ClickEvent += OnCloseButtonTapEvent;
     }
+
+    private void OnSettingsButtonTapEvent() => SettingsButtonTapEvent?.Invoke();
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
 }

@@ -1,9 +1,9 @@
 namespace Kestrune.Manager;
 
-/// <summary>Hears how a player came to the game.</summary>
+/// <summary>Receives the attribution service's callbacks.</summary>
 public interface IAttributionListener
 {
-    /// <summary>What led to the installation.</summary>
+    /// <summary>Reports the source of the install.</summary>
     void OnConversionDataSuccess(IReadOnlyDictionary<string, object> conversionData);
 
     /// <summary>The game was opened by a link.</summary>

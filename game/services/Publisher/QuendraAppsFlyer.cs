@@ -1,17 +1,17 @@
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Finds out from where a player has come and reports what they do. Its local stand-in knows the device and the link that
-/// the game was started with, and writes the reports down.
+/// The attribution service, which tracks where installs come from. The stand-in reports an organic install and the start-up link, and
+/// writes its events to the analytics log.
 /// </summary>
-public sealed class QuendraAppsFlyer(AnalyticsLog log, GameEnvironment environment, IFrames frames)
+public sealed class QuendraAppsFlyer(AnalyticsLog log, GameEnvironment environment, QuendraDoOnMainThread mainThread)
 {
     private const string DeviceKey = "attribution_device_id";
 
-    /// <summary>Is told in one of the next frames.</summary>
+    /// <summary>Setting it queues its callbacks for a later frame.</summary>
     public IAttributionListener Delegate
     {
-        set => frames.Post(() =>
+        set => mainThread.Execute(() =>
         {
             value.OnConversionDataSuccess(new Dictionary<string, object> { ["af_status"] = "Organic" });
             if (environment.StartLink.Length > 0)

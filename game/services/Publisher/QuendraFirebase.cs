@@ -1,9 +1,9 @@
 namespace Kestrune.Manager;
 
-/// <summary>Hands events on to the analytics of the back end, which knows only a few kinds of values. The stand-in writes them down.</summary>
+/// <summary>Forwards events to the back end's analytics, which accepts only a few value types. The stand-in writes them to the analytics log.</summary>
 public sealed class QuendraFirebase(AnalyticsLog log)
 {
-    /// <summary>A value of a kind that the back end cannot take is left out; the others are sent.</summary>
+    /// <summary>A value of an unsupported type is left out; the others are sent.</summary>
     public void TrackEvent(string eventName, IReadOnlyDictionary<string, object> eventParams)
     {
         var bundle = new OrderedDictionary<string, object>();

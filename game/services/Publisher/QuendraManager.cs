@@ -1,15 +1,15 @@
 namespace Kestrune.Manager;
 
-/// <summary>Starts the publisher's services and tells them who plays: after every load of the progress, also of one from the cloud.</summary>
+/// <summary>Starts the publisher's services and passes them the player's user id after every load of the progress, including cloud loads.</summary>
 public sealed class QuendraManager(QuendraService service, ServiceKeys keys, AppsflyerDataSo attribution, ProgressManager progressManager, QuendraUsers users)
     : IInitializable, ILateDisposable
 {
     public void Initialize()
     {
         service.Initialize(
-            new(keys.QuendraAppId, keys.QuendraClientSecret),
+            new(keys.QUENDRA_APP_ID, keys.CLIENT_SECRET),
             [
-                new QuendraGoogleSignInParams(keys.WebClientId),
+                new QuendraGoogleSignInParams(keys.WEB_CLIENT_ID),
                 new QuendraAppsFlyerParams(attribution.DevKey, attribution.AppID)
                 {
                     ForwardMetrics = true, WaitForATTUserAuthorization = 30, WaitForTCF = 300,

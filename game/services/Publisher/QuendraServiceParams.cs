@@ -1,31 +1,18 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>By what the publisher knows the game.</summary>
+/// <summary>The start-up parameters of the publisher's services.</summary>
 public sealed record QuendraServiceParams(string AppId, string AppSecret)
 {
-    /// <summary>Fit for the log: without the secret.</summary>
-    public override string ToString() => nameof(QuendraServiceParams);
-}
+    public bool Debug { get; init; }
 
-/// <summary>How the publisher's services are to start a service of somebody else.</summary>
-public abstract record QuendraExternalSDKSettings
-{
-    /// <summary>Fit for the log: without the keys.</summary>
-    public sealed override string ToString() => GetType().Name;
-}
+    public bool TestDevice { get; init; }
 
-/// <summary>For signing in with an account from elsewhere.</summary>
-public sealed record QuendraGoogleSignInParams(string ClientIdentifier) : QuendraExternalSDKSettings;
+    public bool CrashReportEnabled { get; init; }
 
-/// <summary>For finding out from where a player has come.</summary>
-public sealed record QuendraAppsFlyerParams(string DevKey, string AppId) : QuendraExternalSDKSettings
-{
-    /// <summary>The publisher's own measurements go there too.</summary>
-    public bool ForwardMetrics { get; init; }
+    public bool LocationTrackingEnabled { get; init; }
 
-    /// <summary>Seconds that it leaves the player for the question about tracking.</summary>
-    public float WaitForATTUserAuthorization { get; init; }
+    public bool UserAnonymization { get; init; }
 
-    /// <summary>Seconds that it leaves the player for the consent notice.</summary>
-    public int WaitForTCF { get; init; }
+    /// <summary>Safe to log: it omits the app id and the secret.</summary>
+    public override string ToString() => $"{nameof(QuendraServiceParams)} {new { Debug, TestDevice, CrashReportEnabled, LocationTrackingEnabled, UserAnonymization }}";
 }

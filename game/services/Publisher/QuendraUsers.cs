@@ -1,16 +1,16 @@
 namespace Kestrune.Manager;
 
-/// <summary>Knows under which id the publisher's services report about the player. The stand-in keeps nothing but the reports.</summary>
+/// <summary>Holds the user id under which the publisher's services report.</summary>
 public sealed class QuendraUsers(AnalyticsLog reports)
 {
-    /// <summary>Empty when nobody plays.</summary>
+    /// <summary>Empty until the progress has loaded, and after a logout.</summary>
     public string UserId { get; private set; } = "";
 
     public string GenerateUserId() => Guid.NewGuid().ToString("N");
 
     public void SetUserId(string userId) => UserId = userId;
 
-    /// <summary>The services forget the player and everything that they were told.</summary>
+    /// <summary>Forgets the user id and deletes the analytics log.</summary>
     public void LogoutCurrentUser()
     {
         UserId = "";

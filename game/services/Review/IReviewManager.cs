@@ -1,11 +1,11 @@
 namespace Kestrune.Manager;
 
-/// <summary>The store's own way to ask players for a review. The store decides how it looks; nobody learns what was answered.</summary>
+/// <summary>The store's in-app review prompt. The game never learns the rating.</summary>
 public interface IReviewManager
 {
     /// <summary>Prepares a review, so that it can be shown at once later.</summary>
     Task<ReviewErrorCode> RequestReviewFlow();
 
-    /// <summary>Shows what was prepared. Ends when the player has answered or waved it away.</summary>
+    /// <summary>Shows the prepared review. Completes when the player has answered or dismissed it.</summary>
     Task<ReviewErrorCode> LaunchReviewFlow();
 }

@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Manager;
 
-/// <summary>Stands in for the store: a small card with stars that is in nobody's way. Without a network there is no store.</summary>
+/// <summary>Stands in for the store: a small card with stars. It fails without a network.</summary>
 public sealed class LocalReviewManager(CheckNetworkReachability network, PopupManager popupManager, Stage stage) : IReviewManager
 {
     private const string StarsKey = "store_review_stars";

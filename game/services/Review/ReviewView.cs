@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Asks for one to five stars. Who does not want to answer just plays on, and the card goes by itself.</summary>
+/// <summary>Asks for one to five stars. The card does not block the game and closes by itself if it is ignored.</summary>
 internal sealed class ReviewView : Card
 {
     private const int MostStars = 5;

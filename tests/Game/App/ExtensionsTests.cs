@@ -119,6 +119,7 @@ public sealed class ExtensionsTests
     [InlineData("#FFF", 0xFF000000)]
     [InlineData("FF8000", 0xFF000000)]
     [InlineData("", 0xFF000000)]
+    [InlineData("# F8000", 0xFF0F8000)]
     public void Colours_are_read_from_text(string text, uint color) => Assert.Equal(new SKColor(color), ParseUtils.HexToColor(text));
 
     [Fact]

@@ -245,6 +245,21 @@ public sealed class PopupStackTests : IDisposable
         Assert.Contains("Nothing to show", Assert.Single(_game.Errors));
     }
 
+    [Fact]
+    public async Task A_background_picture_lies_behind_the_content_and_lets_a_tap_beside_it_through()
+    {
+        var popup = await Show<TapBesidePopup>();
+        using var picture = SkiaSharp.SKImage.Create(new(750, 1400));
+        popup.InitBackImage(new(picture));
+        popup.InitBackImage(new(picture));
+        _game.Advance(seconds: 0.1);
+        Assert.True(popup.Children is [Image, PopupPaper]);
+
+        _game.TapAt(20, 20);
+        _game.Advance(seconds: 0.1);
+        Assert.Empty(_game.Popups);
+    }
+
     private async Task<TView> Show<TView>() where TView : BasePopupView, new()
     {
         var view = await _popups.GetView<TView>();

@@ -9,14 +9,14 @@ public sealed class AdRevenueTests : IDisposable
     [Fact]
     public void One_advert_can_pass_several_marks_and_each_only_once()
     {
-        Earn(AdFormat.rewarded_video, 2.5f);
+        Earn(AdFormat.RewardedVideo, 2.5f);
         Assert.Equal(["ad_revenue_05_usd", "ad_revenue_1_usd", "ad_revenue_2_usd"], Reported("ad_revenue_"));
         Assert.Equal(["ad_impressions_1"], Reported("ad_impressions_"));
         Assert.Equal(8, Reported("ecpm_").Count);
 
         _player.Game.Restart();
         _player.Game.Advance(seconds: 5);
-        Earn(AdFormat.interstitial, 2);
+        Earn(AdFormat.Interstitial, 2);
         Assert.Equal(["ad_revenue_05_usd", "ad_revenue_1_usd", "ad_revenue_2_usd", "ad_revenue_4_usd"], Reported("ad_revenue_"));
         Assert.Equal(["ad_impressions_1"], Reported("ad_impressions_"));
     }
@@ -24,13 +24,13 @@ public sealed class AdRevenueTests : IDisposable
     [Fact]
     public void Every_twelve_adverts_are_added_up_and_banners_do_not_count()
     {
-        Earn(AdFormat.banner, 1);
+        Earn(AdFormat.Banner, 1);
         Assert.Empty(Reported("total_revenue"));
         Assert.Empty(Reported("ecpm_"));
 
         for (var advert = 0; advert < 25; advert++)
-            Earn(advert % 2 == 0 ? AdFormat.rewarded_video : AdFormat.interstitial, 0.25f);
-        Earn(AdFormat.banner, 1);
+            Earn(advert % 2 == 0 ? AdFormat.RewardedVideo : AdFormat.Interstitial, 0.25f);
+        Earn(AdFormat.Banner, 1);
 
         Assert.Equal(["3", "3"], ReportedEvent.Read(_player.Game).Where(static reported => reported.Name == "total_revenue_ad12").Select(static reported => reported["value"]));
     }

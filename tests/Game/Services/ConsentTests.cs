@@ -148,4 +148,42 @@ public sealed class ConsentTests : IDisposable
         _game.Advance(seconds: 1);
         Assert.Empty(_game.Errors);
     }
+
+    [Fact]
+    public void A_listener_hears_each_event_once_and_never_during_the_call()
+    {
+        var consent = _game.Get<QuendraDidomi>();
+        var heard = new List<string>();
+        var listener = new QuendraDidomiEventListener();
+        listener.ShowPreferences += (_, _) => heard.Add("show");
+        listener.ConsentChanged += (_, _) => heard.Add("changed");
+        listener.HidePreferences += (_, _) => heard.Add("hide");
+        listener.HideNotice += (_, _) => heard.Add("hide notice");
+        consent.AddEventListener(listener);
+        consent.AddEventListener(listener);
+
+        consent.ShowPreferences(QuendraDidomi.Views.Vendors);
+        Assert.Empty(heard);
+        _game.Tap("Agree to all");
+        _game.Advance(seconds: 1);
+
+        Assert.Equal(["show", "changed", "hide"], heard);
+    }
+
+    [Theory]
+    [InlineData(true, false, "status")]
+    [InlineData(true, true, "Timeout status")]
+    [InlineData(false, false, "NotTcfCountry status")]
+    public void A_delegate_learns_why_the_set_up_was_skipped(bool isRequired, bool fails, string expected)
+    {
+        var (consent, settings) = (_game.Get<QuendraDidomi>(), _game.Get<ServiceSettings>());
+        (settings.IsConsentRequired, settings.ConsentFails) = (isRequired, fails);
+        var heard = new List<string>();
+        consent.Delegate = new QuendraDidomiDelegate { ConsentStatusReceived = () => heard.Add("status"), InitializationSkipped = reason => heard.Add($"{reason}") };
+
+        consent.Setup(new("", null, null, null, false, "en", "", null, false));
+        _game.Advance(seconds: 0.1);
+
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
 }

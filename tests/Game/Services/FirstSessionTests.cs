@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Kestrune.Tests.Services;
 
@@ -9,10 +10,10 @@ public sealed class FirstSessionTests
         .SelectMany(static field => field.GetValue(null) is AnalyticsEvent kind ? [kind] : field.GetValue(null) as IEnumerable<AnalyticsEvent> ?? [])
         .ToDictionary(static kind => kind.Name);
 
-    /// <summary>What a player's adverts pass has a table of its own.</summary>
-    private static readonly HashSet<string> Marks = [.. ImpressionAchivement.Achivements.Select(static mark => mark.EventName)];
+    /// <summary>Ad milestones are not in the catalogue.</summary>
+    private static readonly Regex Milestone = new(@"^(ad_revenue_\d+_usd|ecpm_\d+_usd|ad_impressions_\d+)$");
 
-    // Who has no account and no open book cannot tell of them.
+    // Omitted without an account or an opened book.
     private static readonly string[] MayBeMissing = ["googleid", "appleid", "supportid", "personlvl"];
 
     [Fact]
@@ -27,7 +28,7 @@ public sealed class FirstSessionTests
         game.Advance(seconds: 5);
 
         Assert.Empty(game.Errors);
-        var all = ReportedEvent.ReadAll(game).Where(static reported => !Marks.Contains(reported.Name)).ToArray();
+        var all = ReportedEvent.ReadAll(game).Where(static reported => !Milestone.IsMatch(reported.Name)).ToArray();
         foreach (var reported in all)
             CheckAgainstCatalogue(reported);
         CheckOutlets(all);
@@ -38,12 +39,12 @@ public sealed class FirstSessionTests
     {
         Assert.True(Catalogue.TryGetValue(reported.Name, out var kind), $"{reported.Name} is in no table.");
         var names = reported.Parameters.Select(static entry => entry.Key).Where(name => !IsNumbered(kind, name));
-        var expected = kind.Parameters.Where(name => name != AnalyticsKeys.Numbered && (!MayBeMissing.Contains(name) || reported[name].Length > 0));
+        var expected = kind.Parameters.Where(name => name != AnalyticsParameters.Numbered && (!MayBeMissing.Contains(name) || reported[name].Length > 0));
         Assert.Equal(expected, names);
     }
 
     private static bool IsNumbered(AnalyticsEvent kind, string name) =>
-        kind.Parameters.Contains(AnalyticsKeys.Numbered) && name[0] == 'p' && int.TryParse(name[1..], out _);
+        kind.Parameters.Contains(AnalyticsParameters.Numbered) && name[0] == 'p' && int.TryParse(name[1..], out _);
 
     private static void CheckOutlets(IEnumerable<ReportedEvent> all)
     {

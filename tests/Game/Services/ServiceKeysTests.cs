@@ -7,9 +7,9 @@ public sealed class ServiceKeysTests : IDisposable
     public void Dispose() => _folder.Delete(recursive: true);
 
     [Theory]
-    [InlineData("""{ "IronSourceAppKey": "sesame" }""", "sesame", 0)]
-    [InlineData("""{ "IronSourceAppKey": sesame }""", "", 1)]
-    [InlineData("""{ "IronSourceAppKey": ["sesame"] }""", "", 1)]
+    [InlineData("""{ "AppKey": "sesame" }""", "sesame", 0)]
+    [InlineData("""{ "AppKey": sesame }""", "", 1)]
+    [InlineData("""{ "AppKey": ["sesame"] }""", "", 1)]
     [InlineData(null, "", 0)]
     public void Keys_come_from_a_file_beside_the_content_and_never_get_into_the_log(string? file, string key, int complaints)
     {
@@ -23,7 +23,7 @@ public sealed class ServiceKeysTests : IDisposable
             ContentFolder = _folder.CreateSubdirectory("content").FullName, DataFolder = _folder.FullName, CloudFolder = _folder.FullName,
         });
 
-        Assert.Equal(key, keys.IronSourceAppKey);
+        Assert.Equal(key, keys.AppKey);
         Assert.Equal(complaints, log.Count);
         Assert.DoesNotContain("sesame", string.Concat(log) + keys);
     }

@@ -10,6 +10,9 @@ public sealed class TabButton : Button
     private readonly Box _dot;
     private bool _open;
 
+    /// <summary>Raised with this button when it is tapped.</summary>
+    public event Action<TabButton>? SelectButtonEvent;
+
     public TabButton(string icon)
     {
         Width = Length.Fill;
@@ -26,6 +29,7 @@ public sealed class TabButton : Button
                 Anchor = new(new Vector2(0.5f, 0), new Vector2(0, 0)), Margin = new(6, 13, 0, 0),
             },
         ];
+        ClickEvent += () => OnSelectButtonEvent(this);
     }
 
     public override string Text
@@ -65,4 +69,6 @@ public sealed class TabButton : Button
         get => _dot.Active;
         set => _dot.Active = value;
     }
+
+    private void OnSelectButtonEvent(TabButton button) => SelectButtonEvent?.Invoke(button);
 }

@@ -36,9 +36,9 @@ public sealed class InfoMessageViewPopup : AnimatedPopupView
 
         _paper.Add(_closeButton = RoundButton.Cross());
 
-        _continueButton.ClickEvent += () => ButtonTapEvent?.Invoke();
-        _closeButton.ClickEvent += () => ButtonTapCloseEvent?.Invoke();
-        _cancellButton.ClickEvent += () => ButtonTapCancelEvent?.Invoke();
+        _continueButton.ClickEvent += OnButtonTapEvent;
+        _closeButton.ClickEvent += OnButtonTapCloseEvent;
+        _cancellButton.ClickEvent += OnButtonTapCancelEvent;
     }
 
     public string Mood
@@ -57,4 +57,10 @@ public sealed class InfoMessageViewPopup : AnimatedPopupView
     public void ShowCancelButton(bool state) => _cancellButton.Active = state;
 
     public void ShowImage() => _paper.Sign = Icons.NoSignal;
+
+    private void OnButtonTapEvent() => ButtonTapEvent?.Invoke();
+
+    private void OnButtonTapCloseEvent() => ButtonTapCloseEvent?.Invoke();
+
+    private void OnButtonTapCancelEvent() => ButtonTapCancelEvent?.Invoke();
 }

@@ -10,7 +10,11 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
     private ShowMessagePopupSignal _signal = new();
     private ShowMessagePopupSignal? _next;
 
-    protected override void OnSignal(ShowMessagePopupSignal signal)
+    private bool IsDeleteQuestion => _signal.InfoMessageType == InfoMessageType.DeleteUserData;
+
+    public override void Initialize() => SignalBus.Subscribe<ShowMessagePopupSignal>(GetPopup);
+
+    private void GetPopup(ShowMessagePopupSignal signal)
     {
         if (_viewPopup is { Closing: true })
         {
@@ -21,12 +25,12 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
 
         if (_viewPopup is null)
         {
-            base.OnSignal(signal);
+            OnSignal(signal);
             return;
         }
 
         // The latest sender gets the open message's answer, except that a delete confirmation never swaps callbacks.
-        if (signal.InfoMessageType != InfoMessageType.DeleteUserData && _signal.InfoMessageType != InfoMessageType.DeleteUserData)
+        if (signal.InfoMessageType != InfoMessageType.DeleteUserData && !IsDeleteQuestion)
             _signal = signal;
     }
 
@@ -34,10 +38,9 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
     {
         (_viewPopup, _signal) = (view, signal);
 
-        // When the player is asked to delete their data, only the delete button (the second one) answers true.
-        view.ButtonTapEvent += () => Answer(_signal.InfoMessageType != InfoMessageType.DeleteUserData);
-        view.ButtonTapCloseEvent += () => Answer(_signal.InfoMessageType != InfoMessageType.DeleteUserData);
-        view.ButtonTapCancelEvent += () => Answer(true);
+        view.ButtonTapEvent += ViewPopupOnButtonTapEvent;
+        view.ButtonTapCloseEvent += ViewPopupOnButtonTapCloseEvent;
+        view.ButtonTapCancelEvent += ViewPopupOnButtonTapCancelEvent;
         view.CloseEvent += ViewPopupOnCloseEvent;
         SetText(view, signal.InfoMessageType);
     }
@@ -110,6 +113,14 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
         }
     }
 
+    /// <summary>The main button of the delete question is "Cancel".</summary>
+    private void ViewPopupOnButtonTapEvent() => Answer(!IsDeleteQuestion);
+
+    /// <summary>The cross must never confirm a deletion.</summary>
+    private void ViewPopupOnButtonTapCloseEvent() => Answer(!IsDeleteQuestion);
+
+    private void ViewPopupOnButtonTapCancelEvent() => Answer(true);
+
     private void Answer(bool answer)
     {
         // Close first, because the callback may show another message.
@@ -125,6 +136,6 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
             return;
 
         _next = null;
-        OnSignal(next);
+        GetPopup(next);
     }
 }

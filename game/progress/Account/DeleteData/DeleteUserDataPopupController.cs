@@ -57,7 +57,7 @@ public sealed class DeleteUserDataPopupController(
         SignalBus.Dispose();
         gameTask.CancelAll();
         accounts.Logout();
-        notificationCenter.DisableQuendraNotifications();
+        notificationCenter.DisableQuendraNotifications(QuendraNotificationsType.All);
         progressManager.RemoveAllData();
         users.LogoutCurrentUser();
         eraser.EraseAtExit();

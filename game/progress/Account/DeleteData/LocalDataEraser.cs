@@ -11,7 +11,7 @@ public sealed class LocalDataEraser(GameEnvironment environment, ContentServer c
         .. SaveCipher.FileNames,
         PreferenceStore.FileName,
         Translations.LanguageFile,
-        LocalAccounts.SessionFileName,
+        QuendraAuthenticationGoogleSignIn.SessionFileName,
         LocalCloudBackEnd.FileName,
         QuendraNotificationCenter.FileName,
         AnalyticsLog.FileName,
