@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Kestrune.Engine;
 
-/// <summary>The built-in shape of a particle that has no sprite.</summary>
+/// <summary>A particle's shape.</summary>
 public enum ParticleShape
 {
     Dot,

@@ -27,9 +27,6 @@ public sealed record ParticleStyle
 
     public ParticleShape Shape { get; init; }
 
-    /// <summary>Replaces the shape; each particle picks one at random.</summary>
-    public IReadOnlyList<Sprite> Sprites { get; init; } = [];
-
     public IReadOnlyList<SKColor> Colors { get; init; } = [SKColors.White];
 
     /// <summary>Particles emitted at the start.</summary>

@@ -39,9 +39,6 @@ public class Particles : Node
         Playing = Updating = true;
     }
 
-    /// <summary>Stops emitting; existing particles finish their life.</summary>
-    public void Stop() => _played = double.PositiveInfinity;
-
     /// <summary>Stops emitting and removes all particles.</summary>
     public void Clear()
     {
@@ -97,7 +94,7 @@ public class Particles : Node
             var (sin, cos) = MathF.SinCos(_style.Angle.Pick(_random) * MathF.PI / 180);
             _pieces.Add(new()
             {
-                Sprite = _style.Sprites.Count > 0 ? _style.Sprites[_random.Next(_style.Sprites.Count)] : ParticleShapes.Find(_style.Shape),
+                Sprite = ParticleShapes.Find(_style.Shape),
                 Color = _style.Colors[_random.Next(_style.Colors.Count)],
                 Life = _style.Life.Pick(_random),
                 Size = _style.Size.Pick(_random),

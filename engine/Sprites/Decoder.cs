@@ -13,8 +13,6 @@ public static class Decoder
         return data is null ? null : SKImage.FromEncodedData(data);
     });
 
-    public static SKImage? Read(byte[] bytes) => Guard($"{bytes.Length} bytes", () => Decode(SKData.CreateCopy(bytes)));
-
     private static SKImage? Decode(SKData? data)
     {
         using (data)

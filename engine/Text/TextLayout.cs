@@ -29,9 +29,6 @@ public sealed class TextLayout
     /// <summary>True if a word had to be broken because it is longer than the line.</summary>
     public bool BreaksWords { get; internal init; }
 
-    /// <summary>The first line's baseline, from the top.</summary>
-    public float Baseline => _lines.Count > 0 ? _lines[0].Baseline : 0;
-
     /// <param name="width">The lines are aligned within it.</param>
     public void Draw(SKCanvas canvas, float width, TextAlign align, SKColor color)
     {

@@ -5,8 +5,6 @@ public sealed class Tweener
 {
     private readonly List<Item> _items = [];
 
-    public int Count => _items.Count(Runs);
-
     /// <summary>Game seconds until any tween next needs a frame.</summary>
     internal double SecondsToMotion
     {

@@ -33,10 +33,7 @@ public class Slider : Node, IDraggable, IPressable
         set => Change(value is { } low ? Snap(Math.Min(low, Value - MinDistance)) : null, Value);
     }
 
-    /// <summary>When false, the slider is read-only.</summary>
-    public bool Enabled { get; set; } = true;
-
-    bool IPressable.CanPress => Enabled;
+    bool IPressable.CanPress => true;
 
     protected override Edges Bleed => new(4);
 
@@ -64,7 +61,7 @@ public class Slider : Node, IDraggable, IPressable
     {
     }
 
-    bool IDraggable.StartDrag(Drag drag) => Enabled && Math.Abs(drag.Way.X) >= Math.Abs(drag.Way.Y);
+    bool IDraggable.StartDrag(Drag drag) => Math.Abs(drag.Way.X) >= Math.Abs(drag.Way.Y);
 
     void IDraggable.OnDrag(Drag drag) => Follow(drag.Position);
 

@@ -60,8 +60,6 @@ public class Toggle : Container, IPressable
         OnChanged(on, animated: false);
     }
 
-    public void ReplaceListeners(Action<bool>? listener = null) => ChangeEvent = listener;
-
     void IPressable.OnPress(Vector2 at)
     {
     }

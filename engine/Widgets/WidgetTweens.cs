@@ -5,17 +5,11 @@ namespace Kestrune.Engine;
 /// <summary>Tweens for specific widgets.</summary>
 public static class WidgetTweens
 {
-    public static Tween ColorTo(this Label label, SKColor color, double seconds) =>
-        label.ColorTo(() => label.Color, color, value => label.Color = value, seconds);
-
     public static Tween ColorTo(this Box box, SKColor color, double seconds) =>
         box.ColorTo(() => box.Color, color, value => box.Color = value, seconds);
 
     public static Tween ValueTo(this Progress progress, float value, double seconds) =>
         progress.ValueTo(() => progress.Value, value, next => progress.Value = next, seconds);
-
-    public static Tween ValueTo(this Slider slider, float value, double seconds) =>
-        slider.ValueTo(() => slider.Value, value, next => slider.Value = next, seconds);
 
     /// <summary>Counts from the number currently shown.</summary>
     public static Tween CountTo(this Label label, int value, double seconds) =>

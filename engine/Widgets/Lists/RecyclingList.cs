@@ -100,17 +100,6 @@ public class RecyclingList<TItem, TRow> : ScrollView
     /// <summary>Rebinds the item's row, if it is visible.</summary>
     public void Refresh(TItem item) => FindRow(item)?.Show(item);
 
-    /// <summary>
-    /// Call when an item's row has changed size. Its start stays in place, even at the end of the list; call <see cref="ScrollView.ScrollToEnd"/> to
-    /// follow it.
-    /// </summary>
-    public void Remeasure(TItem item)
-    {
-        _atEnd = false;
-        FindRow(item)?.InvalidateLayout();
-        InvalidateLayout();
-    }
-
     /// <param name="place">Where the row ends up: 0 at the start of the viewport, 1 at its end.</param>
     public Tween ScrollTo(TItem item, double seconds, float place = 0.5f)
     {

@@ -65,10 +65,7 @@ public sealed class ScrollShowHideItem : Container
 
         // Update on every scroll: one jump can move the item from above the view to below it.
         if (hidden)
-        {
-            _copy.Anchor = above ? Anchor.Top : Anchor.Bottom;
-            Shadow?.Active = below;
-        }
+            SetParent(atBottom: below);
 
         if (hidden == _shown)
             return;
@@ -78,5 +75,12 @@ public sealed class ScrollShowHideItem : Container
         _controlItem.Alpha = hidden ? 0 : 1;
         _fade?.Stop();
         _fade = _copy.FadeTo(hidden ? 1 : 0, FadeSeconds);
+    }
+
+    /// <summary>Moves the copy to the edge by which the item left the view.</summary>
+    private void SetParent(bool atBottom)
+    {
+        _copy.Anchor = atBottom ? Anchor.Bottom : Anchor.Top;
+        Shadow?.Active = atBottom;
     }
 }

@@ -15,12 +15,14 @@ public sealed class QuendraManager(QuendraService service, ServiceKeys keys, App
                     ForwardMetrics = true, WaitForATTUserAuthorization = 30, WaitForTCF = 300,
                 },
             ]);
-        progressManager.ProgressLoadedEvent += AuthorizeUser;
+        progressManager.ProgressLoadedEvent += ProgressManagerOnProgressLoadedEvent;
         if (progressManager.IsProgressLoaded)
-            AuthorizeUser();
+            ProgressManagerOnProgressLoadedEvent();
     }
 
-    public void LateDispose() => progressManager.ProgressLoadedEvent -= AuthorizeUser;
+    public void LateDispose() => progressManager.ProgressLoadedEvent -= ProgressManagerOnProgressLoadedEvent;
+
+    private void ProgressManagerOnProgressLoadedEvent() => AuthorizeUser();
 
     private void AuthorizeUser()
     {

@@ -70,16 +70,6 @@ public sealed class RecyclingListTests : IDisposable
         _stage.Window.Advance(0.3);
         Assert.Equal(2000, list.Rows.Last().Item!.Number);
         Assert.Equal(list.Size.Y, Bottom(list, list.Rows.Last().Item!), 0.5f);
-
-        // Remeasured rows keep their start.
-        var last = list.Rows.Last().Item!;
-        top = Top(list, last);
-        Change(() =>
-        {
-            Resize(list, last, 140);
-            list.Remeasure(last);
-        });
-        Assert.Equal(top, Top(list, last), 0.5f);
     }
 
     [Fact]

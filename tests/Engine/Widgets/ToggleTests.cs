@@ -12,10 +12,9 @@ public sealed class ToggleTests
         toggle.On = true;
         toggle.SetSilently(false);
         toggle.On = false;
-        toggle.ReplaceListeners(on => _events.Add("only " + on));
         toggle.On = true;
 
-        Assert.Equal(["a on", "only True"], _events);
+        Assert.Equal(["a on", "a on"], _events);
     }
 
     [Theory]
