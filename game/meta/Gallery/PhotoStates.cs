@@ -18,4 +18,8 @@ public static class PhotoStates
         /// <summary>A photo stays blurred until it is paid for and scratched free.</summary>
         public bool ShowsBlurred => !photo.IsProfilePhoto && (photo.IsBlurred || !photo.IsPaidFor);
     }
+
+    /// <summary>The thumbnail-size picture, blurred unless the player may see the photo.</summary>
+    public static Task<Sprite?> GetMiniSprite(this ResourcesManager resourcesManager, Photo photo) =>
+        photo.ShowsBlurred ? resourcesManager.GetBlurredSprite(photo.PhotoIdMini) : resourcesManager.GetSprite(photo.PhotoIdMini);
 }

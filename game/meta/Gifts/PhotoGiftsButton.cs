@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A Messages row's way to a gift gallery, with its progress, the event's countdown, or the chapter that opens it.</summary>
+/// <summary>Opens a gift gallery from a Messages row. Shows its progress, the event's countdown, or the chapter that opens it.</summary>
 public sealed class PhotoGiftsButton : Button
 {
     private static readonly SKColor LockedPaper = new(0xF3, 0xE9, 0xEF);
@@ -12,7 +12,7 @@ public sealed class PhotoGiftsButton : Button
     private readonly Label _title;
     private readonly GiftProgressView _progress;
     private readonly TimerView _timer;
-    private readonly Shine _effectWaitOpen;
+    private readonly Shine _effectWaitOpen = new() { Corners = Corners.Round };
     private string _text = "";
     private bool _isUnlock;
 
@@ -31,7 +31,7 @@ public sealed class PhotoGiftsButton : Button
                 Width = Length.Fill, Height = Length.Fill, Align = Align.Center, Spacing = 5, Padding = new(3, 0, 12, 0),
                 Children =
                 [
-                    new Container { Width = 38, Height = 38, Children = [_progress.Ring, _effect = new EffectGiftButton(picture, lockOffset: 8) { Anchor = Anchor.Center }] },
+                    new Container { Width = 38, Height = 38, Children = [_progress.Ring, _effect = new EffectGiftButton(picture, lockOffset: 8) { Anchor = Anchor.Center, WaitOpenEffect = _effectWaitOpen }] },
                     new Column
                     {
                         Width = Length.Fill,
@@ -44,14 +44,14 @@ public sealed class PhotoGiftsButton : Button
                     },
                 ],
             },
-            _effectWaitOpen = new Shine { Corners = Corners.Round },
+            _effectWaitOpen,
         ];
     }
 
-    /// <summary>The photos that are always there.</summary>
+    /// <summary>For the normal gallery.</summary>
     public static PhotoGiftsButton Normal => new("GiftFlow", Colors.VioletTint, new(0x4A, 0x22, 0x9C), Colors.Violet, new(0xCF, 0xBD, 0xF4)) { Name = "Gifts", Text = Localization.Get("loc_gifts_button") };
 
-    /// <summary>Those of the holiday event.</summary>
+    /// <summary>For the holiday event gallery.</summary>
     public static PhotoGiftsButton Event => new("EventPoints", new(0xFF, 0xEA, 0xDA), Colors.GoldText, new(0xE0, 0x8A, 0x10), new(0xF7, 0xD2, 0xA8)) { Name = "Event gifts", Text = Localization.Get("loc_gifts_event_button") };
 
     public override string Text
@@ -74,16 +74,11 @@ public sealed class PhotoGiftsButton : Button
     /// <param name="isOpen">The player has been there.</param>
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
-        _effect.SettingsButton(isUnlock);
+        _effect.SettingsButton(isUnlock, isOpen);
         _isUnlock = isUnlock;
         ArrangeLines();
         _paper.Color = isUnlock ? _paperColor : LockedPaper;
         _title.Color = isUnlock ? _textColor : Colors.InkSoft;
-
-        if (isUnlock && !isOpen)
-            _effectWaitOpen.PlayEvery(Motion.ShineEvery);
-        else
-            _effectWaitOpen.Stop();
     }
 
     /// <summary>The lock bursts, if there still is one.</summary>

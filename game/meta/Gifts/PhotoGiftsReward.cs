@@ -5,20 +5,23 @@ public sealed class PhotoGiftsReward(float size = 40) : RewardItem(new Image { W
 {
     public PhotoGiftsType Type { get; private set; } = PhotoGiftsType.GiftFlow;
 
-    /// <summary>The flight of this item to its balance; it starts at the picture.</summary>
-    public FromToVFX Vfx => field ??= new() { From = Picture };
+    /// <summary>The icon, from which reward flights start.</summary>
+    public Image GetRect => (Image)Picture;
+
+    /// <summary>The flight of this item to its balance.</summary>
+    public FromToVFX Vfx => field ??= new() { From = GetRect };
 
     public void Init(PhotoGiftsType type, int count, bool isFactor)
     {
         Type = type;
-        ((Image)Picture).Sprite = InlineSprites.Find(type.ToString());
+        GetRect.Sprite = InlineSprites.Find(type.ToString());
         ShowCount(count, isFactor);
     }
 
-    /// <summary>For what is no photo gift, as event points.</summary>
+    /// <summary>For other currencies, such as event points.</summary>
     public void Init(string sprite, int count, bool isFactor)
     {
-        ((Image)Picture).Sprite = InlineSprites.Find(sprite);
+        GetRect.Sprite = InlineSprites.Find(sprite);
         ShowCount(count, isFactor);
     }
 }

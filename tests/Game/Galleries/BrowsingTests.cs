@@ -17,7 +17,7 @@ public sealed class BrowsingTests
         Assert.Contains(game.Events, static line => line.Contains("glry_settings_tab"));
         var grid = game.Find<GalleryGridAdapter>();
         Assert.Equal(player.Amelie.GalleryFullPhotos.Select(static photo => photo.PhotoId), grid.Items.Select(static photo => photo.PhotoId));
-        Assert.All(grid.Rows, static cell => Assert.InRange(cell.Picture.Image.Sprite!.Size.X, 1, 240));
+        Assert.All(grid.Rows, static cell => Assert.InRange(cell.GetThumbnailView.Picture.Image.Sprite!.Size.X, 1, 240));
 
         player.Select(player.Amelie.GalleryFullPhotos[^1]);
         Assert.Empty(game.Names.Intersect(["Photo", "Unlock", "Use tickets"]));
@@ -71,7 +71,7 @@ public sealed class BrowsingTests
         {
             player.OpenGallery();
             player.Select(photo);
-            var sprite = player.Game.Find<GalleryView>().MainImage.Image.Sprite;
+            var sprite = player.Game.Find<GalleryView>().MainImage.Sprite;
             Assert.Equal(900, sprite?.Size.X);
             return new(sprite);
         }

@@ -75,7 +75,7 @@ public sealed class BuyingPhotosTests
         player.Scratch(photo);
 
         Assert.Equal((75, 5), (player.Progress.CoinsCount, player.Progress.EventPointsCount));
-        Assert.Equal(900, game.Find<GalleryView>().MainImage.Image.Sprite?.Size.X);
+        Assert.Equal(900, game.Find<GalleryView>().MainImage.Sprite?.Size.X);
         player.Select(player.Amelie.GalleryFullPhotos.Last(other => !other.IsExtraPhoto && player.Record.UnlockedPhotos.ContainsKey(other.PhotoId)));
         Assert.True(game.Sees("35"));
         Assert.DoesNotContain("Use tickets", game.Names);

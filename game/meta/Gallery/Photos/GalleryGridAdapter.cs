@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Kestrune.Views;
 
 /// <summary>The scrolling grid of thumbnails. Only visible cells exist.</summary>
-public sealed class GalleryGridAdapter : RecyclingGrid<Photo, GalleryThumbnailView>
+public sealed class GalleryGridAdapter : RecyclingGrid<Photo, GalleryCellViewsHolder>
 {
     private ResourcesManager? _resourcesManager;
 
@@ -17,20 +17,20 @@ public sealed class GalleryGridAdapter : RecyclingGrid<Photo, GalleryThumbnailVi
         Padding = new(Sizes.PageMargin - GalleryThumbnailView.FrameRoom, 0, Sizes.PageMargin - GalleryThumbnailView.FrameRoom, 12);
         CreateRow = () =>
         {
-            var thumbnail = new GalleryThumbnailView(_resourcesManager!);
-            thumbnail.ThumbnailTapEvent += photo => ThumbnailTapEvent?.Invoke(photo);
-            return thumbnail;
+            var cell = new GalleryCellViewsHolder(_resourcesManager ?? throw new InvalidOperationException("The grid has no sprite source."));
+            cell.ThumbnailTapEvent += OnThumbnailTapEvent;
+            return cell;
         };
     }
 
-    public void InitModels(IEnumerable<Photo> photos, ResourcesManager resourcesManager)
-    {
-        _resourcesManager = resourcesManager;
-        SetItems(photos);
-    }
+    /// <summary>Call before <see cref="InitModels"/>.</summary>
+    public void InitResourceManager(ResourcesManager resourcesManager) => _resourcesManager = resourcesManager;
+
+    public void InitModels(IEnumerable<Photo> photos) => SetItems(photos);
 
     /// <summary>Null while the photo's cell is scrolled out of view.</summary>
-    public GalleryThumbnailView? GetThumbnail(string photoId) => Rows.FirstOrDefault(cell => cell.Photo?.PhotoId == photoId);
+    public GalleryThumbnailView? GetThumbnail(string photoId) =>
+        Rows.Select(static cell => cell.GetThumbnailView).FirstOrDefault(thumbnail => thumbnail.Photo.PhotoId == photoId);
 
     public void SetSelected(Photo selected)
     {
@@ -41,7 +41,9 @@ public sealed class GalleryGridAdapter : RecyclingGrid<Photo, GalleryThumbnailVi
 
     public void UpdateVisible()
     {
-        foreach (var photo in Items)
-            Refresh(photo);
+        foreach (var cell in Rows)
+            cell.RefreshModel();
     }
+
+    private void OnThumbnailTapEvent(Photo photo) => ThumbnailTapEvent?.Invoke(photo);
 }

@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Manager;
 
 /// <summary>The rules of a character's gallery: which photos it holds, what they cost, and what a purchase changes.</summary>
@@ -51,9 +53,9 @@ public sealed class GalleryPhotos(ProgressManager progressManager, GameDataManag
     public int? FindEventPoints(Photo photo) => progressManager.FindEventPoints(SourceOf(photo));
 
     /// <summary>Pays in coins or gifts. The caller has checked the balance.</summary>
-    public void Buy(ProfileData profile, Photo photo, CurrencyPrice price)
+    public void Buy(ProfileData profile, Photo photo, CurrencyPrice price, XpView experience)
     {
-        progressManager.AddExperience(photo.Experience, photo.ExperienceSource, delayed: false);
+        progressManager.AddExperience(experience, delayed: false);
         progressManager.SpendCurrency(price.CurrentCurrency, price.Price, ResourceTargetPlacement.open_photo, "", Parameters(profile, photo));
         GrantEventPoints(profile, photo);
         if (photo.IsExtraPhoto)
@@ -63,9 +65,9 @@ public sealed class GalleryPhotos(ProgressManager progressManager, GameDataManag
     }
 
     /// <summary>The caller has checked the balance.</summary>
-    public void BuyWithTickets(ProfileData profile, Photo photo, int price)
+    public void BuyWithTickets(ProfileData profile, Photo photo, int price, XpView experience)
     {
-        progressManager.AddExperience(photo.Experience, photo.ExperienceSource, delayed: false);
+        progressManager.AddExperience(experience, delayed: false);
         GrantEventPoints(profile, photo);
         progressManager.SpendCurrency(Currency.Tickets, price, ResourceTargetPlacement.open_photo, profile.BundleId, Parameters(profile, photo, profile.BundleId));
         photo.CurrencyPrice = new(Currency.Tickets, price);

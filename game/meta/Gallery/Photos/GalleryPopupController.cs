@@ -10,14 +10,19 @@ public sealed class GalleryPopupController(
     ProgressManager progressManager,
     GalleryPhotos galleryPhotos,
     ResourcesManager resourcesManager,
+    AssetBundleManager assetBundleManager,
     GameSceneManager gameSceneManager,
     ChatOpener chatOpener,
     CurrencyHeaderManager currencyHeader,
-    IFrames frames) : PopupController<ShowProfileGalleryPopupSignal, GalleryPopupView>(signalBus, popupManager)
+    IFrames frames) : BaseGalleryPopupController<ShowProfileGalleryPopupSignal, GalleryPopupView>(signalBus, popupManager, resourcesManager, assetBundleManager)
 {
     private GalleryPopupView _popupView = null!;
     private ProfileData _profileData = new();
     private List<Photo> _photos = [];
+
+    public bool IsMatched { get; private set; }
+
+    protected override PhotoPanelView Panel => GalleryView;
 
     private GalleryView GalleryView => _popupView.GalleryView;
 
@@ -25,54 +30,88 @@ public sealed class GalleryPopupController(
     {
         _profileData = signal.ProfileData ?? throw new ArgumentException("A gallery needs a character.", nameof(signal));
         _popupView = view;
-        _photos = galleryPhotos.Gather(_profileData);
-
-        view.SetProfile(Localization.Get(_profileData.ProfileName), _profileData.BundleId);
-        view.ShowChatsButton(progressManager.IsMatched(_profileData));
+        GalleryView.GalleryGridAdapter.InitResourceManager(ResourcesManager);
+        InitPhotos();
         Subscribe();
-        UpdateTickets();
-        GalleryView.Init(_photos, resourcesManager);
+        view.SetProfile(Localization.Get(_profileData.ProfileName), _profileData.BundleId);
+        view.ShowChatsButton(IsMatched);
+        UpdateTicketsPrice();
     }
 
-    private void Subscribe()
+    protected override void Subscribe()
     {
-        _popupView.BackButtonTapEvent += _popupView.Close;
+        base.Subscribe();
+        _popupView.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
         _popupView.StartChatButtonTapEvent += () => frames.Run(PopupViewOnStartChatButtonTapEvent);
-        _popupView.RequestCloseEvent += Unsubscribe;
+        _popupView.PopupStartFinishedEvent += PopupViewOnPopupStartFinishedEvent;
+        _popupView.RequestCloseEvent += GalleryViewOnRequestCloseEvent;
         GalleryView.SelectPhotoEvent += GalleryViewOnSelectPhotoEvent;
         GalleryView.UnlockImageTapEvent += GalleryViewOnUnlockImageTapEvent;
         GalleryView.UnlockImageWithTicketsTapEvent += GalleryViewOnUnlockImageWithTicketsTapEvent;
-        GalleryView.ImageTapEvent += photo => ShowFullScreen(photo, FullScreenImageMode.View);
-        progressManager.RemoveBlurPhotoEvent += OnPhotoChanged;
-        progressManager.PurchasePhotoEvent += OnPhotoChanged;
-        progressManager.OnCurrencyEarnedEvent += OnCurrencyMoved;
-        progressManager.OnCurrencySpendEvent += OnCurrencyMoved;
+        GalleryView.ImageTapEvent += GalleryViewOnImageTapEvent;
+        progressManager.RemoveBlurPhotoEvent += ProgressManagerOnRemoveBlurPhotoEvent;
+        progressManager.PurchasePhotoEvent += ProgressManagerOnPurchasePhotoEvent;
+        progressManager.OnCurrencyEarnedEvent += ProgressManagerOnOnCurrencyEarnedEvent;
+        progressManager.OnCurrencySpendEvent += ProgressManagerOnOnCurrencyEarnedEvent;
     }
 
-    private void Unsubscribe()
+    protected override void Unsubscribe()
     {
-        progressManager.RemoveBlurPhotoEvent -= OnPhotoChanged;
-        progressManager.PurchasePhotoEvent -= OnPhotoChanged;
-        progressManager.OnCurrencyEarnedEvent -= OnCurrencyMoved;
-        progressManager.OnCurrencySpendEvent -= OnCurrencyMoved;
-        GalleryView.HideGallery();
-        resourcesManager.ReleasePhotos(_photos);
+        base.Unsubscribe();
+        progressManager.RemoveBlurPhotoEvent -= ProgressManagerOnRemoveBlurPhotoEvent;
+        progressManager.PurchasePhotoEvent -= ProgressManagerOnPurchasePhotoEvent;
+        progressManager.OnCurrencyEarnedEvent -= ProgressManagerOnOnCurrencyEarnedEvent;
+        progressManager.OnCurrencySpendEvent -= ProgressManagerOnOnCurrencyEarnedEvent;
     }
 
-    private void OnPhotoChanged(Photo photo) => UpdateGallery();
+    private void InitPhotos()
+    {
+        IsMatched = progressManager.IsMatched(_profileData);
+        _photos = galleryPhotos.Gather(_profileData);
+    }
 
-    private void OnCurrencyMoved(ResourceMovementData movement) => UpdateGallery();
+    private void PopupViewOnPopupStartFinishedEvent()
+    {
+        GalleryView.GalleryGridAdapter.InitModels(_photos);
+        InitGallery();
+    }
+
+    /// <summary>The grid keeps the authored order, but the first selection goes by <see cref="Photo.Order"/>.</summary>
+    private void InitGallery() => GalleryView.Init(_photos.OrderBy(static photo => photo.Order));
+
+    private void GalleryViewOnBackButtonTapEvent()
+    {
+        GalleryView.HideGallery();
+        _popupView.Close();
+    }
+
+    private void GalleryViewOnRequestCloseEvent()
+    {
+        Unsubscribe();
+        ResourcesManager.ReleasePhotos(_photos);
+    }
+
+    private void ProgressManagerOnRemoveBlurPhotoEvent(Photo photo) => UpdateGallery();
+
+    private void ProgressManagerOnPurchasePhotoEvent(Photo photo) => UpdateTicketsPrice();
+
+    private void ProgressManagerOnOnCurrencyEarnedEvent(ResourceMovementData movement) => UpdateGallery();
 
     private void UpdateGallery()
     {
-        galleryPhotos.UpdatePrices(_profileData, _photos);
-        UpdateTickets();
-        GalleryView.GalleryGridAdapter.UpdateVisible();
         if (GalleryView.SelectedPhoto is { } photo)
-            GalleryViewOnSelectPhotoEvent(photo);
+            GalleryUpdatePhoto(photo);
     }
 
-    private void UpdateTickets()
+    /// <summary>Redraws a photo whose state or price may have changed.</summary>
+    private void GalleryUpdatePhoto(Photo photo)
+    {
+        galleryPhotos.UpdatePrices(_profileData, _photos);
+        GalleryViewOnSelectPhotoEvent(photo);
+        GalleryView.UpdateCurrentPhotoData(photo);
+    }
+
+    private void UpdateTicketsPrice()
     {
         var bookId = _profileData.BundleId;
         var count = progressManager.GetTicketsCount(bookId);
@@ -83,12 +122,15 @@ public sealed class GalleryPopupController(
 
     private void GalleryViewOnSelectPhotoEvent(Photo photo)
     {
+        UpdateTicketsPrice();
+        LoadMainImage(photo);
+        GalleryView.UpdateThumbnail(photo, ResourcesManager);
         GalleryView.SetEventCount(galleryPhotos.FindEventPoints(photo));
-        GalleryView.UpdatePhoto(photo);
-        GalleryView.MainImage.ShowLarge(photo, resourcesManager);
     }
 
-    private void GalleryViewOnUnlockImageTapEvent(Photo photo)
+    private void GalleryViewOnImageTapEvent(Photo photo) => ShowFullScreen(photo, FullScreenImageMode.View);
+
+    private void GalleryViewOnUnlockImageTapEvent(Photo photo, XpView experience)
     {
         if (photo is not { IsOffered: true, CurrencyPrice: { } price } || _popupView.Closing)
             return;
@@ -98,10 +140,10 @@ public sealed class GalleryPopupController(
         else if (!progressManager.CanSpendCurrency(price))
             SignalBus.Fire(new ShowShopPopupSignal { Currency = price.CurrentCurrency, Placement = ShopPlacements.gallery_photo_purchase });
         else
-            Unlock(photo, () => galleryPhotos.Buy(_profileData, photo, price));
+            Unlock(photo, () => galleryPhotos.Buy(_profileData, photo, price, experience));
     }
 
-    private void GalleryViewOnUnlockImageWithTicketsTapEvent(Photo photo)
+    private void GalleryViewOnUnlockImageWithTicketsTapEvent(Photo photo, XpView ticketsExperience, XpView coinsExperience)
     {
         if (!photo.IsOffered)
             return;
@@ -109,13 +151,13 @@ public sealed class GalleryPopupController(
         var price = progressManager.GetPhotoTicketsPrice(_profileData.BundleId);
         if (progressManager.GetTicketsCount(_profileData.BundleId) >= price)
         {
-            Unlock(photo, () => galleryPhotos.BuyWithTickets(_profileData, photo, price));
+            Unlock(photo, () => galleryPhotos.BuyWithTickets(_profileData, photo, price, ticketsExperience));
             return;
         }
 
         SignalBus.Fire(new ShowNotEnoughTicketsSignal
         {
-            ProfileData = _profileData, PriceCoins = photo.CurrencyPrice?.Price ?? 0, PurchaseAction = () => GalleryViewOnUnlockImageTapEvent(photo),
+            ProfileData = _profileData, PriceCoins = photo.CurrencyPrice?.Price ?? 0, PurchaseAction = () => GalleryViewOnUnlockImageTapEvent(photo, coinsExperience),
         });
     }
 
@@ -129,12 +171,13 @@ public sealed class GalleryPopupController(
         }
 
         buy();
+        GalleryUpdatePhoto(photo);
         ShowFullScreen(photo, FullScreenImageMode.Scratch);
     }
 
     private void ShowFullScreen(Photo photo, FullScreenImageMode mode) => SignalBus.Fire(new ShowFullScreenImagePopupSignal
     {
-        ProfileData = _profileData, TargetImage = GalleryView.MainImage.Image, PhotoData = photo, ImageMode = mode,
+        ProfileData = _profileData, TargetImage = GalleryView.MainImage, PhotoData = photo, ImageMode = mode,
     });
 
     private async Task PopupViewOnStartChatButtonTapEvent()

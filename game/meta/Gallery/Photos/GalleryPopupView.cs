@@ -33,8 +33,8 @@ public sealed class GalleryPopupView : BasePopupView
                 ],
             },
         ];
-        _topBar.BackEvent += () => BackButtonTapEvent?.Invoke();
-        _chatButton.ClickEvent += () => StartChatButtonTapEvent?.Invoke();
+        _topBar.BackEvent += OnBackButtonTapEvent;
+        _chatButton.ClickEvent += OnStartChatButtonTapEvent;
     }
 
     public GalleryView GalleryView { get; }
@@ -51,4 +51,8 @@ public sealed class GalleryPopupView : BasePopupView
 
     /// <summary>The number of photos still to be bought, as a badge on the chat button.</summary>
     public void SetPaidPhotoCounter(int count) => _chatButton.Count = count;
+
+    private void OnBackButtonTapEvent() => BackButtonTapEvent?.Invoke();
+
+    private void OnStartChatButtonTapEvent() => StartChatButtonTapEvent?.Invoke();
 }

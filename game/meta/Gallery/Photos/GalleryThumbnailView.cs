@@ -1,7 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>One cell of the grid: a lock if the photo is not reached, its currency if it is for sale, a hand if it waits to be scratched.</summary>
-public sealed class GalleryThumbnailView : Button, IRow<Photo>
+public sealed class GalleryThumbnailView : PhotoThumbnailView<Photo>
 {
     public const float CellHeight = 114;
 
@@ -10,7 +10,6 @@ public sealed class GalleryThumbnailView : Button, IRow<Photo>
 
     private const int MostPeppers = 3;
 
-    private readonly ResourcesManager _resourcesManager;
     private readonly Box _selected;
     private readonly Box _veil;
     private readonly Icon _mark;
@@ -20,15 +19,15 @@ public sealed class GalleryThumbnailView : Button, IRow<Photo>
 
     public event Action<Photo>? ThumbnailTapEvent;
 
-    public GalleryThumbnailView(ResourcesManager resourcesManager)
+    public GalleryThumbnailView()
+        : base(new PhotoImage(Sizes.SmallCorner) { Margin = FrameRoom })
     {
-        _resourcesManager = resourcesManager;
         Width = Length.Fill;
         Height = CellHeight;
         Children =
         [
             _selected = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Sizes.SmallCorner + FrameRoom, Color = Colors.Paper },
-            Picture = new PhotoImage(Sizes.SmallCorner) { Margin = FrameRoom },
+            Picture,
             _veil = new Box { Width = Length.Fill, Height = Length.Fill, Margin = FrameRoom, Corners = Sizes.SmallCorner, Color = Colors.Empty.WithAlpha(0xC8) },
             _mark = new Icon { Anchor = Anchor.Center },
             _offer = new Box
@@ -38,31 +37,46 @@ public sealed class GalleryThumbnailView : Button, IRow<Photo>
             },
             _hotness = new Label { Style = TextStyle.Tiny, Anchor = Anchor.TopRight, Margin = new(0, FrameRoom + 4, FrameRoom + 4, 0), MaxLines = 1 },
         ];
-        ClickEvent += () => ThumbnailTapEvent?.Invoke(Photo!);
+        ClickEvent += OnThumbnailTapEvent;
     }
 
-    public Photo? Photo { get; private set; }
+    public bool IsHotPhoto => Photo.IsExtraPhoto;
 
-    public PhotoImage Picture { get; }
+    public bool Selected
+    {
+        get => _selected.Active;
+        set
+        {
+            _selected.Active = value;
+            UpdateBorder();
+        }
+    }
 
     /// <summary>Inline pictures that say how hot a photo is.</summary>
     public static string PeppersOf(Photo photo) => photo.IsExtraPhoto
         ? RichText.Sprite("pepper_hot")
         : string.Concat(Enumerable.Repeat(RichText.Sprite("pepper"), Math.Clamp(photo.Peppers, 0, MostPeppers)));
 
-    public void Show(Photo photo)
+    /// <param name="photo">Null redraws the current photo.</param>
+    public void Init(Photo? photo = null)
     {
-        Photo = photo;
+        Photo = photo ??= Photo;
         Name = photo.PhotoId;
-        Picture.ShowSmall(photo, _resourcesManager);
-        _selected.Active = photo.IsSelected;
-        _selected.Border = new(!photo.IsExtraPhoto ? Colors.Rose : photo.IsOwned ? Colors.Gold : Colors.Violet, 2.5f);
+        Selected = photo.IsSelected;
         _veil.Active = !photo.IsUnlocked;
         _mark.Active = !photo.IsUnlocked || (photo.IsOwned && photo.ShowsBlurred);
         _mark.Shape = photo.IsUnlocked ? Icons.Tap : Icons.Lock;
-        _mark.Color = photo.IsUnlocked ? SKColors.White : photo.IsExtraPhoto ? Colors.Violet : Colors.InkSoft;
+        _mark.Color = photo.IsUnlocked ? SKColors.White : IsHotPhoto ? Colors.Violet : Colors.InkSoft;
         _offer.Active = photo.IsOffered;
-        _currency.Sprite = InlineSprites.Find(photo.IsExtraPhoto ? nameof(Currency.Gifts) : nameof(Currency.Coins));
+        _currency.Sprite = InlineSprites.Find(IsHotPhoto ? nameof(Currency.Gifts) : nameof(Currency.Coins));
         _hotness.Text = photo.IsPaidFor ? "" : PeppersOf(photo);
     }
+
+    private void UpdateBorder()
+    {
+        if (Selected)
+            _selected.Border = new(!IsHotPhoto ? Colors.Rose : Photo.IsOwned ? Colors.Gold : Colors.Violet, 2.5f);
+    }
+
+    private void OnThumbnailTapEvent() => ThumbnailTapEvent?.Invoke(Photo);
 }

@@ -1,12 +1,11 @@
 namespace Kestrune.Views;
 
 /// <summary>The gallery panel: the selected photo, the ways to unlock it, and the grid of thumbnails.</summary>
-public sealed class GalleryView : Column
+public sealed class GalleryView : PhotoPanelView
 {
     private const float OfferHeight = 76;
     private const float GridHeight = 204;
 
-    private readonly LargePhotoView _photo;
     private readonly Box _extraImageEffect;
     private readonly Label _teaserText;
     private readonly Box _teaser;
@@ -19,9 +18,10 @@ public sealed class GalleryView : Column
 
     public event Action<Photo>? SelectPhotoEvent;
 
-    public event Action<Photo>? UnlockImageTapEvent;
+    public event Action<Photo, XpView>? UnlockImageTapEvent;
 
-    public event Action<Photo>? UnlockImageWithTicketsTapEvent;
+    /// <summary>With the experience of the tickets button, and that of the unlock button in case coins pay instead.</summary>
+    public event Action<Photo, XpView, XpView>? UnlockImageWithTicketsTapEvent;
 
     public event Action<Photo>? ImageTapEvent;
 
@@ -35,7 +35,7 @@ public sealed class GalleryView : Column
                 Width = Length.Fill, Height = Length.Fill, Margin = new(Sizes.PageMargin, 0),
                 Children =
                 [
-                    _photo = new LargePhotoView(),
+                    LargePhoto,
                     _extraImageEffect = new Box
                     {
                         Width = Length.Fill, Height = Length.Fill, Corners = Sizes.CardCorner, Color = SKColors.Transparent, Border = new(Colors.Violet, 3), Active = false,
@@ -60,43 +60,58 @@ public sealed class GalleryView : Column
             },
             GalleryGridAdapter = new GalleryGridAdapter { Width = Length.Fill, Height = GridHeight },
         ];
-        _photo.ClickEvent += () => Raise(ImageTapEvent);
-        _coinsButton.ClickEvent += () => Raise(UnlockImageTapEvent);
-        _giftsButton.ClickEvent += () => Raise(UnlockImageTapEvent);
-        _ticketsButton.ClickEvent += () => Raise(UnlockImageWithTicketsTapEvent);
-        GalleryGridAdapter.ThumbnailTapEvent += SelectImage;
+        LargePhoto.ClickEvent += OnImageTapEvent;
+        _coinsButton.ClickEvent += OnUnlockImageTapEvent;
+        _giftsButton.ClickEvent += OnUnlockImageTapEvent;
+        _ticketsButton.ClickEvent += OnUnlockImageWithTicketsTapEvent;
+        GalleryGridAdapter.ThumbnailTapEvent += GalleryGridAdapterOnThumbnailTapEvent;
     }
 
     public GalleryGridAdapter GalleryGridAdapter { get; }
 
-    public PhotoImage MainImage => _photo.Picture;
-
     public Photo? SelectedPhoto { get; private set; }
 
-    /// <summary>The grid keeps the list's order; the photo with the smallest <see cref="Photo.Order"/> is selected.</summary>
-    public void Init(IReadOnlyList<Photo> photos, ResourcesManager resourcesManager)
+    /// <summary>The experience that the unlock button promises. A new record each time, because a grant fills it in.</summary>
+    private XpView XpView => ExperienceOn(_giftsButton.Active ? _giftsButton : _coinsButton);
+
+    /// <summary>The same for the tickets button.</summary>
+    private XpView XpView2 => ExperienceOn(_ticketsButton);
+
+    /// <summary>Selects the first of the photos.</summary>
+    public void Init(IEnumerable<Photo> photos)
     {
-        GalleryGridAdapter.InitModels(photos, resourcesManager);
-        if (photos.MinBy(static photo => photo.Order) is { } first)
-            SelectImage(first);
+        if (photos.FirstOrDefault() is not { } first)
+            return;
+
+        SelectImage(first);
+        OnSelectPhotoEvent(first);
     }
 
     public void SelectImage(Photo photo)
     {
         SelectedPhoto = photo;
         GalleryGridAdapter.SetSelected(photo);
-        SelectPhotoEvent?.Invoke(photo);
+        UpdatePhoto(photo);
     }
+
+    /// <summary>Redraws the photo's thumbnail and its offer.</summary>
+    public void UpdateCurrentPhotoData(Photo photo)
+    {
+        GalleryGridAdapter.GetThumbnail(photo.PhotoId)?.Init(photo);
+        UpdatePhoto(photo);
+    }
+
+    public void UpdateThumbnail(Photo photo, ResourcesManager resourcesManager) => GalleryGridAdapter.GetThumbnail(photo.PhotoId)?.LoadSprite(resourcesManager);
 
     /// <summary>Draws the photo's marks and its offer.</summary>
     public void UpdatePhoto(Photo photo)
     {
         if (photo.IsOwned)
-            _photo.ShowOwned(photo.ShowsBlurred);
+            LargePhoto.ShowOwned(photo.ShowsBlurred);
         else if (photo.IsOffered)
-            _photo.ShowOffered();
+            LargePhoto.ShowOffered();
         else
-            _photo.ShowLocked(photo.IsExtraPhoto);
+            LargePhoto.ShowLocked(photo.IsExtraPhoto);
 
         var price = photo.IsOffered ? photo.CurrencyPrice : null;
         _extraImageEffect.Active = photo.IsExtraPhoto && price?.Price > 0;
@@ -106,7 +121,7 @@ public sealed class GalleryView : Column
         _giftsButton.Active = price?.CurrentCurrency == Currency.Gifts;
         _ticketsButton.Active = _coinsButton.Active && _showTicketsButtonState;
         _coinsButton.Price = _giftsButton.Price = price is null ? "" : $"{RichText.Sprite(price.SpriteName)} {price.Price}";
-        _coinsButton.Experience = _giftsButton.Experience = _ticketsButton.Experience = ExperienceChip.TextOf(photo.Experience, _eventPoints);
+        ShowGains(photo);
         _hintText.Active = !photo.IsOffered;
         _hintText.Text = Localization.Get(!photo.IsUnlocked ? "loc_gallery_hint_locked" : photo.ShowsBlurred ? "loc_gallery_hint_scratch" : "loc_gallery_hint_owned");
     }
@@ -116,15 +131,20 @@ public sealed class GalleryView : Column
     /// <summary>Whether coin-priced photos also take tickets. Shown by the next <see cref="UpdatePhoto"/>.</summary>
     public void ShowTicketsButton(bool state) => _showTicketsButtonState = state;
 
-    /// <summary>The event points that an unlock earns, or null. Shown by the next <see cref="UpdatePhoto"/>.</summary>
-    public void SetEventCount(int? points) => _eventPoints = points;
+    /// <summary>The event points that an unlock earns, or null.</summary>
+    public void SetEventCount(int? points)
+    {
+        _eventPoints = points;
+        if (SelectedPhoto is { } photo)
+            ShowGains(photo);
+    }
 
     /// <summary>Only shows the gain: the controller has granted it. The header goes on if the gallery closes meanwhile.</summary>
     public async Task CollectEventPointReward(CurrencySpanData span, CurrencyHeaderManager header)
     {
         header.SetCurrencyCount(span.Currency, span.BaseValue);
         var gain = new Label { Text = ExperienceChip.TextOf(0, span.NewValue - span.BaseValue), Style = TextStyle.Head.In(SKColors.White), Anchor = Anchor.Center, Alpha = 0 };
-        _photo.Add(gain);
+        LargePhoto.Add(gain);
         if (!await header.ShowCurrencyPanel(CurrencyPanelPositions.TotemWindow))
             return;
 
@@ -141,11 +161,26 @@ public sealed class GalleryView : Column
     }
 
     /// <summary>Thumbnails no longer select.</summary>
-    public void HideGallery() => GalleryGridAdapter.ThumbnailTapEvent -= SelectImage;
+    public void HideGallery() => GalleryGridAdapter.ThumbnailTapEvent -= GalleryGridAdapterOnThumbnailTapEvent;
 
-    private void Raise(Action<Photo>? tapEvent)
+    private void ShowGains(Photo photo) =>
+        _coinsButton.Experience = _giftsButton.Experience = _ticketsButton.Experience = ExperienceChip.TextOf(photo.Experience, _eventPoints);
+
+    private XpView ExperienceOn(GameButton button) =>
+        new() { Experience = SelectedPhoto!.Experience, ExperienceSource = SelectedPhoto.ExperienceSource, XpImage = button.ExperienceMark };
+
+    private void GalleryGridAdapterOnThumbnailTapEvent(Photo photo)
     {
-        if (SelectedPhoto is { } photo)
-            tapEvent?.Invoke(photo);
+        SelectImage(photo);
+        OnSelectPhotoEvent(photo);
     }
+
+    private void OnSelectPhotoEvent(Photo photo) => SelectPhotoEvent?.Invoke(photo);
+
+    // These buttons take taps only after UpdatePhoto has drawn a selected photo.
+    private void OnUnlockImageTapEvent() => UnlockImageTapEvent?.Invoke(SelectedPhoto!, XpView);
+
+    private void OnUnlockImageWithTicketsTapEvent() => UnlockImageWithTicketsTapEvent?.Invoke(SelectedPhoto!, XpView2, XpView);
+
+    private void OnImageTapEvent() => ImageTapEvent?.Invoke(SelectedPhoto!);
 }

@@ -5,10 +5,9 @@ public sealed class GalleryAvatarView : Button
 {
     private static readonly SKColor Silhouette = new(0xDC, 0xBC, 0xCB);
 
-    private readonly Picture _avatarImage;
+    private readonly Image _avatarImage;
     private readonly Container _lockedImageNode;
     private readonly TicketsPill _ticketView;
-    private ProfileData? _profileData;
 
     public event Action<ProfileData>? AvatarTapEvent;
 
@@ -21,7 +20,7 @@ public sealed class GalleryAvatarView : Button
         Children =
         [
             new Box { Width = Length.Fill, Height = Length.Fill, Corners = Sizes.CardCorner, Color = Colors.Empty },
-            _avatarImage = new Picture { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.25f), Corners = Sizes.CardCorner },
+            _avatarImage = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.25f), Corners = Sizes.CardCorner },
             _lockedImageNode = new Container
             {
                 Width = Length.Fill, Height = Length.Fill,
@@ -38,24 +37,32 @@ public sealed class GalleryAvatarView : Button
             },
             _ticketView = new TicketsPill { Anchor = Anchor.BottomLeft, Margin = 8 },
         ];
-        ClickEvent += () => AvatarTapEvent?.Invoke(_profileData!);
+        ClickEvent += OnAvatarTapEvent;
     }
+
+    /// <summary>Null for a locked slot.</summary>
+    public ProfileData? Profile { get; private set; }
 
     /// <param name="profile">Null for a locked slot.</param>
     public void Init(ProfileData? profile)
     {
-        _profileData = profile;
+        if (profile?.BundleId != Profile?.BundleId)
+            SetSprite(null);
+        Profile = profile;
         Name = profile is null ? "" : Localization.Get(profile.ProfileName);
         Enabled = profile is not null;
         _lockedImageNode.Active = profile is null;
-        _avatarImage.SpriteId = profile is null ? "" : Photo.MiniIdOf(profile.ProfilePic);
         _ticketView.Active = profile?.TicketsCount > 0;
         if (profile is not null)
             (_ticketView.BookId, _ticketView.Count) = (profile.BundleId, profile.TicketsCount);
     }
 
+    public void SetSprite(Sprite? sprite) => _avatarImage.Sprite = sprite;
+
     // The silhouette is the disabled look.
     protected override void OnEnabledChanged(bool enabled)
     {
     }
+
+    private void OnAvatarTapEvent() => AvatarTapEvent?.Invoke(Profile!);
 }

@@ -1,9 +1,11 @@
+using Kestrune.Views;
 using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
 /// <summary>Lists the matched characters whose galleries can be opened, and a placeholder for each one not met yet.</summary>
-public sealed class GalleryTabController(GalleryTabView view, ProgressManager progressManager, SignalBus signalBus)
+public sealed class GalleryTabController(
+    GalleryTabView view, ProgressManager progressManager, AssetBundleManager assetBundleManager, ResourcesManager resourcesManager, SignalBus signalBus)
     : BaseTabController(view)
 {
     private const int FewestSlots = 4;
@@ -14,6 +16,13 @@ public sealed class GalleryTabController(GalleryTabView view, ProgressManager pr
         view.AvatarTapEvent += GalleryTabViewOnAvatarTapEvent;
         view.BackButtonTapEvent += view.HideGallery;
         signalBus.Subscribe<LoadDataServer>(OnTabRefresh);
+    }
+
+    /// <summary>Loads the pictures of the embedded panel's thumbnails.</summary>
+    public void InitThumbnailsSprites(IReadOnlyDictionary<string, GalleryThumbnailView> thumbnails)
+    {
+        foreach (var thumbnail in thumbnails.Values)
+            thumbnail.LoadSprite(resourcesManager);
     }
 
     protected override void OnTabActivate()
@@ -50,7 +59,7 @@ public sealed class GalleryTabController(GalleryTabView view, ProgressManager pr
             profile.TicketsCount = progressManager.GetTicketsCount(profile.BundleId);
 
         // Placeholders only for characters whom the player asked for: the others could never be filled.
-        view.Init(profiles, Math.Max(FewestSlots, profiles.Count + progressManager.GetProfilesMyGenderStory().Count));
+        view.Init(assetBundleManager, profiles, Math.Max(FewestSlots, profiles.Count + progressManager.GetProfilesMyGenderStory().Count));
     }
 
     private void GalleryTabViewOnAvatarTapEvent(ProfileData profile)

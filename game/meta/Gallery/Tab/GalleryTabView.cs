@@ -50,7 +50,7 @@ public sealed class GalleryTabView : BaseTabView
                 ],
             },
         ];
-        _panelBar.BackEvent += () => BackButtonTapEvent?.Invoke();
+        _panelBar.BackEvent += OnBackButtonTapEvent;
     }
 
     /// <summary>The embedded panel, built on first use. The game opens galleries as popups.</summary>
@@ -64,12 +64,12 @@ public sealed class GalleryTabView : BaseTabView
     }
 
     /// <summary>Slots after the last character show a placeholder; those beyond <paramref name="slotCount"/> are hidden.</summary>
-    public void Init(IReadOnlyList<ProfileData> profiles, int slotCount)
+    public void Init(AssetBundleManager assetBundleManager, IReadOnlyList<ProfileData> profiles, int slotCount)
     {
         while (_avatarsList.Count < slotCount)
         {
             var avatar = new GalleryAvatarView();
-            avatar.AvatarTapEvent += profile => AvatarTapEvent?.Invoke(profile);
+            avatar.AvatarTapEvent += OnAvatarTapEvent;
             _avatarsList.Add(avatar);
             _content.Add(avatar);
         }
@@ -78,6 +78,7 @@ public sealed class GalleryTabView : BaseTabView
         {
             avatar.Active = index < slotCount;
             avatar.Init(profiles.ElementAtOrDefault(index));
+            LoadPortrait(avatar, assetBundleManager);
         }
     }
 
@@ -89,4 +90,18 @@ public sealed class GalleryTabView : BaseTabView
     }
 
     public void HideGallery() => (_panel.Active, _list.Active) = (false, true);
+
+    private static async void LoadPortrait(GalleryAvatarView avatar, AssetBundleManager assetBundleManager)
+    {
+        if (avatar.Profile is not { } profile)
+            return;
+
+        var sprite = await assetBundleManager.GetSprite(Photo.MiniIdOf(profile.ProfilePic));
+        if (!avatar.Disposed && avatar.Profile == profile)
+            avatar.SetSprite(sprite);
+    }
+
+    private void OnAvatarTapEvent(ProfileData profile) => AvatarTapEvent?.Invoke(profile);
+
+    private void OnBackButtonTapEvent() => BackButtonTapEvent?.Invoke();
 }

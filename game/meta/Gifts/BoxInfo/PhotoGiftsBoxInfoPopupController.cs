@@ -15,7 +15,15 @@ public sealed class PhotoGiftsBoxInfoPopupController(SignalBus signalBus, PopupM
     protected override void Prepare(PhotoGiftsBoxInfoViewPopup view, ShowLootBoxInfoSignal signal)
     {
         var box = signal.PhotoGifts!;
-        view.CloseButtonTapEvent += view.Close;
-        view.Init(box, gameDataManager.GetPossibleRewards(box.LootboxType));
+        var (rewards, name) = (gameDataManager.GetPossibleRewards(box.LootboxType), Localization.Get(box.NameBox));
+        if (box.LootboxType.IsEventBox())
+            view.Init(rewards.Select(static gifts => gifts.Count), name);
+        else
+            view.Init(rewards, name);
+        view.SetBoxSprite(box.PurchaseSprite);
+        view.SetGradient(box.GradientHeader);
+        view.CloseButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
+
+        void ViewPopupOnCloseButtonTapEvent() => view.Close();
     }
 }

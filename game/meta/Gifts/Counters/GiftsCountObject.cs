@@ -28,7 +28,9 @@ public sealed class GiftsCountObject(ProgressManager progressManager) : CountObj
     /// <summary>Counters shared by all screens. One that is disposed with its screen is simply replaced.</summary>
     public sealed class Pool(ProgressManager progressManager)
     {
-        private readonly Stack<GiftsCountObject> _free = new();
+        private const int InitialSize = 4;
+
+        private readonly Stack<GiftsCountObject> _free = new(Enumerable.Range(0, InitialSize).Select(_ => new GiftsCountObject(progressManager)));
 
         public GiftsCountObject Spawn() => _free.TryPop(out var counter) ? counter : new(progressManager);
 

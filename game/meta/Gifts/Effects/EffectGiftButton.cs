@@ -28,12 +28,23 @@ public sealed class EffectGiftButton : Container
         ];
     }
 
-    public void SettingsButton(bool isUnlock)
+    /// <summary>The button's shine, which plays while the gallery is unlocked but not yet visited. Null if the button has its own highlight.</summary>
+    public Shine? WaitOpenEffect { get; init; }
+
+    /// <param name="isUnlock">The gallery can be opened.</param>
+    /// <param name="isOpen">The player has been there.</param>
+    public void SettingsButton(bool isUnlock, bool isOpen = true)
     {
         _picture.Alpha = isUnlock ? 1 : LockedAlpha;
         _lockImage.Active = !isUnlock;
         _lockImage.Alpha = 1;
+        if (isUnlock && !isOpen)
+            PlayWaitOpen();
+        else
+            WaitOpenEffect?.Stop();
     }
+
+    public void PlayWaitOpen() => WaitOpenEffect?.PlayEvery(Motion.ShineEvery);
 
     /// <summary>The lock bursts. False when there is none, or when the screen has closed meanwhile.</summary>
     public async Task<bool> PlayUnlock()
@@ -42,6 +53,10 @@ public sealed class EffectGiftButton : Container
             return false;
 
         _effectUnLock.Play();
-        return await Stage!.Frames.Delay(BurstSeconds, Lifetime.Token) && await _lockImage.FadeTo(0, FadeSeconds);
+        if (!await Stage!.Frames.Delay(BurstSeconds, Lifetime.Token) || !await _lockImage.FadeTo(0, FadeSeconds))
+            return false;
+
+        SettingsButton(isUnlock: true, isOpen: false);
+        return true;
     }
 }

@@ -20,18 +20,27 @@ public sealed partial class GiftsGalleryPopupController
 
     private void ShowBonus()
     {
-        var board = GalleryView.Board;
         var isTaken = IsTotem ? IsGetUpdateTotem : BookProgress.CountArDateCompleted > 0;
-        board.Bonus.SetLocked(!IsBonusReached);
-        board.Bonus.SetHighlight(IsBonusReached && !isTaken);
-        board.Bonus.Enabled = !(IsTotem && isTaken);
-        board.BonusText = Localization.Get((IsTotem, IsBonusReached) switch
+        GalleryView.SetButton(IsTotem);
+        if (IsBonusReached && IsTotem)
+        {
+            GalleryView.UnlockTotemButton();
+            if (isTaken)
+                GalleryView.DisableButtonTotem();
+        }
+        else if (IsBonusReached)
+        {
+            GalleryView.UnlockVipButton();
+            GalleryView.SetHighlightVipButtonState(!isTaken);
+        }
+
+        GalleryView.SetBonusText(Localization.Get((IsTotem, IsBonusReached) switch
         {
             (true, false) => "loc_gift_gallery_totem_locked",
             (true, true) => isTaken ? "loc_totem_info_str2" : "loc_tap_to_collect",
             (false, false) => "loc_gift_gallery_date_locked",
             (false, true) => "loc_gift_gallery_date_open",
-        }, StepsForBonus);
+        }, StepsForBonus));
     }
 
     private async Task VipButtonTapEvent()
@@ -59,6 +68,7 @@ public sealed partial class GiftsGalleryPopupController
         }
 
         // The totem cannot grow before its first prize was collected on the profile page. The bonus stays for later.
+        view.Interactable = false;
         if (gameSceneManager.GetCurrentScene() == GameScenes.Chat)
             await gameSceneManager.UnloadScene(GameScenes.Chat);
         PopupManager.Close(view);

@@ -10,15 +10,18 @@ public sealed partial class GiftsGalleryPopupController(
     ProgressManager progressManager,
     GameDataManager gameDataManager,
     ResourcesManager resourcesManager,
+    AssetBundleManager assetBundleManager,
     GameSceneManager gameSceneManager,
     GiftsCountObject.Pool pool,
-    IFrames frames) : PopupController<ShowGiftsGalleryPopupSignal, GiftsGalleryViewPopup>(signalBus, popupManager)
+    IFrames frames) : BaseGalleryPopupController<ShowGiftsGalleryPopupSignal, GiftsGalleryViewPopup>(signalBus, popupManager, resourcesManager, assetBundleManager)
 {
     private GiftsGalleryViewPopup _popupView = null!;
     private ShowGiftsGalleryPopupSignal _signal = new();
     private ProfileData _profileData = new();
     private List<GiftsPhoto> _photos = [];
     private GiftsPhoto? _selectedPhoto;
+
+    protected override PhotoPanelView Panel => GalleryView;
 
     private GiftsGalleryView GalleryView => _popupView.GalleryView;
 
@@ -43,30 +46,46 @@ public sealed partial class GiftsGalleryPopupController(
         frames.Run(InitGallery);
     }
 
-    private void Subscribe()
+    protected override void Subscribe()
     {
-        _popupView.BackButtonTapEvent += _popupView.Close;
-        _popupView.StartChatButtonTapEvent += () => OpenShop(Currency.PhotoGifts, PhotoGiftsType.All, ShopPlacements.photo_gifts);
+        base.Subscribe();
+        _popupView.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
+        _popupView.StartChatButtonTapEvent += PopupViewOnStartChatButtonTapEvent;
         _popupView.RequestCloseEvent += GalleryViewOnRequestCloseEvent;
         GalleryView.SelectPhotoEvent += GalleryViewOnSelectPhotoEvent;
-        GalleryView.UnlockImageTapEvent += () => frames.Run(GalleryViewOnUnlockImageTapEvent);
-        GalleryView.ImageTapEvent += () => ShowFullScreen(FullScreenImageMode.View);
+        GalleryView.UnlockImageTapEvent += photo => frames.Run(() => GalleryViewOnUnlockImageTapEvent(photo));
+        GalleryView.ImageTapEvent += GalleryViewOnImageTapEvent;
         GalleryView.VipButtonTapEvent += () => frames.Run(VipButtonTapEvent);
         GalleryView.TotemInfoTapEvent += GalleryViewOnTotemInfoTapEvent;
         progressManager.RemoveBlurPhotoEvent += ProgressManagerOnRemoveBlurPhotoEvent;
-        progressManager.ShopAlertUpdateEvent += UpdateShopAlert;
+        progressManager.ShopAlertUpdateEvent += ProgressManagerOnShopAlertUpdateEvent;
         progressManager.CurrencyValueChangedEvent += CurrencyValueChangedEvent;
         SignalBus.Subscribe<LoadDataServer>(LoadData);
     }
 
-    private void GalleryViewOnRequestCloseEvent()
+    protected override void Unsubscribe()
     {
+        base.Unsubscribe();
         progressManager.RemoveBlurPhotoEvent -= ProgressManagerOnRemoveBlurPhotoEvent;
-        progressManager.ShopAlertUpdateEvent -= UpdateShopAlert;
+        progressManager.ShopAlertUpdateEvent -= ProgressManagerOnShopAlertUpdateEvent;
         progressManager.CurrencyValueChangedEvent -= CurrencyValueChangedEvent;
         SignalBus.Unsubscribe<LoadDataServer>(LoadData);
+    }
+
+    /// <summary>The photos on the left side have an odd order; their gold frame fills towards the right.</summary>
+    private static bool IsRight(Photo photo) => photo.Order % 2 == 1;
+
+    private void GalleryViewOnBackButtonTapEvent()
+    {
+        GalleryView.HideGallery();
+        _popupView.Close();
+    }
+
+    private void GalleryViewOnRequestCloseEvent()
+    {
+        Unsubscribe();
         _popupView.ReleasePool(pool);
-        resourcesManager.ReleasePhotos(_photos);
+        ResourcesManager.ReleasePhotos(_photos);
         _signal.CloseCallback?.Invoke();
     }
 
@@ -79,7 +98,9 @@ public sealed partial class GiftsGalleryPopupController(
         if (view.Closing)
             return;
 
-        ShowPhotos();
+        _photos = ReadPhotos();
+        InitThumbnailsSprites(GalleryView.Init(_photos, IsTotem));
+        ShowBonus();
         UpdateShopAlert();
         view.SetAvatarSprite(progressManager.GetCurrentBookAvatarSprite());
         view.SetProfileStatus(BookProgress.ChatStatus);
@@ -94,20 +115,18 @@ public sealed partial class GiftsGalleryPopupController(
         IsOpenGiftsGallery = true;
     }
 
-    /// <summary>Draws everything from the record, and keeps the selection if there is one.</summary>
-    private void ShowPhotos()
+    private List<GiftsPhoto> ReadPhotos() => [.. (IsEvent ? BookProgress.GiftsEventPhotos : BookProgress.GiftsPhotos).Values.OrderBy(static photo => photo.Order)];
+
+    private void InitThumbnailsSprites(IReadOnlyDictionary<string, GiftsGalleryThumbnailView> thumbnails)
     {
-        _photos = [.. (IsEvent ? BookProgress.GiftsEventPhotos : BookProgress.GiftsPhotos).Values.OrderBy(static photo => photo.Order)];
-        GalleryView.Board.Show(_photos, resourcesManager);
-        ShowBonus();
-        if ((_photos.Find(photo => photo.PhotoId == _selectedPhoto?.PhotoId) ?? _photos.FirstOrDefault()) is { } selected)
-            GalleryViewOnSelectPhotoEvent(selected);
+        foreach (var thumbnail in thumbnails.Values)
+            thumbnail.LoadSprite(ResourcesManager);
     }
 
     private void GalleryViewOnSelectPhotoEvent(GiftsPhoto photo)
     {
         _selectedPhoto = photo;
-        GalleryView.MainImage.ShowLarge(photo, resourcesManager);
+        LoadMainImage(photo);
         GalleryView.SetMessageText(photo.Message is { } caption ? progressManager.GetBookText(caption.TranslationIndex) : "");
         GalleryView.SelectImage(photo);
         GalleryView.TotemInfoHide();
@@ -134,9 +153,9 @@ public sealed partial class GiftsGalleryPopupController(
         return new(listed.CurrentCurrency, listed.Price, photo.PhotoGiftsType);
     }
 
-    private async Task GalleryViewOnUnlockImageTapEvent()
+    private async Task GalleryViewOnUnlockImageTapEvent(GiftsPhoto photo)
     {
-        if (_selectedPhoto is not { IsPurchased: false } photo)
+        if (photo.IsPurchased)
             return;
 
         GalleryView.TotemInfoHide();
@@ -147,24 +166,35 @@ public sealed partial class GiftsGalleryPopupController(
             return;
         }
 
+        var wasBonusReached = IsBonusReached;
         if (!TryPurchase(photo))
             return;
 
-        var view = _popupView;
+        ShowPrice(photo);
+        if (!await PlayUnlock(photo, opensBonus: IsBonusReached && !wasBonusReached))
+            return;
+
+        GalleryView.UpdateCurrentPhotoData(photo, IsRight(photo));
+        GalleryViewOnSelectPhotoEvent(photo);
+        ShowBonus();
+        ShowFullScreen(photo, FullScreenImageMode.Scratch);
+    }
+
+    /// <summary>Plays the effects with all input locked. False if the gallery closed meanwhile.</summary>
+    private async Task<bool> PlayUnlock(GiftsPhoto photo, bool opensBonus)
+    {
+        var (view, gallery) = (_popupView, GalleryView);
         PopupManager.LockEventSystem(true);
         try
         {
-            var bonus = GalleryView.Board.Bonus;
-            if (!await GalleryView.PlayUnlockPhotoEffect(photo) || (IsBonusReached && bonus.IsLocked && !await bonus.FadeLock()) || view.Closing)
-                return;
+            return await gallery.PlayUnlockPhotoEffect(photo)
+                && (!opensBonus || await (IsTotem ? gallery.FadeLockTotemButton() : gallery.FadeLockButton()))
+                && !view.Closing;
         }
         finally
         {
             PopupManager.LockEventSystem(false);
         }
-
-        ShowPhotos();
-        ShowFullScreen(FullScreenImageMode.Scratch);
     }
 
     /// <summary>Pays and marks the photo as bought in one frame, or opens the shop for the missing currency.</summary>
@@ -189,17 +219,21 @@ public sealed partial class GiftsGalleryPopupController(
             [_profileData.BundleId, _profileData.Gender, _profileData.IsPaid ? 1 : 0, progressManager.GetCurrentChapterIndex(), "gallery", photo.PhotoId]);
     }
 
+    private void PopupViewOnStartChatButtonTapEvent() => OpenShop(Currency.PhotoGifts, PhotoGiftsType.All, ShopPlacements.photo_gifts);
+
     private void OpenShop(Currency currency, PhotoGiftsType kind, ShopPlacements placement) =>
         SignalBus.Fire(new ShowShopPopupSignal { Currency = currency, ShopCallType = ShopCallTypes.ShowShop, PhotoGiftsType = kind, Placement = placement });
 
-    private void ShowFullScreen(FullScreenImageMode mode)
+    private void GalleryViewOnImageTapEvent(GiftsPhoto photo)
     {
         GalleryView.TotemInfoHide();
-        SignalBus.Fire(new ShowFullScreenImagePopupSignal
-        {
-            TargetImage = GalleryView.MainImage.Image, PhotoData = _selectedPhoto, ImageMode = mode, ProfileData = _profileData, IsShowPhase = true,
-        });
+        ShowFullScreen(photo, FullScreenImageMode.View);
     }
+
+    private void ShowFullScreen(GiftsPhoto photo, FullScreenImageMode mode) => SignalBus.Fire(new ShowFullScreenImagePopupSignal
+    {
+        TargetImage = GalleryView.MainImage, PhotoData = photo, ImageMode = mode, ProfileData = _profileData, IsShowPhase = true,
+    });
 
     private void CurrencyValueChangedEvent(Currency currency, int value)
     {
@@ -210,6 +244,8 @@ public sealed partial class GiftsGalleryPopupController(
         _popupView.UpdateEventPoint(progressManager.EventPointsCount);
     }
 
+    private void ProgressManagerOnShopAlertUpdateEvent() => UpdateShopAlert();
+
     private void UpdateShopAlert()
     {
         var freeGifts = (progressManager.IsBankAdsFreeCoinsAvailable ? 1 : 0) + (progressManager.IsBankAdsFreeGiftsAvailable ? 1 : 0);
@@ -218,13 +254,21 @@ public sealed partial class GiftsGalleryPopupController(
 
     private void ProgressManagerOnRemoveBlurPhotoEvent(Photo photo)
     {
-        if (photo is GiftsPhoto)
-            ShowPhotos();
+        if (photo is not GiftsPhoto gift)
+            return;
+
+        GalleryViewOnSelectPhotoEvent(gift);
+        GalleryView.UpdateCurrentPhotoData(gift, IsRight(gift));
+        GalleryView.SelectedThumbnail?.LoadSprite(ResourcesManager);
     }
 
     private void LoadData(LoadDataServer signal)
     {
-        if (signal.IsUpdate)
-            ShowPhotos();
+        if (!signal.IsUpdate)
+            return;
+
+        _photos = ReadPhotos();
+        InitThumbnailsSprites(GalleryView.UpdatePhoto(_photos));
+        ShowBonus();
     }
 }

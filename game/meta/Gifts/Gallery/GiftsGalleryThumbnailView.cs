@@ -1,13 +1,12 @@
 namespace Kestrune.Views;
 
 /// <summary>One gift photo on the board: chained, with the gift it asks for, or in a gold frame once bought.</summary>
-public sealed class GiftsGalleryThumbnailView : Button
+public sealed class GiftsGalleryThumbnailView : PhotoThumbnailView<GiftsPhoto>
 {
     private const float Corner = 18;
     private const double FrameSeconds = 0.25;
 
     private readonly Box _selected;
-    private readonly PhotoImage _picture;
     private readonly GiftFrame _giftsFrameActive;
     private readonly ChainView _chain;
     private readonly EffectUnLockGift _unlockEffect;
@@ -15,9 +14,10 @@ public sealed class GiftsGalleryThumbnailView : Button
     private readonly Image _giftsType;
     private readonly CheckMark _tick;
 
-    public event Action<GiftsGalleryThumbnailView>? ThumbnailTapEvent;
+    public event Action<GiftsPhoto>? ThumbnailTapEvent;
 
     public GiftsGalleryThumbnailView()
+        : base(new PhotoImage(Corner - 3, focusY: 0.2f) { Margin = 3 })
     {
         (Width, Height) = (92, 92);
         Children =
@@ -26,7 +26,7 @@ public sealed class GiftsGalleryThumbnailView : Button
             {
                 Width = Length.Fill, Height = Length.Fill, Margin = -5, Corners = Corner + 5, Color = Colors.Paper, Border = new(Colors.Rose, 2.5f), Active = false,
             },
-            _picture = new PhotoImage(Corner - 3, focusY: 0.2f) { Margin = 3 },
+            Picture,
             _giftsFrameActive = new GiftFrame { Corner = Corner },
             _chain = new ChainView { Width = 106, Rotation = -45 },
             _unlockEffect = new EffectUnLockGift(isFullPlayEffect: true),
@@ -39,10 +39,8 @@ public sealed class GiftsGalleryThumbnailView : Button
             _tick = new CheckMark(Colors.MintText) { Anchor = Anchor.TopRight, Margin = -3 },
         ];
         _unlockEffect.SetChain(_chain);
-        ClickEvent += () => ThumbnailTapEvent?.Invoke(this);
+        ClickEvent += OnThumbnailTapEvent;
     }
-
-    public GiftsPhoto Photo { get; private set; } = new();
 
     public bool Selected
     {
@@ -64,9 +62,9 @@ public sealed class GiftsGalleryThumbnailView : Button
         _scratchHint.Active = photo is { IsPurchased: true, IsBlurred: true };
     }
 
-    public void LoadSprite(ResourcesManager resourcesManager) => _picture.ShowSmall(Photo, resourcesManager);
-
     public Task<bool> PlayEffectUnLock() => _unlockEffect.PlayEffect();
 
     public Tween PlayEffectGoldFrame() => _giftsFrameActive.ValueTo(1, FrameSeconds);
+
+    private void OnThumbnailTapEvent() => ThumbnailTapEvent?.Invoke(Photo);
 }

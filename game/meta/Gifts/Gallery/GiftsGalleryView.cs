@@ -1,9 +1,8 @@
 namespace Kestrune.Views;
 
 /// <summary>The body of the gift gallery: the selected photo with its caption, the price button and the board.</summary>
-public sealed class GiftsGalleryView : Column
+public sealed partial class GiftsGalleryView : PhotoPanelView
 {
-    private readonly LargePhotoView _photo;
     private readonly RoundButton _messagePhotoButton;
     private readonly BubblePaper _captionBubble;
     private readonly Label _messagePhotoText;
@@ -15,9 +14,9 @@ public sealed class GiftsGalleryView : Column
 
     public event Action<GiftsPhoto>? SelectPhotoEvent;
 
-    public event Action? UnlockImageTapEvent;
+    public event Action<GiftsPhoto>? UnlockImageTapEvent;
 
-    public event Action? ImageTapEvent;
+    public event Action<GiftsPhoto>? ImageTapEvent;
 
     public event Action? VipButtonTapEvent;
 
@@ -35,7 +34,7 @@ public sealed class GiftsGalleryView : Column
                 Width = Length.Fill, Height = Length.Fill,
                 Children =
                 [
-                    _photo = new LargePhotoView(),
+                    LargePhoto,
                     _captionBubble = new BubblePaper
                     {
                         Anchor = Anchor.BottomLeft, Pivot = new(0, 1), Margin = new(62, 10, 10, 10), Active = false,
@@ -62,39 +61,26 @@ public sealed class GiftsGalleryView : Column
                     _hintText = new Label { Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center, Width = Length.Fill, MaxLines = 2, Active = false },
                 ],
             },
-            Board = new GiftBoard(),
+            CreateBoard(),
         ];
-        _photo.ClickEvent += () => ImageTapEvent?.Invoke();
-        _unlockImageButton.ClickEvent += () => UnlockImageTapEvent?.Invoke();
+        LargePhoto.ClickEvent += OnImageTapEvent;
+        _unlockImageButton.ClickEvent += OnUnlockImageTapEvent;
         _messagePhotoButton.ClickEvent += ToggleCaption;
         _infoBubble.ClickEvent += TotemInfoHide;
-        Board.ThumbnailTapEvent += thumbnail => SelectPhotoEvent?.Invoke(thumbnail.Photo);
-        Board.Bonus.ClickEvent += () => VipButtonTapEvent?.Invoke();
-        Board.InfoButton.ClickEvent += () => (_infoBubble.Active ? TotemInfoHide : TotemInfoTapEvent)?.Invoke();
-    }
-
-    public GiftBoard Board { get; }
-
-    public PhotoImage MainImage => _photo.Picture;
-
-    /// <summary>Chooses the look of the bonus button.</summary>
-    public void SetButton(bool isTotem)
-    {
-        Board.Bonus.SetButton(isTotem);
-        Board.InfoButton.Active = isTotem;
     }
 
     public void SelectImage(GiftsPhoto photo)
     {
-        foreach (var thumbnail in Board.Thumbnails)
-            thumbnail.Selected = thumbnail.Photo == photo;
+        SelectedThumbnail?.Selected = false;
+        SelectedThumbnail = _thumbnailsDictionary.GetValueOrDefault(photo.PhotoId);
+        SelectedThumbnail?.Selected = true;
         _messagePhotoButton.Active = photo.IsPurchased;
         _captionBubble.Active = false;
         _hintText.Text = Localization.Get(photo.IsBlurred ? "loc_gallery_hint_scratch" : "loc_gallery_hint_owned");
         if (photo.IsPurchased)
-            _photo.ShowOwned(photo.IsBlurred);
+            LargePhoto.ShowOwned(photo.IsBlurred);
         else
-            _photo.ShowLocked();
+            LargePhoto.ShowLocked();
     }
 
     /// <param name="shown">The balance, but no more than the price.</param>
@@ -136,16 +122,22 @@ public sealed class GiftsGalleryView : Column
 
     public void TotemInfoHide() => _infoBubble.Active = false;
 
-    /// <summary>Takes the lock off the large photo and the price off the screen, then plays the board's effect.</summary>
-    public Task<bool> PlayUnlockPhotoEffect(GiftsPhoto photo)
-    {
-        _photo.ShowOffered();
-        _unlockImageButton.Active = false;
-        return Board.PlayUnlockPhotoEffect(photo);
-    }
-
     private static string PriceText(string picture, int price, int shown) =>
         $"{RichText.Sprite(picture)} <color={(shown < price ? "#C62828" : "#12704D")}>{shown}</color>/{price}";
+
+    private void OnSelectPhotoEvent(GiftsPhoto photo) => SelectPhotoEvent?.Invoke(photo);
+
+    private void OnUnlockImageTapEvent()
+    {
+        if (SelectedThumbnail is not null)
+            UnlockImageTapEvent?.Invoke(SelectedThumbnail.Photo);
+    }
+
+    private void OnImageTapEvent()
+    {
+        if (SelectedThumbnail is not null)
+            ImageTapEvent?.Invoke(SelectedThumbnail.Photo);
+    }
 
     private void ToggleCaption()
     {

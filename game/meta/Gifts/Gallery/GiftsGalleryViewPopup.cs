@@ -50,8 +50,8 @@ public sealed class GiftsGalleryViewPopup : BasePopupView
             },
         ];
         _topBar.Add(_avatar, at: 1);
-        _topBar.BackEvent += () => BackButtonTapEvent?.Invoke();
-        _shopButton.ClickEvent += () => StartChatButtonTapEvent?.Invoke();
+        _topBar.BackEvent += OnBackButtonTapEvent;
+        _shopButton.ClickEvent += OnStartChatButtonTapEvent;
     }
 
     public GiftsGalleryView GalleryView { get; }
@@ -90,4 +90,8 @@ public sealed class GiftsGalleryViewPopup : BasePopupView
 
     /// <summary>The badge on the shop button; hidden at zero.</summary>
     public void SetPaidPhotoCounter(int count) => _shopButton.Count = count;
+
+    private void OnBackButtonTapEvent() => BackButtonTapEvent?.Invoke();
+
+    private void OnStartChatButtonTapEvent() => StartChatButtonTapEvent?.Invoke();
 }

@@ -37,11 +37,8 @@ internal sealed class @test(
         galleryPopupView.ShowChatsButton(false);
         galleryPopupView.BackButtonTapEvent += galleryPopupView.Close;
         galleryPopupView.RequestCloseEvent += () => resourcesManager.ReleasePhotos(_galleryPhotosDictionary.Values);
-        galleryPopupView.GalleryView.SelectPhotoEvent += photo =>
-        {
-            galleryPopupView.GalleryView.UpdatePhoto(photo);
-            galleryPopupView.GalleryView.MainImage.ShowLarge(photo, resourcesManager);
-        };
+        galleryPopupView.GalleryView.SelectPhotoEvent += async photo => galleryPopupView.GalleryView.SetPhoto(await resourcesManager.GetMiniSprite(photo));
+        galleryPopupView.GalleryView.GalleryGridAdapter.InitResourceManager(resourcesManager);
         InitPhotos();
     }
 
@@ -62,6 +59,7 @@ internal sealed class @test(
     public void LoadPhotos()
     {
         DebugLog.Write(_galleryPhotosDictionary.Count);
+        galleryPopupView.GalleryView.GalleryGridAdapter.InitModels(_galleryPhotosDictionary.Values);
         InitGalleryPhotos(_profileData);
     }
 
@@ -69,6 +67,6 @@ internal sealed class @test(
     {
         var photos = _galleryPhotosDictionary.Values.OrderBy(static photo => photo.Order).ToList();
         galleryPhotos.UpdatePrices(profile, photos);
-        galleryPopupView.GalleryView.Init(photos, resourcesManager);
+        galleryPopupView.GalleryView.Init(photos);
     }
 }
