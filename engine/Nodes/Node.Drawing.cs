@@ -199,6 +199,9 @@ public abstract partial class Node
         Guard(DrawOver, canvas);
     }
 
+    /// <summary>True if the node itself, without its children and its alpha, is opaque at this point of the canvas.</summary>
+    public bool IsOpaqueAt(Vector2 canvasPoint) => OpaqueArea is { IsEmpty: false } area && FromCanvas(canvasPoint) is var point && area.Contains(point.X, point.Y);
+
     /// <summary>True if the subtree opaquely covers this area, given in the parent's units.</summary>
     internal bool Hides(SKRect area)
     {

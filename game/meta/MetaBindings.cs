@@ -2,7 +2,7 @@ using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
-/// <summary>What the photo viewer and the gifts add to the run.</summary>
+/// <summary>Binds the photo viewer and the gift box's info popup.</summary>
 internal static class MetaBindings
 {
     public static void Project(Bindings bindings)

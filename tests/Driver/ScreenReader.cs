@@ -5,10 +5,11 @@ using SkiaSharp;
 
 namespace Kestrune.Testing;
 
-/// <summary>Sees the stage as a player does: nothing that is off, faded out, scaled to nothing, scrolled away or under a popup.</summary>
+/// <summary>Sees the stage as a player does: nothing that is off, faded out, scaled to nothing, scrolled away, or under a popup or an opaque node.</summary>
 internal sealed class ScreenReader(Stage stage)
 {
     private const float LeastAlpha = 0.2f;
+    private const float CoveringAlpha = 0.5f;
     private const float LeastSize = 1;
 
     /// <summary>What can be read, from top to bottom.</summary>
@@ -167,8 +168,8 @@ internal sealed class ScreenReader(Stage stage)
 
         var rect = node.CanvasRect;
         var seen = SKRect.Intersect(rect, clip);
-        if (node is Backdrop or Views.DateBackgroundView or Views.CardView or Views.PrizeScreen && alpha > 0.5f)
-            found.RemoveAll(below => seen.Contains(below.Center.X, below.Center.Y));
+        if (alpha > CoveringAlpha && node.IsOpaqueAt(new(seen.MidX, seen.MidY)))
+            found.RemoveAll(below => Covers(node, seen, below.Node, below.Center));
         if (seen is { Width: >= LeastSize, Height: >= LeastSize } && !IsCovered(node, new(seen.MidX, seen.MidY)))
             found.Add((node, new(seen.MidX, seen.MidY)));
 
@@ -179,6 +180,21 @@ internal sealed class ScreenReader(Stage stage)
             clip = seen;
         foreach (var child in container.Children)
             Collect(child, clip, alpha, found);
+    }
+
+    /// <summary>An opaque node hides what was drawn before it, unless it is only a part of that: a button's face, or a badge on a picture.</summary>
+    private static bool Covers(Node opaque, SKRect seen, Node below, Vector2 point)
+    {
+        if (!seen.Contains(point.X, point.Y) || !opaque.IsOpaqueAt(point))
+            return false;
+
+        for (var parent = opaque.Parent; parent is not null; parent = parent.Parent)
+        {
+            if (parent == below)
+                return false;
+        }
+
+        return seen.Width * seen.Height >= below.CanvasRect.Width * below.CanvasRect.Height / 2;
     }
 
     /// <summary>A popup or a cover over the whole screen hides what is below it.</summary>

@@ -4,7 +4,7 @@ public sealed record ShowProfileGalleryPopupSignal
 {
     public ProfileData? ProfileData { get; set; }
 
-    /// <summary>Where it was opened from.</summary>
+    /// <summary>The scene from which it was opened.</summary>
     public GameScenes GameScene { get; set; }
 }
 
@@ -32,7 +32,7 @@ public sealed record ShowFullScreenImagePopupSignal
     public Photo? PhotoData { get; set; }
     public FullScreenImageMode ImageMode { get; set; }
 
-    /// <summary>Whether a photo that is clear already is blurred and scratched again.</summary>
+    /// <summary>Repeat blurs a revealed photo again for another scratch.</summary>
     public ScratchModeType ScratchModeType { get; set; }
 
     /// <summary>Also shows the photo's caption.</summary>

@@ -27,7 +27,6 @@ internal sealed class LeagueFeature : Feature
         bindings.AddPage<TournamentTabView>(MenuTabs.League, Icons.Trophy);
         bindings.Add<PlayerLeagueView.Pool>();
         bindings.Add<TournamentTabController>();
-        bindings.Add<LeagueButtonController>();
         bindings.Add<ProfileLeagueController>();
         bindings.Add<FinishLeaguePopupController>();
     }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Drops from the top of the screen when somebody was overtaken in the league.</summary>
+/// <summary>Drops from the top of the screen when the player has been overtaken in the league.</summary>
 public sealed class LeagueNotificationView : Card
 {
     private readonly Image _leagueIcon;

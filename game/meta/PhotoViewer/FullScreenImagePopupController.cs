@@ -4,7 +4,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Every photo of the game opens here. What the player's record knows of it decides whether it is scratched free or only looked at.</summary>
+/// <summary>Opens every photo of the game. The photo's stored record decides between scratch mode and view mode.</summary>
 public sealed class FullScreenImagePopupController(
     ResourcesManager resourcesManager,
     ProgressManager progressManager,
@@ -26,18 +26,13 @@ public sealed class FullScreenImagePopupController(
     private float _lastProgress;
     private double _nextVibroTime;
 
-    /// <summary>The store is ready to ask for a review.</summary>
+    /// <summary>The review request after a reveal has succeeded.</summary>
     private bool _isReviewPrepared;
 
     public override void Initialize() => SignalBus.Subscribe<ShowFullScreenImagePopupSignal>(signal => frames.Run(() => GetPopup(signal)));
 
-    /// <summary>Nothing is scratched away yet.</summary>
+    /// <summary>Resets the vibration throttle.</summary>
     public void ResetController() => (_lastProgress, _nextVibroTime) = (0, 0);
-
-    /// <summary>There is no panel below the photo that would follow its state.</summary>
-    public void UpdateBottomPanel(int state)
-    {
-    }
 
     private async Task GetPopup(ShowFullScreenImagePopupSignal signal)
     {
@@ -46,10 +41,10 @@ public sealed class FullScreenImagePopupController(
             return;
 
         (_signal, _photo) = (signal, photo);
-        await ShowPhoto(view);
+        await ShowPopupWindow(view);
     }
 
-    private async Task ShowPhoto(FullScreenImageViewPopup view)
+    private async Task ShowPopupWindow(FullScreenImageViewPopup view)
     {
         _isReviewPrepared = false;
         ResetController();
@@ -64,15 +59,13 @@ public sealed class FullScreenImagePopupController(
 
         if (normal is null)
         {
-            // Nobody scratches free what is not there: it stays blurred for another time.
+            // The picture did not load. Keep the photo blurred, so that it can be scratched later.
             PopupManager.Close(view);
             SignalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = network.IsNetworkAvailable ? InfoMessageType.BadConnection : InfoMessageType.NoInternet });
             return;
         }
 
-        view.CloseWindowTapEvent += view.Close;
-        view.RequestCloseEvent += () => frames.Run(() => view.HidePhoto(_photo));
-        view.CloseEvent += () => frames.Run(ShowRateUs);
+        Subscribe(view);
         if (mode == FullScreenImageMode.Scratch)
             SubscribeImageScratchProgress(view);
         view.ShowPopup(instant: false);
@@ -81,6 +74,20 @@ public sealed class FullScreenImagePopupController(
         var fullSize = await assetBundleManager.GetSprite(_photo.PhotoId);
         if (!view.Disposed)
             view.UpdateMainImage(fullSize, isHd: true);
+    }
+
+    private void Subscribe(FullScreenImageViewPopup view)
+    {
+        view.CloseWindowTapEvent += ViewPopupOnCloseWindowTapEvent;
+        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+        view.CloseEvent += ViewPopupOnCloseEvent;
+
+        void ViewPopupOnCloseWindowTapEvent() => view.Close();
+
+        // Here and not on the tap, so that the thumbnail returns however the view is closed.
+        void ViewPopupOnRequestCloseEvent() => frames.Run(() => view.HidePhoto(_photo));
+
+        void ViewPopupOnCloseEvent() => frames.Run(ShowRateUs);
     }
 
     private FullScreenImageMode FindMode()
@@ -98,13 +105,13 @@ public sealed class FullScreenImagePopupController(
         return _photo.IsBlurred || _scratchModeType == ScratchModeType.Repeat ? FullScreenImageMode.Scratch : FullScreenImageMode.View;
     }
 
-    /// <summary>The line that came with a photo for a gift. True when it is to be shown.</summary>
+    /// <summary>Fills in a gift photo's caption. Returns whether to show it.</summary>
     private async Task<bool> PreparePhase(FullScreenImageViewPopup view)
     {
         if (!_signal.IsShowPhase || _photo is not GiftsPhoto { Message: { } message } || _signal.ProfileData is not { } profile)
             return false;
 
-        // An open chat of this character goes on with its book as it is.
+        // Preparing the book again would reset this character's open chat.
         if (progressManager.CurrentBookId != profile.BundleId)
             await progressManager.PrepareBookProgressForGame(profile);
         view.InitPhase(progressManager.GetCurrentBookAvatarSprite(), progressManager.GetBookText(message.TranslationIndex));
@@ -115,7 +122,7 @@ public sealed class FullScreenImagePopupController(
     {
         view.EraseProgressUpdate += ViewPopupOnEraseProgressUpdate;
 
-        // The finger may still be down.
+        // A drag can continue during the closing animation.
         view.RequestCloseEvent += () => view.EraseProgressUpdate -= ViewPopupOnEraseProgressUpdate;
 
         void ViewPopupOnEraseProgressUpdate(float progress)
@@ -144,7 +151,7 @@ public sealed class FullScreenImagePopupController(
 
     private async Task OnNormalPhotoScratched(FullScreenImageViewPopup view)
     {
-        // Kept before anything moves: whoever leaves now has still seen it.
+        // Saved before the animation, so that quitting now does not lose the reveal.
         if (_signal.ProfileData is { } profile)
             progressManager.RemoveBlurPhoto(profile, _photo);
 
@@ -153,10 +160,10 @@ public sealed class FullScreenImagePopupController(
         var answer = await reviewManager.RequestReviewFlow();
         _isReviewPrepared = answer == ReviewErrorCode.NoError;
         if (!_isReviewPrepared)
-            Log.Warning($"The store has no review to ask for: {answer}");
+            Log.Warning($"The review request failed: {answer}");
     }
 
-    /// <summary>Whoever has just seen a photo is in a good mood. The question comes once in two months, also when it could not be asked.</summary>
+    /// <summary>Asks for a store review at most once in 60 days. The period also starts when no review was prepared.</summary>
     private async Task ShowRateUs()
     {
         if (!progressManager.CheckRateUsAvailable())
@@ -169,6 +176,6 @@ public sealed class FullScreenImagePopupController(
         _isReviewPrepared = false;
         var answer = await reviewManager.LaunchReviewFlow();
         if (answer != ReviewErrorCode.NoError)
-            Log.Warning($"The store has no review to ask for: {answer}");
+            Log.Warning($"The review prompt failed: {answer}");
     }
 }

@@ -2,7 +2,7 @@ namespace Kestrune.Views.Popups;
 
 /// <summary>
 /// A photo on the full screen. It grows out of the thumbnail that was tapped and goes back into it, whichever way the view closes.
-/// One that is still blurred is scratched free first: until then there is no way out but the finger.
+/// A blurred photo cannot be closed until it has been scratched free.
 /// </summary>
 public sealed class FullScreenImageViewPopup : AnimatedPopupView
 {
@@ -75,19 +75,19 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     /// <summary>The share that is scratched free, from 0 to 1.</summary>
     public event Action<float>? EraseProgressUpdate;
 
-    /// <summary>The player wants to go back, by a button or the back key.</summary>
+    /// <summary>Raised by the close buttons and the back key.</summary>
     public event Action? CloseWindowTapEvent;
 
     public event Action? PhotoOpenedEvent;
 
-    /// <summary>The photo can be left: it was clear from the start, or is by now.</summary>
+    /// <summary>False in scratch mode until the reveal.</summary>
     private bool CanClose
     {
         get => _backButton.Active;
         set => _backButton.Active = _backButtonScenter.Active = value;
     }
 
-    /// <summary>The line that came with the photo.</summary>
+    /// <summary>Sets a gift photo's caption.</summary>
     public void InitPhase(Sprite? avatar, string text)
     {
         _phaseItem.Avatar = avatar;
@@ -122,15 +122,15 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
         else if (isShowPhase)
             _phaseItem.ShowText(_textPhase);
         ShowTutorial(isScratched && !_isTouched);
-        PhotoOpenedEvent?.Invoke();
+        OnPhotoOpenedEvent();
     }
 
-    /// <summary>The hand that shows how to scratch.</summary>
+    /// <summary>Shows or hides the scratching hint.</summary>
     public void ShowTutorial(bool isShown) => _tutorial.Active = isShown;
 
     public void UpdateMainImage(Sprite? sprite, bool isHd) => _photo.UpdateMainImage(sprite, isHd);
 
-    /// <summary>The rest of the blur goes by itself, and the way out opens.</summary>
+    /// <summary>Fades the remaining blur and enables closing and zooming.</summary>
     public async Task CompletePhotoAnimation()
     {
         ShowTutorial(false);
@@ -144,7 +144,7 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
         _photo.SetActive(true);
     }
 
-    /// <summary>Back into the thumbnail.</summary>
+    /// <summary>Shrinks the photo back into its thumbnail.</summary>
     public async Task HidePhoto(Photo photo)
     {
         ShowTutorial(false);
@@ -156,14 +156,14 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
             return;
         }
 
-        // Whoever owns it may have put a clear one there already.
+        // The thumbnail's view may already have loaded the sharp picture.
         if (!photo.IsBlurred && thumbnail.Sprite == _targetSprite)
             thumbnail.Sprite = _photo.Picture;
 
         if (_photo.Zoom > 1 && !await _photo.Reset(ZoomOutSeconds))
             return;
 
-        // The screen below may have moved it.
+        // The thumbnail may have moved since the opening.
         var place = thumbnail.Live ? thumbnail.CanvasRect : _targetPlace;
         if (!await _photo.FlyTo(place, CornersOf(thumbnail), FlightSeconds))
             return;
@@ -198,6 +198,8 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
         ShowTutorial(false);
         EraseProgressUpdate?.Invoke(share);
     }
+
+    private void OnPhotoOpenedEvent() => PhotoOpenedEvent?.Invoke();
 
     private void OnCloseWindowTapEvent()
     {

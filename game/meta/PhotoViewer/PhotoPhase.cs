@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Whose photo it is, and the line that came with it.</summary>
+/// <summary>A gift photo's caption: the character's avatar and a speech bubble.</summary>
 internal sealed class PhotoPhase : Row
 {
     private readonly Avatar _avatar;
@@ -31,7 +31,6 @@ internal sealed class PhotoPhase : Row
         ];
     }
 
-    /// <summary>Of the character.</summary>
     public Sprite? Avatar
     {
         set => _avatar.Picture = value;

@@ -30,7 +30,7 @@ internal sealed class ScratchHint : Container
             _round = Tweener.Start(this, new Tween(RoundSeconds, null, Move).Ease(Easing.Linear).Repeat());
     }
 
-    /// <summary>From side to side and slowly down, fading at both ends of the way.</summary>
+    /// <summary>Zigzags downwards, fading in and out at the ends.</summary>
     private void Move(float way)
     {
         Position = new(Reach * MathF.Cos(way * Strokes * MathF.PI), Reach * (way * 2 - 1));

@@ -2,9 +2,9 @@ namespace Kestrune.Data.Enums;
 
 public enum ScratchModeType
 {
-    /// <summary>A blurred photo is set free, for good.</summary>
+    /// <summary>Reveals a blurred photo permanently.</summary>
     Normal = 0,
 
-    /// <summary>A clear one is scratched once more, for the fun of it.</summary>
+    /// <summary>Scratches a revealed photo again; nothing is saved.</summary>
     Repeat = 1,
 }

@@ -3,7 +3,7 @@ namespace Kestrune.Views;
 /// <summary>The photo itself: it flies between its thumbnail and the full screen, can be scratched free and then enlarged.</summary>
 internal sealed class ViewedPhoto : ZoomImage
 {
-    /// <summary>Half as wide as a stroke of the finger.</summary>
+    /// <summary>The radius of the scratch brush.</summary>
     private const float Brush = 30;
 
     private static readonly Vector2 Focus = new(0.5f, 0.3f);
@@ -30,10 +30,10 @@ internal sealed class ViewedPhoto : ZoomImage
 
     public event Action<float>? EraseProgressUpdate;
 
-    /// <summary>What is shown now, without its blur.</summary>
+    /// <summary>The picture under the blur.</summary>
     public Sprite? Picture => _photoImage.Sprite;
 
-    /// <summary>The full-size picture may come at any time. From then on nothing smaller takes its place.</summary>
+    /// <summary>Once the full-size picture is set, later calls are ignored.</summary>
     public void UpdateMainImage(Sprite? sprite, bool isHd)
     {
         if (_isHdPhotoSet || sprite is null)
@@ -43,7 +43,7 @@ internal sealed class ViewedPhoto : ZoomImage
         _photoImage.Sprite = sprite;
     }
 
-    /// <summary>Under a blur that cannot be scratched yet.</summary>
+    /// <summary>Shows the blur during the opening, before scratching starts.</summary>
     public void Cover(Sprite? blurred)
     {
         _blurImage.Sprite = blurred;
@@ -57,7 +57,7 @@ internal sealed class ViewedPhoto : ZoomImage
         _blurImage.Active = false;
     }
 
-    /// <summary>What is left of the blur fades.</summary>
+    /// <summary>Fades the remaining blur and flashes. False if the view closed meanwhile.</summary>
     public async Task<bool> Reveal(double seconds)
     {
         _scratchCard.Enabled = false;

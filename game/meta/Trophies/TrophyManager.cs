@@ -20,8 +20,8 @@ public sealed class TrophyManager(
 
     public void Initialize()
     {
-        // Also raised for a save from the cloud, before anything can report to the records of the replaced one.
-        progressManager.ProgressLoadedEvent += LoadTrophyList;
+        // Not on LoadDataServer: that comes later, and reports in between would go to the replaced save's records.
+        progressManager.ProgressLoadedEvent += LoadServerSave;
         if (progressManager.IsProgressLoaded)
             LoadTrophyList();
 
@@ -29,7 +29,7 @@ public sealed class TrophyManager(
         frames.Run(LoadAtlas);
     }
 
-    public void LateDispose() => progressManager.ProgressLoadedEvent -= LoadTrophyList;
+    public void LateDispose() => progressManager.ProgressLoadedEvent -= LoadServerSave;
 
     /// <summary>The records of the enabled trophies.</summary>
     public List<TrophyProgressData> GetTrophiesProgress() => [.. _trophyProgressDictionary.Values.Where(static trophy => trophy.TrophyData is { Enabled: true })];
@@ -85,9 +85,15 @@ public sealed class TrophyManager(
         AttachIcons();
     }
 
-    private void LoadTrophyList()
+    /// <summary>Replaces all records with those of the save that has just been loaded.</summary>
+    private void LoadServerSave()
     {
         _trophyProgressDictionary.Clear();
+        LoadTrophyList();
+    }
+
+    private void LoadTrophyList()
+    {
         foreach (var saved in progressManager.GetTrophiesProgress())
             _trophyProgressDictionary[saved.Id] = saved;
 

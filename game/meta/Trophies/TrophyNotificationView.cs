@@ -9,7 +9,7 @@ public sealed class TrophyNotificationView : Button
     private readonly RoseProgress _progressBar;
     private ShowTrophyNotificationUpdateSignal? _signal;
 
-    /// <summary>The player has seen enough of it.</summary>
+    /// <summary>Raised by a tap or a swipe up, to hide the notice early.</summary>
     public event Action? CloseNotificationTapEvent;
 
     /// <summary>With the id of the tapped trophy.</summary>
@@ -57,7 +57,7 @@ public sealed class TrophyNotificationView : Button
         // Not the next stage to collect: with a reward left uncollected, that would announce the same stage again.
         var target = trophy.Definition.Stages[Math.Max(0, trophy.RewardsUnlockedStage - 1)];
         ShowGoal(trophy, trophy.ActiveIconSprite, target);
-        ShowProgress(target, target);
+        ShowDone();
     }
 
     /// <summary>Shows the progress towards the trophy's next stage.</summary>
@@ -70,7 +70,12 @@ public sealed class TrophyNotificationView : Button
     /// <summary>Shows the numbers of the last signal.</summary>
     public void UpdateTrophy()
     {
-        if (_signal is not null)
+        if (_signal is null)
+            return;
+
+        if (_signal.InitProgress >= _signal.TargetProgress)
+            ShowDone();
+        else
             ShowProgress(_signal.CurrentProgress, _signal.TargetProgress);
     }
 
@@ -90,8 +95,10 @@ public sealed class TrophyNotificationView : Button
     private void ShowProgress(int progress, int target)
     {
         _progressBar.Value = Math.Min(1, (float)progress / target);
-        _progressText.Text = progress >= target ? Localization.Get("loc_done") : $"{progress}/{target}";
+        _progressText.Text = $"{progress}/{target}";
     }
+
+    private void ShowDone() => (_progressBar.Value, _progressText.Text) = (1, Localization.Get("loc_done"));
 
     private void OnCollectNotificationTapEvent()
     {

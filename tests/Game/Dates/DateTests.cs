@@ -157,7 +157,8 @@ public sealed class DateTests
         while (player.DateView.InputView.Answers.Count == 0)
             player.Step();
 
-        Assert.True(player.Game.Sees("A picture could not be loaded"));
+        // The "Your move" toast covers the note for a moment.
+        player.Wait(() => player.Game.Sees("A picture could not be loaded"));
         Assert.Contains("Back", player.Game.Names);
         player.PlayTo(player.Progress.CurrentBook!.Chapters.First(static chapter => chapter.IsDateChapter).ActionsList[^1].UID);
     }

@@ -51,6 +51,24 @@ public sealed class BrowsingTests
     }
 
     [Fact]
+    public void A_sharp_picture_loaded_elsewhere_does_not_reveal_the_photo_on_offer()
+    {
+        using var player = new Collector();
+        var photo = player.Offer(isHot: false);
+        player.OpenGallery();
+        player.Select(photo);
+        var image = player.Game.Find<GalleryView>().MainImage;
+        var blurred = image.Sprite;
+
+        var sharp = player.Game.Get<ResourcesManager>().GetSprite(photo.PhotoId);
+        player.Game.Advance(0.5);
+
+        Assert.True(sharp.IsCompletedSuccessfully);
+        Assert.NotNull(blurred);
+        Assert.Same(blurred, image.Sprite);
+    }
+
+    [Fact]
     public void A_closed_gallery_gives_its_pictures_back()
     {
         using var player = new Collector();

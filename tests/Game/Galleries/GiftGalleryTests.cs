@@ -143,6 +143,36 @@ public sealed class GiftGalleryTests
     }
 
     [Fact]
+    public void A_reloaded_record_takes_a_photo_and_the_bonus_back_and_keeps_the_selection()
+    {
+        using var player = new Collector();
+        var game = player.Game;
+        var photos = player.GiftPhotos(isEvent: false);
+        photos.ForEach(static photo => photo.IsPurchased = true);
+
+        // Downloaded first, so that the reload has no download popup to show.
+        _ = game.Get<Controllers.Popups.AssetsDownloadPopupController>().CheckAssets(skipVersion: true);
+        game.Advance(10);
+        player.OpenGifts(isEvent: false);
+        player.Tap(photos[2].PhotoId);
+        Assert.DoesNotContain("Give", game.Names);
+
+        var reloaded = player.Record.GiftsPhotos[photos[2].PhotoId] = (GiftsPhoto)photos[2].Clone();
+        reloaded.IsPurchased = false;
+        player.Fire(new LoadDataServer { IsUpdate = true });
+        var asked = Listen(game);
+        player.Tap("Bonus");
+        CloseAllAboveGallery(game);
+        player.Give(Currency.PhotoGifts, 100, $"{reloaded.PhotoGiftsType}");
+        player.Tap("Give", wait: 5);
+        player.Scratch(reloaded);
+        player.Tap("Bonus");
+
+        Assert.True(reloaded.IsPurchased);
+        Assert.Equal(["locked", "date"], asked);
+    }
+
+    [Fact]
     public void The_chats_buttons_show_the_progress_and_the_totem_bonus_leaves_the_chat()
     {
         using var player = new Collector();

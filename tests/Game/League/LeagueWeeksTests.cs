@@ -157,6 +157,26 @@ public sealed class LeagueWeeksTests
         Assert.Contains("League banner", game.Names);
     }
 
+    [Theory]
+    [InlineData("League tab")]
+    [InlineData("League banner")]
+    public void A_player_who_reaches_the_league_on_a_Sunday_is_told_to_wait_and_joins_on_Monday(string button)
+    {
+        using var game = MenuPlayer.Start(new() { With = ["league"] });
+        game.ComeBack(TimeSpan.FromDays(5));
+        game.ReachLeague();
+        Assert.Equal(DayOfWeek.Sunday, game.League.GetServerTime().DayOfWeek);
+        game.TapAndWait("Profile tab");
+
+        game.TapAndWait(button);
+        Assert.Equal([nameof(WaitNextLeagueViewPopup)], game.Popups);
+
+        // The game stays open and focused over midnight.
+        game.Sleep(game.League.TimeToFinish);
+        game.Advance(6);
+        Assert.Equal((StatusLeague.Play, 1), (game.Progress.StatusLeague, game.Progress.CountLeagueBegun));
+    }
+
     [Fact]
     public void One_row_at_a_time_shows_its_prize_until_the_table_scrolls()
     {

@@ -14,7 +14,7 @@ internal sealed class LeagueSamples : PopupSamples
         {
             var rows = Get<ProgressManager>().GetPlayerLeague()!.Take(50).ToList();
             view.InitPopup(Look(LeagueType.Silver), place: 12, new() { Coins = 15, Presents = 8 });
-            view.Table.InitPlayers(new(), rows, row => row == rows[11]);
+            view.InitPlayers(new(), rows, row => row == rows[11]);
         }),
         [nameof(UpdateLeagueViewPopup)] = () => Open<UpdateLeagueViewPopup>(static view => view.InitPopup(Look(LeagueType.Silver), Look(LeagueType.Gold))),
         [nameof(RewardViewPopup)] = () => Open<RewardViewPopup>(static view => view.InitPopup([new(Currency.Coins, 15), new(Currency.Gifts, 8)])),

@@ -36,8 +36,8 @@ public sealed class FinishLeaguePopupController(
     {
         var place = leagueManager.GetPlayerPlace();
         view.InitPopup(LeagueLook.Of(progressManager.CurrentLeague, gameDataManager), place, leagueManager.GetReward(place));
-        view.Table.InitPlayers(pool, leagueManager.GetActivePlayers, leagueManager.IsUser);
-        view.RequestCloseEvent += () => view.Table.ReleaseCards(pool);
+        view.InitPlayers(pool, leagueManager.GetActivePlayers, leagueManager.IsUser);
+        view.RequestCloseEvent += () => view.ReleasePlayers(pool);
         view.CloseButtonTabEvent += SignalBus.Fire<ShowUpdateLeaguePopupSignal>;
         frames.Run(DimBehindChain);
     }

@@ -9,6 +9,7 @@ public sealed class FinishLeagueViewPopup : AnimatedPopupView
     private readonly Label _leagueName = new() { Style = TextStyle.Small.In(SKColors.White) with { Weight = 800 }, MaxLines = 1, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 10) };
     private readonly Label _placePlayer = new() { Style = TextStyle.Title, MaxLines = 1, MinScale = 0.7f, Margin = new(Sizes.PageMargin, 0) };
     private readonly Row _rewardsParent = new() { Spacing = 8, Margin = new(0, 8, 0, 12) };
+    private readonly LeagueTableView _table = new(isResult: true);
 
     public event Action? CloseButtonTabEvent;
 
@@ -30,7 +31,7 @@ public sealed class FinishLeagueViewPopup : AnimatedPopupView
                         new Label { Text = Localization.Get("loc_league_over"), Style = TextStyle.Small.In(Colors.InkSoft) },
                         _placePlayer,
                         _rewardsParent,
-                        Table,
+                        _table,
                         collectButton,
                     ],
                 },
@@ -43,8 +44,6 @@ public sealed class FinishLeagueViewPopup : AnimatedPopupView
         collectButton.ClickEvent += () => CloseButtonTabEvent?.Invoke();
     }
 
-    public LeagueTableView Table { get; } = new(isResult: true);
-
     public void InitPopup(LeagueLook league, int place, CurrencyReward reward)
     {
         (_iconLeague.SpriteId, _leagueName.Text) = (league.FullIcon, league.ShortName);
@@ -56,9 +55,13 @@ public sealed class FinishLeagueViewPopup : AnimatedPopupView
         }
     }
 
+    public void InitPlayers(PlayerLeagueView.Pool pool, IReadOnlyList<PlayerLeague> players, Predicate<PlayerLeague> isUser) => _table.ShowRows(pool, players, isUser);
+
+    public void ReleasePlayers(PlayerLeagueView.Pool pool) => _table.ReleaseRows(pool);
+
     protected override void OnPopupShowAnimationFinished()
     {
         base.OnPopupShowAnimationFinished();
-        Table.PinOwnRow();
+        _table.PinOwnRow();
     }
 }

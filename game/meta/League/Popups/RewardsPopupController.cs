@@ -31,12 +31,12 @@ public sealed class RewardsPopupController(
         view.ShowX2CollectButton(network.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
         view.Show2Buttons(gameDataManager.ShowABRewardsScreen, OnCollect);
         view.CollectButtonTapEvent += OnCollect;
-        view.CollectX2ButtonTapEvent += () => ShowVideo(view);
+        view.CollectX2ButtonTapEvent += () => ViewPopupOnCollectX2ButtonTapEvent(view);
 
-        void OnCollect() => frames.Run(() => Collect(view, place, prizes));
+        void OnCollect() => frames.Run(() => ViewPopupOnCollectButtonTapEvent(view, place, prizes));
     }
 
-    private void ShowVideo(RewardViewPopup view) => adsController.ShowRewardedVideo(
+    private void ViewPopupOnCollectX2ButtonTapEvent(RewardViewPopup view) => adsController.ShowRewardedVideo(
         result =>
         {
             if (result == ShowResult.Finished && !view.Disposed && !progressManager.IsLeagueWeekPaid)
@@ -52,7 +52,7 @@ public sealed class RewardsPopupController(
         view.UpdateReward(factor: 2);
     }
 
-    private async Task Collect(RewardViewPopup view, int place, CurrencyPrice[] prizes)
+    private async Task ViewPopupOnCollectButtonTapEvent(RewardViewPopup view, int place, CurrencyPrice[] prizes)
     {
         if (progressManager.IsLeagueWeekPaid)
             return;

@@ -4,9 +4,10 @@ namespace Kestrune.Views.Popups;
 public sealed class UpdateLeagueViewPopup : AnimatedPopupView
 {
     private const double StepSeconds = 1;
+    private const double SparkleSeconds = 2;
     private const float ShieldSide = 230;
 
-    private static readonly ParticleStyle Sparkles = ParticleStyle.Sparkles with { Seconds = 2 };
+    private static readonly ParticleStyle Sparkles = ParticleStyle.Sparkles with { Seconds = SparkleSeconds };
     private static readonly Vector2 ShieldPosition = new(0, -70);
 
     private readonly Label _title = new() { Style = TextStyle.Hero.In(SKColors.White), MaxLines = 1, MinScale = 0.7f, Anchor = Anchor.Center, Position = new(0, -250), Margin = new(Sizes.PageMargin, 0) };
@@ -45,10 +46,26 @@ public sealed class UpdateLeagueViewPopup : AnimatedPopupView
     public override void ShowPopup(bool instant)
     {
         base.ShowPopup(instant: false);
-        var steps = this.Sequence().Wait(StepSeconds).Do(_particles.Play).Wait(StepSeconds);
-        if (_newLeague.Active)
-            steps.Do(Celebrate).Then(_newLeague.FadeTo(1, StepSeconds)).With(_oldLeague.FadeTo(0, StepSeconds)).Wait(StepSeconds);
-        steps.Do(ShowCollectButton).Play();
+        this.Sequence().Wait(StepSeconds).Do(_newLeague.Active ? PlayNewEffect : PlayOldEffect).Play();
+    }
+
+    private void PlayOldEffect() => Stage!.Frames.Run(PlayOldLeagueEffect);
+
+    private void PlayNewEffect() => Stage!.Frames.Run(PlayNewLeagueEffect);
+
+    private async Task PlayOldLeagueEffect()
+    {
+        _particles.Play();
+        if (await Stage!.Frames.Delay(SparkleSeconds - StepSeconds, Lifetime.Token))
+            ShowCollectButton();
+    }
+
+    private async Task PlayNewLeagueEffect()
+    {
+        _particles.Play();
+        var crossFade = this.Sequence().Wait(StepSeconds).Do(Celebrate).Then(_newLeague.FadeTo(1, StepSeconds)).With(_oldLeague.FadeTo(0, StepSeconds));
+        if (await crossFade.Wait(SparkleSeconds - StepSeconds).Play())
+            ShowCollectButton();
     }
 
     private static Node[] Present(LeagueLook league)

@@ -53,7 +53,7 @@ public sealed partial class LeagueManager
         progressManager.StartLeagueTime = now.StartOfWeek(Settings.DayStart);
         var earliestEnd = now.AddHours(Settings.NoStartLeague);
         if (FinishLeagueTime <= earliestEnd)
-            WaitForWeek();
+            WaitForNextCalendarWeek();
         else
             BeginWeek(earliestEnd);
     }
@@ -89,6 +89,16 @@ public sealed partial class LeagueManager
     {
         if (progressManager.IsLeagueWeekPaid)
             FinishLeague();
+    }
+
+    /// <summary>Also before the first week: <see cref="StatusLeague.WaitStart"/> would be reported to the player as a missing connection.</summary>
+    private void WaitForNextCalendarWeek()
+    {
+        SetStatus(StatusLeague.WaitStartNewLeague);
+
+        // The loop's status checks start the week if the game stays open until then.
+        if (_cancellationToken is not { IsCancellationRequested: false })
+            RestartScoreLoop();
     }
 
     private async Task StartWithClock()

@@ -72,7 +72,7 @@ public sealed partial class LeagueManager(
     /// <summary>Brings the status in line with the player's level, the network and the clock.</summary>
     public void CheckStatusLeague()
     {
-        // Half of a cloud save may be installed.
+        // A cloud save is being installed and may be incomplete.
         if (!progressManager.IsProgressLoaded)
             return;
 
@@ -196,11 +196,13 @@ public sealed partial class LeagueManager(
                 SetStatus(StatusLeague.WaitRewards);
                 break;
             case RewardViewPopup rewardView:
-                // Only this view's close counts. If it is closed unpaid, the tab offers the result again.
-                rewardView.CloseEvent += FinishPaidWeek;
+                rewardView.CloseEvent += PopupCloseRewardEvent;
                 break;
         }
     }
+
+    /// <summary>Only the reward view's own close counts. If it is closed unpaid, the tab offers the result again.</summary>
+    private void PopupCloseRewardEvent() => FinishPaidWeek();
 
     private void SelectPlayerNameEvent(string name) => UpdateUser();
 
@@ -258,6 +260,10 @@ public sealed partial class LeagueManager(
             GetCurrentPlayers();
             UpdateCountLightsUser(null);
             RestartScoreLoop();
+        }
+        else if (IsWaitingForWeek)
+        {
+            StartNewLeague();
         }
     }
 

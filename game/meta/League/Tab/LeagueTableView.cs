@@ -12,7 +12,7 @@ public sealed class LeagueTableView : Container
 
     public event Action<int>? PrizeTapEvent;
 
-    public event Action? Scrolling;
+    public event Action? ScrollEvent;
 
     public LeagueTableView(bool isResult)
     {
@@ -25,14 +25,14 @@ public sealed class LeagueTableView : Container
             Children = [_content = new Column { Width = Length.Fill, Spacing = 6 }],
         };
         Children = [_scroll, _scrollShowHideItem = new ScrollShowHideItem(_scroll, _pinnedRow)];
-        _scroll.ScrollEvent += () => Scrolling?.Invoke();
+        _scroll.ScrollEvent += () => ScrollEvent?.Invoke();
         _pinnedRow.PrizeButtonTapEvent += PrizeButtonTapEvent;
     }
 
     /// <summary>Fills the borrowed rows anew and scrolls to the top.</summary>
-    public void InitPlayers(PlayerLeagueView.Pool pool, IReadOnlyList<PlayerLeague> players, Predicate<PlayerLeague> isUser)
+    public void ShowRows(PlayerLeagueView.Pool pool, IReadOnlyList<PlayerLeague> players, Predicate<PlayerLeague> isUser)
     {
-        ReleaseCards(pool, keep: players.Count);
+        ReleaseRows(pool, keep: players.Count);
         foreach (var (i, player) in players.Index())
         {
             if (i == _playerLeagues.Count)
@@ -52,7 +52,7 @@ public sealed class LeagueTableView : Container
     /// <summary>Call once the table is on the screen: it has to be measured.</summary>
     public void PinOwnRow() => _scrollShowHideItem.InitValue();
 
-    public void ReleaseCards(PlayerLeagueView.Pool pool, int keep = 0)
+    public void ReleaseRows(PlayerLeagueView.Pool pool, int keep = 0)
     {
         _scrollShowHideItem.Reset();
         while (_playerLeagues.Count > keep)
@@ -64,9 +64,8 @@ public sealed class LeagueTableView : Container
         }
     }
 
-    public void ShowPrize(int place, CurrencyReward reward) => _playerLeagues.Find(row => row.Place == place)?.ShowPrize(reward);
-
-    public void HidePrize(int place) => _playerLeagues.Find(row => row.Place == place)?.HidePrize();
+    /// <summary>Never the pinned copy.</summary>
+    public PlayerLeagueView? FindRow(int place) => _playerLeagues.Find(row => row.Place == place);
 
     private void Borrow(PlayerLeagueView.Pool pool)
     {

@@ -57,7 +57,7 @@ public sealed partial class PlayerLeagueView : Button
             },
             _prizeMark = new Picture { Width = MedalSide, Height = MedalSide, Anchor = Anchor.BottomLeft, Margin = new(39, 0, 0, 4) },
         ];
-        ClickEvent += () => PrizeButtonTapEvent?.Invoke(Place);
+        ClickEvent += OnPrizeTapEvent;
     }
 
     public new int Place { get; private set; } = 1;
@@ -69,9 +69,10 @@ public sealed partial class PlayerLeagueView : Button
         _placeText.Text = $"{place}";
         _nameText.PlainText = isPlayer ? Localization.Get("loc_league_you", playerName) : playerName;
         _countLightsText.Text = $"{countLights}";
-        _playerIcon.SpriteId = icon;
-        _prizeMark.SpriteId = place switch { 1 => "gold", 2 => "silver", 3 => "bronze", > 3 and <= LastMedalPlace => "medal", _ => "" };
-        _prizeMark.Active = _prizeMark.SpriteId.Length > 0;
+        SetImageSprite(icon);
+        ResetPrize();
+        if (place is >= 1 and <= LastMedalPlace)
+            (_prizeMark.SpriteId, _prizeMark.Active) = (place switch { 1 => "gold", 2 => "silver", 3 => "bronze", _ => "medal" }, true);
         _background.Gradient = isPlayer ? OwnRow : null;
         _playerPlace.Color = SKColors.Transparent;
         _placeText.Color = _nameText.Color = _countLightsText.Color = isPlayer ? SKColors.White : Colors.Ink;
@@ -89,13 +90,14 @@ public sealed partial class PlayerLeagueView : Button
             (_playerPlace.Color, _placeText.Color) = (Colors.Paper, Colors.Rose);
     }
 
+    /// <summary>The bubble covers the score, which leaves the name readable.</summary>
     public void ShowPrize(CurrencyReward reward)
     {
         HidePrize();
         Add(_prizeInfoPanel = new Box
         {
-            Height = 38, Anchor = Anchor.Right, Margin = new(0, 0, ScoreWidth + 20, 0), Color = Colors.Ink, Shadow = Shadows.Small,
-            Corners = new(19, 19, Sizes.BubbleTailCorner, 19), Pivot = new(1, 0.5f), Scale = Vector2.Zero, Solid = true,
+            Height = 38, Anchor = Anchor.Right, Margin = new(0, 0, 8, 0), Color = Colors.Ink, Shadow = Shadows.Small,
+            Corners = Corners.Round, Pivot = new(1, 0.5f), Scale = Vector2.Zero, Solid = true,
             Children = [new Row { Height = Length.Fill, Align = Align.Center, Spacing = 10, Padding = new(12, 0), Children = [.. LeaguePrize.Entries(reward, SKColors.White)] }],
         });
         _prizeInfoPanel.ScaleTo(1, Motion.Bubble).Ease(Easing.OutBack);
@@ -106,4 +108,10 @@ public sealed partial class PlayerLeagueView : Button
         _prizeInfoPanel?.Dispose();
         _prizeInfoPanel = null;
     }
+
+    private void SetImageSprite(string icon) => _playerIcon.SpriteId = icon.ToLowerInvariant();
+
+    private void ResetPrize() => _prizeMark.Active = false;
+
+    private void OnPrizeTapEvent() => PrizeButtonTapEvent?.Invoke(Place);
 }

@@ -4,7 +4,7 @@ using Kestrune.Views.Tabs;
 namespace Kestrune.Controllers;
 
 /// <summary>Keeps the League page in step with the table, and starts the end of a week when the player looks at one that is over.</summary>
-public sealed class TournamentTabController(
+public sealed partial class TournamentTabController(
     TournamentTabView view,
     MainScreenView mainScreenView,
     ProgressManager progressManager,
@@ -19,29 +19,33 @@ public sealed class TournamentTabController(
     public override void Initialize()
     {
         base.Initialize();
-        signalBus.Subscribe<UpdateLeague>(OnTabRefresh);
+        SubscribeButton();
+        signalBus.Subscribe<UpdateLeague>(UpdateBots);
         signalBus.Subscribe<UpdateStatusLeague>(UpdateStatusLeague);
-        view.DescriptionLeagueTapEvent += signalBus.Fire<ShowDescriptionLeaguePopupSignal>;
-        view.DescriptionPointsTapEvent += signalBus.Fire<ShowDescriptionPointsLeaguePopupSignal>;
+        view.DescriptionLeagueTapEvent += DescriptionLeagueTapEvent;
+        view.DescriptionPointsTapEvent += DescriptionPointsTapEvent;
         view.TimerEndEvent += OnTabRefresh;
-        view.Table.PrizeTapEvent += PrizeTapEvent;
-        view.Table.Scrolling += HidePrize;
+        view.PrizeTapEvent += PrizeTapEvent;
+        view.Scrolling += Scrolling;
         network.NetworkReachabilityChanged += NetworkReachabilityChanged;
+        progressManager.PlayerLevelUpEvent += PlayerLevelUpEvent;
     }
 
     public override void LateDispose()
     {
         base.LateDispose();
         network.NetworkReachabilityChanged -= NetworkReachabilityChanged;
+        progressManager.PlayerLevelUpEvent -= PlayerLevelUpEvent;
     }
 
     protected override void OnTabActivate()
     {
         Fill();
+        RefreshButton();
         leagueManager.CheckFinishLeague();
     }
 
-    protected override void OnTabDeactivate() => view.Table.ReleaseCards(pool);
+    protected override void OnTabDeactivate() => view.ReleaseCards(pool);
 
     protected override void OnTabRefresh()
     {
@@ -56,8 +60,15 @@ public sealed class TournamentTabController(
         view.InitTimerWindow(leagueManager.TimeToFinish);
     }
 
+    private void UpdateBots()
+    {
+        RefreshButton();
+        OnTabRefresh();
+    }
+
     private void UpdateStatusLeague()
     {
+        RefreshButton();
         if (!IsTabOpen)
             return;
 
@@ -68,17 +79,22 @@ public sealed class TournamentTabController(
             view.InitTimerWindow(leagueManager.TimeToFinish);
     }
 
+    private void DescriptionLeagueTapEvent() => signalBus.Fire<ShowDescriptionLeaguePopupSignal>();
+
+    private void DescriptionPointsTapEvent() => signalBus.Fire<ShowDescriptionPointsLeaguePopupSignal>();
+
     private void PrizeTapEvent(int place)
     {
-        HidePrize();
+        if (_showPrize is { } previous)
+            view.HidePrize(previous);
         _showPrize = place;
-        view.Table.ShowPrize(place, leagueManager.GetReward(place));
+        view.ShowPrize(place, leagueManager.GetReward(place));
     }
 
-    private void HidePrize()
+    private void Scrolling()
     {
         if (_showPrize is { } place)
-            view.Table.HidePrize(place);
+            view.HidePrize(place);
         _showPrize = null;
     }
 

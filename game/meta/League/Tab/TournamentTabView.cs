@@ -1,7 +1,7 @@
 namespace Kestrune.Views.Tabs;
 
 /// <summary>The League page: the tier's banner with the week's countdown, above the table.</summary>
-public sealed class TournamentTabView : BaseTabView
+public sealed partial class TournamentTabView : BaseTabView
 {
     private static readonly TextStyle OnBanner = TextStyle.Small.In(SKColors.White);
 
@@ -10,12 +10,18 @@ public sealed class TournamentTabView : BaseTabView
     private readonly Label _nameText = new() { Style = TextStyle.Title.In(SKColors.White), Width = Length.Fill, MaxLines = 1, MinScale = 0.7f };
     private readonly TimerView _timerWindow = new() { Style = OnBanner, Separator = " ", MaxLines = 1 };
     private readonly Label _goalText = new() { Style = OnBanner, Width = Length.Fill, MaxLines = 1, MinScale = 0.8f };
+    private readonly LeagueTableView _table = new(isResult: false);
     private readonly Row _countdown;
     private readonly Label _emptyText;
 
     public event Action? DescriptionLeagueTapEvent;
 
     public event Action? DescriptionPointsTapEvent;
+
+    /// <summary>With the tapped place.</summary>
+    public event Action<int>? PrizeTapEvent;
+
+    public event Action? Scrolling;
 
     /// <summary>The countdown has run out while the page was open.</summary>
     public event Action? TimerEndEvent;
@@ -69,16 +75,16 @@ public sealed class TournamentTabView : BaseTabView
         var page = new Column
         {
             Width = Length.Fill, Height = Length.Fill, Padding = new(0, Sizes.HeaderTop + Sizes.Header + 12, 0, Sizes.TabBar + 6),
-            Children = [_banner, new Container { Width = Length.Fill, Height = 36, Children = [descriptionPointsButton] }, Table],
+            Children = [_banner, new Container { Width = Length.Fill, Height = 36, Children = [descriptionPointsButton] }, _table],
         };
         Children = [new PageBackground(), new SafeArea { Children = [page, _emptyText] }];
 
         descriptionLeagueButton.ClickEvent += () => DescriptionLeagueTapEvent?.Invoke();
         descriptionPointsButton.ClickEvent += () => DescriptionPointsTapEvent?.Invoke();
+        _table.PrizeTapEvent += PrizeButtonTapEvent;
+        _table.ScrollEvent += OnScrolling;
         _timerWindow.StopTimer += () => TimerEndEvent?.Invoke();
     }
-
-    public LeagueTableView Table { get; } = new(isResult: false);
 
     /// <param name="promotedPlaces">How many move up at the week's end.</param>
     public void InitTab(LeagueLook league, int promotedPlaces)
@@ -91,11 +97,21 @@ public sealed class TournamentTabView : BaseTabView
     public void InitPlayers(PlayerLeagueView.Pool pool, IReadOnlyList<PlayerLeague> players, Predicate<PlayerLeague> isUser)
     {
         (_countdown.Active, _emptyText.Active) = (players.Count > 0, players.Count == 0);
-        Table.InitPlayers(pool, players, isUser);
-        Table.PinOwnRow();
+        _table.ShowRows(pool, players, isUser);
+        _table.PinOwnRow();
     }
+
+    public void ReleaseCards(PlayerLeagueView.Pool pool) => _table.ReleaseRows(pool);
+
+    public void ShowPrize(int place, CurrencyReward reward) => _table.FindRow(place)?.ShowPrize(reward);
+
+    public void HidePrize(int place) => _table.FindRow(place)?.HidePrize();
 
     public void InitTimerWindow(TimeSpan remaining) => _timerWindow.InitTimer(NotNegative(remaining), DateFormatView.DayLetter);
 
     private static TimeSpan NotNegative(TimeSpan time) => time < TimeSpan.Zero ? TimeSpan.Zero : time;
+
+    private void PrizeButtonTapEvent(int place) => PrizeTapEvent?.Invoke(place);
+
+    private void OnScrolling() => Scrolling?.Invoke();
 }

@@ -48,7 +48,7 @@ public sealed class BubbleInfoView : Container
         var tip = FromCanvas(new(medal.CanvasRect.MidX, medal.CanvasRect.Top - TailSize / 2));
         _tale.Position = tip - new Vector2(TailSize / 2);
         _bubble.Position = new(Math.Clamp(tip.X - size.X / 2 + shift, ScreenMargin, Size.X - size.X - ScreenMargin), tip.Y - size.Y);
-        _hideTimer = this.Sequence().Wait(ShownSeconds).Play().Then(Hide);
+        HideWithDelay();
     }
 
     public void Hide()
@@ -56,4 +56,6 @@ public sealed class BubbleInfoView : Container
         _hideTimer?.Stop();
         (_lastMedal, Active) = (null, false);
     }
+
+    private void HideWithDelay() => _hideTimer = this.Sequence().Wait(ShownSeconds).Play().Then(Hide);
 }

@@ -16,6 +16,7 @@ public sealed class TrophyPopupController(
 {
     /// <summary>The trophies whose video reward is on offer. Kept for the run, not saved.</summary>
     private readonly HashSet<string> _adsTrophyIdList = [];
+    private TrophyViewPopup _viewPopup = null!;
 
     public override void Initialize()
     {
@@ -27,6 +28,7 @@ public sealed class TrophyPopupController(
 
     protected override void Prepare(TrophyViewPopup view, ShowTrophyPopupSignal signal)
     {
+        _viewPopup = view;
         var trophies = trophyManager.GetTrophiesProgress();
         ShowPlayer(view);
         view.InitPopup([.. trophies.OrderByDescending(static trophy => trophy.HasUnlockedRewards).ThenBy(static trophy => trophy.Definition.Order)]);
@@ -41,22 +43,34 @@ public sealed class TrophyPopupController(
 
     private void Subscribe(TrophyViewPopup view)
     {
-        void OnCredits(int credits) => PayOutOfferwall();
-        void OnGain(XpView gain) => ShowPlayer(view);
-
-        view.BackButtonTapEvent += view.Close;
+        view.BackButtonTapEvent += ViewPopupOnBackButtonTapEvent;
         view.OfferwallTapEvent += ViewPopupOnOfferwallTapEvent;
-        view.CollectButtonTapEvent += trophyId => ViewPopupOnCollectButtonTapEvent(view, trophyId);
-        view.PopupStartFinishedEvent += PayOutOfferwall;
-        progressManager.OfferwallCreditsUpdate += OnCredits;
-        progressManager.PlayerGainExpEvent += OnGain;
-        view.RequestCloseEvent += () =>
-        {
-            progressManager.OfferwallCreditsUpdate -= OnCredits;
-            progressManager.PlayerGainExpEvent -= OnGain;
-            adsController.RequestOfferwallUpdate();
-        };
+        view.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
+        view.PopupStartFinishedEvent += ViewPopupOnPopupStartFinishedEvent;
+        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+        progressManager.OfferwallCreditsUpdate += OnOfferwallCredits;
+        progressManager.PlayerGainExpEvent += OnExperienceGain;
     }
+
+    private void Unsubscribe()
+    {
+        progressManager.OfferwallCreditsUpdate -= OnOfferwallCredits;
+        progressManager.PlayerGainExpEvent -= OnExperienceGain;
+    }
+
+    private void ViewPopupOnBackButtonTapEvent() => _viewPopup.Close();
+
+    private void ViewPopupOnRequestCloseEvent()
+    {
+        adsController.RequestOfferwallUpdate();
+        Unsubscribe();
+    }
+
+    private void ViewPopupOnPopupStartFinishedEvent() => PayOutOfferwall();
+
+    private void OnOfferwallCredits(int credits) => PayOutOfferwall();
+
+    private void OnExperienceGain(XpView gain) => ShowPlayer(_viewPopup);
 
     private bool OffersVideo(TrophyProgressData trophy) => _adsTrophyIdList.Contains(trophy.Id) && !trophy.HasUnlockedRewards;
 
@@ -85,15 +99,15 @@ public sealed class TrophyPopupController(
             SignalBus.ShowNoInternetPopup();
     }
 
-    private void ViewPopupOnCollectButtonTapEvent(TrophyViewPopup view, string trophyId)
+    private void ViewPopupOnCollectButtonTapEvent(string trophyId)
     {
         if (trophyManager.GetTrophyProgress(trophyId) is not { } trophy)
             return;
 
         if (OffersVideo(trophy))
-            CollectWithAds(view, trophy);
+            CollectWithAds(_viewPopup, trophy);
         else if (trophy.HasUnlockedRewards)
-            CollectStage(view, trophy);
+            CollectStage(_viewPopup, trophy);
     }
 
     private void CollectStage(TrophyViewPopup view, TrophyProgressData trophy)
@@ -134,27 +148,27 @@ public sealed class TrophyPopupController(
         if (!await PopupManager.WaitForTurnOnTop(static () => true, view.Lifetime.Token))
             return;
 
-        await (reward.CurrentCurrency == Currency.Exp ? ShowExperience(view.Reward, reward) : ShowCurrency(view.Reward, reward));
+        await (reward.CurrentCurrency == Currency.Exp ? ShowExperience(view, reward) : ShowCurrency(view, reward));
         if (!view.Disposed)
-            view.Reward.ResetRewardUI();
+            view.ResetRewardUI();
     }
 
-    private async Task ShowCurrency(TrophyRewardView display, CurrencyPrice reward)
+    private async Task ShowCurrency(TrophyViewPopup view, CurrencyPrice reward)
     {
         var balance = progressManager.GetCurrencyCount(reward.CurrentCurrency);
         header.SetCurrencyCount(reward.CurrentCurrency, balance - reward.Price);
         _ = header.ShowCurrencyPanel(CurrencyPanelPositions.DailyWindow);
-        if (await display.ShowReward(reward) && await display.CollectRewards(header.TargetIcon, header.Flights))
+        if (await view.ShowReward(reward) && await view.CollectRewards(header.TargetIcon, header.Flights))
             await header.SetCurrencyCountAnimation(balance);
         await header.HideCurrencyPanel();
     }
 
-    private async Task ShowExperience(TrophyRewardView display, CurrencyPrice reward)
+    private async Task ShowExperience(TrophyViewPopup view, CurrencyPrice reward)
     {
         header.UpdatePlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
         header.SetAvatar(progressManager.PlayerAvatarSprite);
         _ = header.ShowPlayerPanel();
-        var flight = await display.ShowReward(reward) ? display.CollectXpRewards(header) : header.HidePLayerPanel().Task;
+        var flight = await view.ShowReward(reward) ? view.CollectXpRewards(header) : header.HidePLayerPanel().Task;
 
         // Experience is granted as delayed; collect it so that the level fills as the star arrives. A screen with a
         // level of its own would send the header's panel away, so there it waits for the end of the flight.

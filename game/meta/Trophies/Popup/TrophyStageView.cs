@@ -14,10 +14,8 @@ internal sealed class TrophyStageView : Button
 
     private readonly Row _reward;
     private readonly Box _highlight;
-    private readonly Image _rewardImage;
     private readonly Label _amount;
     private readonly Box _medal;
-    private Tween? _pulse;
 
     public TrophyStageView(int stage)
     {
@@ -29,7 +27,7 @@ internal sealed class TrophyStageView : Button
             _reward = new Row
             {
                 Anchor = Anchor.Center, Align = Align.Center, Spacing = 2,
-                Children = [_rewardImage = new Image { Width = IconSize, Height = IconSize }, _amount = new Label { Style = TextStyle.Tiny, MaxLines = 1 }],
+                Children = [RewardImage = new Image { Width = IconSize, Height = IconSize }, _amount = new Label { Style = TextStyle.Tiny, MaxLines = 1 }],
             },
             _medal = new Box
             {
@@ -39,14 +37,12 @@ internal sealed class TrophyStageView : Button
         ];
     }
 
+    public Image RewardImage { get; }
+
     public void Show(CurrencyPrice reward, bool isCollected, bool isReady)
     {
-        _rewardImage.Sprite = InlineSprites.Find(reward.SpriteName);
+        RewardImage.Sprite = InlineSprites.Find(reward.SpriteName);
         _amount.Text = $"{reward.Price}";
         (_medal.Active, _reward.Active, _highlight.Active) = (isCollected, !isCollected, isReady);
-
-        _pulse?.Stop();
-        _rewardImage.Scale = Vector2.One;
-        _pulse = isReady ? _rewardImage.ScaleTo(1.4f, seconds: 1).Repeat(thereAndBack: true) : null;
     }
 }

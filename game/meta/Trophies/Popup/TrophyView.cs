@@ -22,6 +22,7 @@ public sealed class TrophyView : Card
     private readonly Shine _uiShiny;
     private readonly Shine _uiShinyInButton;
     private TrophyProgressData _trophyProgress = new();
+    private Tween? _scaleButtonTween;
 
     /// <summary>With the trophy's id.</summary>
     public event Action<string>? CollectTrophyRewardEvent;
@@ -92,6 +93,15 @@ public sealed class TrophyView : Card
 
     public void InitTrophy(TrophyProgressData trophy)
     {
+        Name = trophy.Id;
+        _collectButton.Name = $"Collect {trophy.Id}";
+        foreach (var (stage, slot) in _stages.Index())
+            slot.Name = $"Stage {stage + 1} of {trophy.Id}";
+        UpdateTrophyProgress(trophy);
+    }
+
+    public void UpdateTrophyProgress(TrophyProgressData trophy)
+    {
         _trophyProgress = trophy;
         var collected = trophy.RewardsCollected;
         _trophyImage.Sprite = collected > 0 ? trophy.ActiveIconSprite : trophy.DisabledIconSprite;
@@ -104,16 +114,18 @@ public sealed class TrophyView : Card
         _progressBar.Active = _progressText.Active = _collectButton.Active = !trophy.IsFinished;
         _completeBar.Active = _finishedMark.Active = trophy.IsFinished;
 
-        _collectButton.Name = $"Collect {trophy.Id}";
         _collectButton.Text = Localization.Get("loc_daily_button_collect");
         _collectButton.Enabled = _collectButton.IsDefault = trophy.HasUnlockedRewards;
         SetShining(_uiShinyInButton, trophy.HasUnlockedRewards);
         SetShining(_uiShiny, trophy.IsFinished);
 
+        _scaleButtonTween?.Stop();
         foreach (var (stage, slot) in _stages.Index())
         {
-            slot.Name = $"Stage {stage + 1} of {trophy.Id}";
             slot.Show(trophy.Definition.Rewards[stage], isCollected: stage < collected, IsReady(stage));
+            slot.RewardImage.Scale = Vector2.One;
+            if (IsReady(stage))
+                PlayScaleButtonAnimation(slot.RewardImage);
         }
     }
 
@@ -138,6 +150,8 @@ public sealed class TrophyView : Card
             shine.PlayEvery(ShineSeconds);
     }
 
+    private void PlayScaleButtonAnimation(Node icon) => _scaleButtonTween = icon.ScaleTo(1.4f, seconds: 1).Repeat(thereAndBack: true);
+
     private bool IsReady(int stage) => stage == _trophyProgress.RewardsCollected && _trophyProgress.HasUnlockedRewards;
 
     private string GoalText(int target) => Localization.Get(_trophyProgress.Definition.LocalizationId, target);
@@ -146,12 +160,16 @@ public sealed class TrophyView : Card
 
     private void StageOnClick(int stage)
     {
-        var (definition, reward) = (_trophyProgress.Definition, _trophyProgress.Definition.Rewards[stage]);
         if (IsReady(stage))
             OnCollectTrophyRewardEvent();
         else if (stage < _trophyProgress.RewardsCollected)
-            MedalTapEvent?.Invoke(_stages[stage], stage, GoalText(definition.Stages[stage]));
+            MedalOnClick(stage, _trophyProgress.Definition.Stages[stage]);
         else
-            MedalTapEvent?.Invoke(_stages[stage], stage, $"{RichText.Sprite(reward.SpriteName)} {reward.Price}");
+            PreviewRewardOnClick(stage, _trophyProgress.Definition.Rewards[stage]);
     }
+
+    private void MedalOnClick(int stage, int target) => MedalTapEvent?.Invoke(_stages[stage], stage, GoalText(target));
+
+    private void PreviewRewardOnClick(int stage, CurrencyPrice reward) =>
+        MedalTapEvent?.Invoke(_stages[stage], stage, $"{RichText.Sprite(reward.SpriteName)} {reward.Price}");
 }

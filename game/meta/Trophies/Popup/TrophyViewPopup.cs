@@ -1,7 +1,7 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>The player's level above the list of trophies, with the offerwall's button at the bottom.</summary>
-public sealed class TrophyViewPopup : AnimatedPopupView
+public sealed partial class TrophyViewPopup : AnimatedPopupView
 {
     private const double ScrollDelay = 0.35;
     private const double ScrollSeconds = 0.5;
@@ -77,17 +77,15 @@ public sealed class TrophyViewPopup : AnimatedPopupView
                 Children = [new PageFade(), new Container { Width = Length.Fill, Height = HiddenListHeight, Anchor = Anchor.Bottom, Solid = true }, offerwallButton],
             },
             _bubbleInfoView = new BubbleInfoView(),
-            Reward = new TrophyRewardView(),
+            CreateRewardOverlay(),
         ];
 
-        topBar.BackEvent += () => BackButtonTapEvent?.Invoke();
-        offerwallButton.ClickEvent += () => OfferwallTapEvent?.Invoke();
+        topBar.BackEvent += OnBackButtonTapEvent;
+        offerwallButton.ClickEvent += OnOfferwallTapEvent;
         _scroll.ScrollEvent += _bubbleInfoView.Hide;
     }
 
     public PlayerSimpleView PlayerStatus { get; }
-
-    public TrophyRewardView Reward { get; }
 
     public void SetAvatar(Sprite? avatar) => _avatar.Picture = avatar;
 
@@ -95,10 +93,10 @@ public sealed class TrophyViewPopup : AnimatedPopupView
     {
         foreach (var trophy in trophies)
         {
-            var row = _trophyViews[trophy.Id] = new TrophyView(trophy.Definition.Stages.Count) { Name = trophy.Id };
+            var row = _trophyViews[trophy.Id] = new TrophyView(trophy.Definition.Stages.Count);
             _content.Add(row);
             row.InitTrophy(trophy);
-            row.CollectTrophyRewardEvent += trophyId => CollectButtonTapEvent?.Invoke(trophyId);
+            row.CollectTrophyRewardEvent += OnCollectButtonTapEvent;
             row.MedalTapEvent += _bubbleInfoView.Show;
         }
     }
@@ -106,7 +104,7 @@ public sealed class TrophyViewPopup : AnimatedPopupView
     public void UpdateTrophyView(TrophyProgressData trophy)
     {
         _bubbleInfoView.Hide();
-        _trophyViews[trophy.Id].InitTrophy(trophy);
+        _trophyViews[trophy.Id].UpdateTrophyProgress(trophy);
     }
 
     public void ShowAdsReward(TrophyProgressData trophy, CurrencyPrice reward) => _trophyViews[trophy.Id].ShowAdsReward(reward);
@@ -129,4 +127,10 @@ public sealed class TrophyViewPopup : AnimatedPopupView
         _offerwallNode.Active = false;
         _scroll.Padding = _scroll.Padding with { Bottom = Sizes.PageMargin };
     }
+
+    private void OnBackButtonTapEvent() => BackButtonTapEvent?.Invoke();
+
+    private void OnOfferwallTapEvent() => OfferwallTapEvent?.Invoke();
+
+    private void OnCollectButtonTapEvent(string trophyId) => CollectButtonTapEvent?.Invoke(trophyId);
 }

@@ -1,38 +1,24 @@
-namespace Kestrune.Views;
+namespace Kestrune.Views.Popups;
 
 /// <summary>Shows a collected reward large over the darkened list, until it flies to the header.</summary>
-public sealed class TrophyRewardView : Container
+public sealed partial class TrophyViewPopup
 {
     private const float ShownScale = 1.5f;
     private const double GrowSeconds = 0.5;
     private const double ShownSeconds = 3;
 
-    private readonly Container _rewardsNode;
-    private readonly Rays _glowEffect;
-    private readonly Picture _rewardImage;
-    private readonly Label _rewardCountText;
-    private readonly Label _collectText;
-    private bool _isTapped;
+    private readonly Container _overlayNode = new() { Width = Length.Fill, Height = Length.Fill, Active = false };
+    private readonly Container _rewardsNode = new() { Anchor = Anchor.Center };
+    private readonly Rays _glowEffect = new() { Center = new(0.5f), Reach = 190 };
+    private readonly Picture _rewardImage = new() { Width = 96, Height = 96 };
+    private readonly Label _rewardCountText = new() { Style = TextStyle.Hero.In(Colors.Paper), Anchor = Anchor.Center, Margin = new(0, 200, 0, 0) };
 
-    public TrophyRewardView()
+    private readonly Label _collectText = new()
     {
-        Width = Height = Length.Fill;
-        Active = false;
-        var overlayButton = new Button { Name = "Take reward", Width = Length.Fill, Height = Length.Fill, PressedScale = 1, IsDefault = true };
-        Children =
-        [
-            new PopupVeil(),
-            _glowEffect = new Rays { Center = new(0.5f), Reach = 190 },
-            _rewardsNode = new Container { Anchor = Anchor.Center, Children = [_rewardImage = new Picture { Width = 96, Height = 96 }] },
-            _rewardCountText = new Label { Style = TextStyle.Hero.In(Colors.Paper), Anchor = Anchor.Center, Margin = new(0, 200, 0, 0) },
-            _collectText = new Label
-            {
-                Text = Localization.Get("loc_trophies_tap_to_collect"), Style = TextStyle.Head.In(Colors.Paper), Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 120),
-            },
-            overlayButton,
-        ];
-        overlayButton.ClickEvent += HideRewardTap;
-    }
+        Text = Localization.Get("loc_trophies_tap_to_collect"), Style = TextStyle.Head.In(Colors.Paper), Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 120),
+    };
+
+    private bool _isTapped;
 
     /// <summary>Ends after a few seconds or at a tap. False if the popup has closed meanwhile.</summary>
     public async Task<bool> ShowReward(CurrencyPrice reward)
@@ -40,10 +26,10 @@ public sealed class TrophyRewardView : Container
         ResetRewardUI();
         _rewardImage.SpriteId = $"{reward.CurrentCurrency}Reward";
         _rewardCountText.Text = $"+{reward.Price}";
-        Active = _rewardImage.Active = _collectText.Active = true;
+        _overlayNode.Active = _rewardImage.Active = _collectText.Active = true;
         _isTapped = false;
-        Alpha = 0;
-        _ = this.FadeTo(1, Motion.Tab);
+        _overlayNode.Alpha = 0;
+        _ = _overlayNode.FadeTo(1, Motion.Tab);
         if (!await _rewardsNode.ScaleTo(ShownScale, GrowSeconds).Ease(Easing.OutBack))
             return false;
 
@@ -81,13 +67,22 @@ public sealed class TrophyRewardView : Container
 
     public void ResetRewardUI()
     {
-        Active = _glowEffect.Active = _rewardCountText.Active = false;
+        _overlayNode.Active = _glowEffect.Active = _rewardCountText.Active = false;
         _rewardsNode.Scale = Vector2.Zero;
+    }
+
+    private Container CreateRewardOverlay()
+    {
+        var overlayButton = new Button { Name = "Take reward", Width = Length.Fill, Height = Length.Fill, PressedScale = 1, IsDefault = true };
+        overlayButton.ClickEvent += HideRewardTap;
+        _rewardsNode.Add(_rewardImage);
+        _overlayNode.Children = [new PopupVeil(), _glowEffect, _rewardsNode, _rewardCountText, _collectText, overlayButton];
+        return _overlayNode;
     }
 
     private void HideParts()
     {
         _rewardImage.Active = _rewardCountText.Active = _glowEffect.Active = _collectText.Active = false;
-        _ = this.FadeTo(0, Motion.Fly);
+        _ = _overlayNode.FadeTo(0, Motion.Fly);
     }
 }

@@ -1,7 +1,7 @@
-namespace Kestrune.Views;
+namespace Kestrune.Views.Tabs;
 
 /// <summary>What the league adds to its tab bar button: a countdown, a lock, and a highlight for a week that the player has not seen.</summary>
-public sealed class LeagueButtonView : Container
+public sealed partial class TournamentTabView
 {
     private const float DimmedAlpha = 0.5f;
     private const double PulseSeconds = 0.6;
@@ -10,32 +10,22 @@ public sealed class LeagueButtonView : Container
     /// <summary>A share of the tab bar must be positive.</summary>
     private const float NoShare = 0.001f;
 
-    private readonly TabButton _button;
-    private readonly Box _timerParent;
-    private readonly TimerView _timerButton;
-    private readonly Icon _iconLeagueBlock;
-    private readonly Shine _shine;
+    private readonly Box _timerParent = new() { Anchor = Anchor.Top, Margin = new(0, -6, 0, 0), Color = Colors.Ink, Corners = Corners.Round };
+    private readonly TimerView _timerButton = new() { Style = TextStyle.Tiny.In(SKColors.White) with { Size = 10 }, Separator = " ", MaxLines = 1, Margin = new(5, 0) };
+    private readonly Icon _iconLeagueBlock = new(Icons.Lock) { Width = 16, Height = 16, Color = Colors.Ink, Anchor = Anchor.Top, Margin = new(0, 26, 0, 0), Position = new(14, 0) };
+    private readonly Shine _shine = new() { Width = 56, Height = 32, Anchor = Anchor.Top, Margin = new(0, 10, 0, 0), Corners = Corners.Round };
+    private TabButton _button = null!;
     private Tween? _pulse;
     private Tween? _slide;
     private float _shownAlpha = 1;
     private bool _isHidden;
 
-    public LeagueButtonView(TabButton button)
+    /// <summary>Call once, before the other button operations: the main screen creates the button after this page.</summary>
+    public void AttachButton(TabButton button)
     {
         _button = button;
-        Width = Height = Length.Fill;
-        TakesTaps = false;
-        Children =
-        [
-            _shine = new Shine { Width = 56, Height = 32, Anchor = Anchor.Top, Margin = new(0, 10, 0, 0), Corners = Corners.Round },
-            _timerParent = new Box
-            {
-                Anchor = Anchor.Top, Margin = new(0, -6, 0, 0), Color = Colors.Ink, Corners = Corners.Round,
-                Children = [_timerButton = new TimerView { Style = TextStyle.Tiny.In(SKColors.White) with { Size = 10 }, Separator = " ", MaxLines = 1, Margin = new(5, 0) }],
-            },
-            _iconLeagueBlock = new Icon(Icons.Lock) { Width = 16, Height = 16, Color = Colors.Ink, Anchor = Anchor.Top, Margin = new(0, 26, 0, 0), Position = new(14, 0) },
-        ];
-        button.Add(this);
+        _timerParent.Add(_timerButton);
+        button.Add(new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false, Children = [_shine, _timerParent, _iconLeagueBlock] });
     }
 
     public void ShowButton(bool isActive, bool isBlock)
@@ -48,7 +38,7 @@ public sealed class LeagueButtonView : Container
 
     public void HideButton() => SetHidden(true);
 
-    public void InitTimerButton(TimeSpan remaining) => _timerButton.InitTimer(remaining < TimeSpan.Zero ? TimeSpan.Zero : remaining, DateFormatView.DayLetter);
+    public void InitTimerButton(TimeSpan remaining) => _timerButton.InitTimer(NotNegative(remaining), DateFormatView.DayLetter);
 
     public void SetHighlightLegueButtonState(bool state)
     {
