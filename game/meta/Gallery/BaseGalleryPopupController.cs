@@ -40,10 +40,16 @@ public abstract class BaseGalleryPopupController<TSignal, TView>(
 
         panel.SetPhoto(small);
         panel.ShowLoader(false);
-        if (small is null)
-            _requested = null;
-        else if (!request.IsBlurred)
-            await resourcesManager.GetSprite(photo.PhotoId);
+        if (small is not null && (request.IsBlurred || await resourcesManager.GetSprite(photo.PhotoId) is not null))
+            return;
+
+        var isBackOnline = await resourcesManager.WaitForNetwork(panel.Lifetime.Token);
+        if (!IsCurrent())
+            return;
+
+        _requested = null;
+        if (isBackOnline)
+            LoadMainImage(photo);
 
         bool IsCurrent() => !panel.Disposed && _requested == request;
     }

@@ -10,7 +10,7 @@ public abstract class PhotoThumbnailView<TPhoto>(PhotoImage picture) : Button
 
     public PhotoImage Picture => picture;
 
-    /// <summary>A picture that arrives after a newer request is dropped.</summary>
+    /// <summary>A picture that arrives after a newer request is dropped. One that is missing offline is loaded when the network returns.</summary>
     public async void LoadSprite(ResourcesManager resourcesManager)
     {
         var request = (Id: Photo.PhotoId, IsBlurred: Photo.ShowsBlurred);
@@ -31,8 +31,16 @@ public abstract class PhotoThumbnailView<TPhoto>(PhotoImage picture) : Button
 
         SetSprite(sprite);
         ShowLoader(false);
-        if (sprite is null)
-            _requested = null;
+        if (sprite is not null)
+            return;
+
+        var isBackOnline = await resourcesManager.WaitForNetwork(Lifetime.Token);
+        if (Disposed || _requested != request)
+            return;
+
+        _requested = null;
+        if (isBackOnline)
+            LoadSprite(resourcesManager);
     }
 
     public void SetSprite(Sprite? sprite) => picture.Image.Sprite = sprite;

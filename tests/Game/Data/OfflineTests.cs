@@ -62,16 +62,19 @@ public sealed class OfflineTests
     [Fact]
     public void A_photo_in_a_gallery_appears_when_the_network_returns()
     {
-        using var game = GameDriver.Start(new() { Online = false });
-        var photo = new PhotoImage(corner: 0);
-        game.Get<Stage>().Popups.Add(photo);
-        photo.ShowLarge(new Photo("amelie_dress", "free", order: 0) { IsFree = true }, game.Get<ResourcesManager>());
-        game.Advance(seconds: 1);
-        Assert.Null(photo.Image.Sprite);
+        using var player = new Galleries.Collector(options: new() { Online = false });
+        var (game, photo) = (player.Game, player.Offer(isHot: false));
+        (photo.IsPurchased, photo.IsBlurred) = (true, false);
+        player.OpenGallery();
+        player.Select(photo);
+        var gallery = game.Find<GalleryView>();
+        var thumbnail = gallery.GalleryGridAdapter.GetThumbnail(photo.PhotoId)!.Picture.Image;
+        Assert.Equal((null, null), (gallery.MainImage.Sprite, thumbnail.Sprite));
 
         game.Online = true;
         game.Advance(seconds: 0.5);
-        Assert.NotNull(photo.Image.Sprite);
+        Assert.Equal(900, gallery.MainImage.Sprite?.Size.X);
+        Assert.NotNull(thumbnail.Sprite);
     }
 
     [Fact]
