@@ -11,11 +11,11 @@ public class WrappingStrip : Container
     }
 
     /// <summary>From one child's start to the next one's.</summary>
-    public required float Step { get; init; }
+    public float Step { get; init; } = 100;
 
     public float RoundLength => Step * Children.Count;
 
-    /// <summary>How far it has scrolled to the left. May exceed one round.</summary>
+    /// <summary>How far it has scrolled to the left; at 0 the first child is in the middle. May exceed one round.</summary>
     public float Offset
     {
         get => _offset;
@@ -33,6 +33,8 @@ public class WrappingStrip : Container
     /// <summary>The child in the middle.</summary>
     public Node? Middle => Children.MinBy(child => Math.Abs(child.Slot.X + child.Size.X / 2 - Size.X / 2));
 
+    public Tween ScrollTo(float offset, double seconds) => this.ValueTo(() => Offset, offset, value => Offset = value, seconds);
+
     /// <summary>Runs whole rounds and stops with this child in the middle.</summary>
     public Tween SpinTo(int index, int rounds, double seconds)
     {
@@ -41,9 +43,15 @@ public class WrappingStrip : Container
         return Tweener.Start(this, new(seconds, () =>
         {
             from = _offset;
-            var start = index * Step + Step / 2 - Size.X / 2;
+            var start = index * Step;
             to = start + MathF.Ceiling((from - start) / RoundLength) * RoundLength + rounds * RoundLength;
         }, share => Offset = from + (to - from) * share));
+    }
+
+    /// <summary>Called for each child whenever the strip has moved, for effects that depend on its place.</summary>
+    /// <param name="distance">From the strip's middle to the child's; negative is to the left.</param>
+    protected virtual void OnChildPlaced(Node child, float distance)
+    {
     }
 
     protected override Vector2 Measure(Vector2 room) =>
@@ -57,10 +65,10 @@ public class WrappingStrip : Container
             var size = child.SizeIn(new(Step, Size.Y), child.Width.IsShare, child.Height.IsShare);
 
             // Place each child at the repetition nearest to the centre.
-            var place = i * Step - _offset;
-            var middle = Size.X / 2 - Step / 2;
-            place -= MathF.Round((place - middle) / RoundLength) * RoundLength;
-            child.Place(new(place + (Step - size.X) / 2, (Size.Y - size.Y) / 2), size);
+            var distance = i * Step - _offset;
+            distance -= MathF.Round(distance / RoundLength) * RoundLength;
+            child.Place(new((Size.X - size.X) / 2 + distance, (Size.Y - size.Y) / 2), size);
+            OnChildPlaced(child, distance);
         }
     }
 }

@@ -24,7 +24,7 @@ public sealed class ProfileData
 
     public List<string> Languages { get; set; } = [];
 
-    /// <summary>The id of the book. Empty for a character without a story.</summary>
+    /// <summary>The id of the character's book. Empty for a character without a story.</summary>
     public string BundleId { get; set; } = "";
 
     /// <summary>
@@ -60,7 +60,7 @@ public sealed class ProfileData
 
     public List<string> GalleryPhotos { get; set; } = [];
 
-    /// <summary>Everything the gallery can hold. The book knows it.</summary>
+    /// <summary>All photos of the gallery, copied from the book.</summary>
     [JsonIgnore]
     public List<Photo> GalleryFullPhotos { get; set; } = [];
 

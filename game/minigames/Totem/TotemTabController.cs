@@ -1,4 +1,5 @@
 using Kestrune.Views;
+using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
@@ -14,7 +15,7 @@ internal sealed class TotemTabController(
 {
     private const double HandDelaySeconds = 0.5;
 
-    private TotemView? _totemItem;
+    private readonly ProfileTabView _view = mainScreenView.ProfileTab;
 
     /// <summary>Set while the tutorial runs.</summary>
     private CancellationTokenSource? _tutorial;
@@ -26,7 +27,15 @@ internal sealed class TotemTabController(
 
         // The settings hide the widget, so its tutorial waits for the player to come back from them.
         signalBus.Subscribe<OpenSettingsTab>(_ => _tutorial?.Cancel());
-        mainScreenView.ProfileTab.OpenMainScreenEvent += UpdateTotem;
+        _view.OpenMainScreenEvent += UpdateTotem;
+        _view.TotemCollectButtonEvent += CollectTotemPrize;
+        _view.TotemInfoButtonEvent += OnInfoTotemClick;
+        _view.TotemTimerEndEvent += () => frames.Run(async () =>
+        {
+            // The reward is only ready strictly after its time.
+            if (await frames.Next(_view.Lifetime.Token))
+                UpdateTotem();
+        });
     }
 
     protected override void OnTabActivate() => UpdateTotem();
@@ -41,54 +50,44 @@ internal sealed class TotemTabController(
         UpdateTotem();
     }
 
-    private void UpdateTotem()
+    private void UpdateTotem() => SettingsTotem(isOpenPanel: IsTabOpen);
+
+    private void SettingsTotem(bool isOpenPanel)
     {
-        mainScreenView.ProfileTab.SetShowTotem(progressManager.IsShowTotem);
-        _totemItem?.Active = progressManager.IsShowTotem;
-        if (!progressManager.IsShowTotem || !IsTabOpen || _tutorial is { IsCancellationRequested: false })
+        if (!isOpenPanel)
             return;
 
-        var totem = _totemItem ??= AddWidget();
+        _view.SetShowTotem(progressManager.IsShowTotem);
+        if (!progressManager.IsShowTotem || _tutorial is { IsCancellationRequested: false })
+            return;
+
+        _view.HideTotemInfo();
         if (progressManager.IsShowTotemTutorial)
-            InitTotem(totem);
-        else if (mainScreenView.ProfileTab.IsOnMainScreen)
-            frames.Run(() => ShowTutorialTotem(totem));
+            InitTotem();
+        else if (_view.IsOnMainScreen)
+            frames.Run(ShowTutorialTotem);
     }
 
-    private void InitTotem(TotemView totem) => totem.Init(progressManager.IsGetPrizeTotem, progressManager.TimeRewardTotem, progressManager.LastOpenStageTotem);
+    private void InitTotem() => _view.InitTotem(progressManager.IsGetPrizeTotem, progressManager.TimeRewardTotem, progressManager.LastOpenStageTotem);
 
-    private TotemView AddWidget()
-    {
-        var totem = new TotemView();
-        totem.CollectButtonEvent += CollectTotemPrize;
-        totem.TimerEndEvent += () => frames.Run(async () =>
-        {
-            // The reward is only ready strictly after its time.
-            if (await frames.Next(totem.Lifetime.Token))
-                UpdateTotem();
-        });
-        totem.InfoButtonEvent += () => totem.ShowInfoText(TimeSpan.FromMinutes(gameDataManager.TotemBalanceData.GetTimeForOpen(progressManager.StageTotem)));
-        mainScreenView.ProfileTab.AddSection(totem);
-        return totem;
-    }
+    private void OnInfoTotemClick() => _view.ShowTotemInfo(TimeSpan.FromMinutes(gameDataManager.TotemBalanceData.GetTimeForOpen(progressManager.StageTotem)));
 
     private void CollectTotemPrize()
     {
         if (progressManager.IsGetPrizeTotem)
             signalBus.Fire<ShowTotemRewardsPopupSignal>();
-        else if (_totemItem is { } totem)
-            InitTotem(totem);
+        else
+            InitTotem();
     }
 
-    private async Task ShowTutorialTotem(TotemView totem)
+    private async Task ShowTutorialTotem()
     {
         using var tutorial = _tutorial = new();
-        using var hand = new HandTutorialTotemView();
-        mainScreenView.Add(hand);
-        totem.Init(isCompleted: false, clock.Utc(), clock.Utc());
+        using var blocker = _view.BeginTutorialTotem();
+        _view.InitTotem(isRewardReady: false, clock.Utc(), clock.Utc());
         try
         {
-            if (!await LeadToCollectButton(totem, hand, tutorial.Token))
+            if (!await LeadToCollectButton(tutorial.Token))
                 return;
         }
         finally
@@ -97,23 +96,20 @@ internal sealed class TotemTabController(
                 _tutorial = null;
         }
 
-        hand.DisableBlockRaycastaer();
-        InitTotem(totem);
+        _view.DisableBlockRaycastaer();
+        InitTotem();
         CollectTotemPrize();
     }
 
-    private async Task<bool> LeadToCollectButton(TotemView totem, HandTutorialTotemView hand, CancellationToken stop)
+    private async Task<bool> LeadToCollectButton(CancellationToken stop)
     {
         if (!await frames.Delay(HandDelaySeconds, stop) || !await popupManager.WaitForTurn(stop)
-            || !await hand.ShowHand(totem.GetTotemTransform(), totem, isShowBack: true, stop)
-            || !await totem.UnLockTotem(stop) || !await popupManager.WaitForTurn(stop))
+            || !await _view.ShowTutorialTotem(isFirstStage: true, stop) || !await popupManager.WaitForTurn(stop))
         {
             return false;
         }
 
         signalBus.Fire<ShowTotemPopupSignal>();
-        return await popupManager.WaitForTurn(stop)
-            && await hand.ShowHand(totem.GetCollectButtonTransform(), totem, isShowBack: false, stop)
-            && await popupManager.WaitForTurn(stop);
+        return await popupManager.WaitForTurn(stop) && await _view.ShowTutorialTotem(isFirstStage: false, stop) && await popupManager.WaitForTurn(stop);
     }
 }

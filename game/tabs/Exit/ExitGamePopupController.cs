@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>The back key on the main screen: whoever means it leaves the game.</summary>
+/// <summary>Opens the exit dialog for the back key on the main screen, and quits on confirmation.</summary>
 public sealed class ExitGamePopupController(SignalBus signalBus, PopupManager popupManager, IDevice device)
     : PopupController<ShowExitPopupSignal, ExitGameViewPopup>(signalBus, popupManager)
 {

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Asks whether the game shall end.</summary>
+/// <summary>Asks whether to quit the game.</summary>
 public sealed class ExitGameViewPopup : QuestionViewPopup
 {
     public event Action? CloseButtonTapEvent;
@@ -17,8 +17,14 @@ public sealed class ExitGameViewPopup : QuestionViewPopup
         FirstAnswer.Text = Localization.Get("loc_exit_window_button_stay");
         SecondAnswer.Text = Localization.Get("loc_exit_window_button_leave");
 
-        FirstAnswer.ClickEvent += () => CancelButtonTapEvent?.Invoke();
-        SecondAnswer.ClickEvent += () => ConfirmButtonTapEvent?.Invoke();
-        AddCross().ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += OnCancelButtonTapEvent;
+        SecondAnswer.ClickEvent += OnConfirmButtonTapEvent;
+        AddCross().ClickEvent += OnCloseButtonTapEvent;
     }
+
+    private void OnCancelButtonTapEvent() => CancelButtonTapEvent?.Invoke();
+
+    private void OnConfirmButtonTapEvent() => ConfirmButtonTapEvent?.Invoke();
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A popup's paper with languages to choose from. More than fit can be scrolled through.</summary>
+/// <summary>A popup's paper with languages to choose from. A long list scrolls.</summary>
 internal sealed class LanguagesPaper : PopupPaper
 {
     private const float LongestList = 340;
@@ -47,8 +47,7 @@ internal sealed class LanguagesPaper : PopupPaper
         set => _title.Text = value;
     }
 
-    /// <summary>Each entry also shows its short code, such as "EN".</summary>
-    public bool ShowsCodes { get; init; }
+    public Func<LanguageToggleView> CreateRow { get; init; } = static () => new();
 
     /// <summary>Below the list.</summary>
     public Node Action
@@ -57,13 +56,14 @@ internal sealed class LanguagesPaper : PopupPaper
     }
 
     /// <param name="languages">In the order shown.</param>
-    /// <param name="isSelected">At most one is.</param>
+    /// <param name="isSelected">True for at most one language.</param>
     public void InitLanguages(IEnumerable<LanguageData> languages, Func<LanguageData, bool> isSelected)
     {
         var group = new ToggleGroup();
         foreach (var language in languages)
         {
-            var toggle = new LanguageToggleView(language, group, isSelected(language), ShowsCodes);
+            var toggle = CreateRow();
+            toggle.Init(language, group, isSelected(language));
             toggle.SelectToggleEvent += selected => SelectLanguageEvent?.Invoke(selected);
             _content.Add(toggle);
         }

@@ -91,7 +91,7 @@ public sealed partial class MainScreenController
 
     private void AddMenuTask(GameTask task) => gameTaskManager.AddSceneTask(task, GameScenes.Menu);
 
-    /// <summary>Announced once, when enough people to take there have been met.</summary>
+    /// <summary>Announces the juice bar once, when enough characters for it are matched.</summary>
     private void CheckBarUnlocked()
     {
         if (juiceBar.IsUnlocked && !PreferencesWrapper.Exists(BarUnlockedKey))
@@ -105,7 +105,7 @@ public sealed partial class MainScreenController
             signalBus.Fire<ShowJuiceUnlockedPopupSignal>();
     }
 
-    /// <summary>The holiday event opens and ends with a popup of its own.</summary>
+    /// <summary>Announces the start or the end of the holiday event.</summary>
     private void CheckEventsStart() => frames.Run(async () =>
     {
         if (await popupManager.WaitForTurn(_lifetime.Token) && progressManager.IsShowStartEvent)

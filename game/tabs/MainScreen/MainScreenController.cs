@@ -3,7 +3,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers;
 
-/// <summary>Wires the menu: its buttons open popups, its badges follow the progress, the back key asks whether the game shall end.</summary>
+/// <summary>Wires the menu: its buttons open popups, its badges follow the progress, the back key opens the exit dialog.</summary>
 public sealed partial class MainScreenController(
     MainScreenView view,
     MainScreenAlerts alerts,
@@ -28,7 +28,7 @@ public sealed partial class MainScreenController(
     private const string BarUnlockedKey = Popups.JuiceUnlockPopupController.BarUnlockedKey;
 
     private readonly Lifetime _lifetime = new();
-    private readonly string _writtenLanguage = translations.CurrentLanguage;
+    private readonly string _menuLanguage = translations.CurrentLanguage;
 
     public override GameScenes SceneType => GameScenes.Menu;
 
@@ -54,6 +54,7 @@ public sealed partial class MainScreenController(
         trophyManager.UpdateTrophyRewardsEvent += alerts.UpdateAlertProfile;
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseManagerOnApplicationPauseEvent;
         progressManager.ShopAlertUpdateEvent += alerts.UpdateShopAlert;
+        progressManager.MatchProfilesUpdateEvent += alerts.UpdateMatchesAlert;
         progressManager.DailyRewardReceived += AddDailyRewardTask;
 
         notificationManager.Initialize(allow: false);
@@ -70,19 +71,20 @@ public sealed partial class MainScreenController(
         trophyManager.UpdateTrophyRewardsEvent -= alerts.UpdateAlertProfile;
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseManagerOnApplicationPauseEvent;
         progressManager.ShopAlertUpdateEvent -= alerts.UpdateShopAlert;
+        progressManager.MatchProfilesUpdateEvent -= alerts.UpdateMatchesAlert;
         progressManager.DailyRewardReceived -= AddDailyRewardTask;
     }
 
     public override void OnBackPressed()
     {
-        // Not in the middle of a spin.
+        // The controls are locked during a spin.
         if (!popupManager.LockControls && !view.HandleBack())
             signalBus.Fire<ShowExitPopupSignal>();
     }
 
     private void ViewOnStartEvent()
     {
-        // A button appears with the popup that it opens.
+        // A button is shown only if a controller answers its signal.
         view.SetHeaderButtons(
             shop: signalBus.IsAnswered<ShowShopPopupSignal>(),
             juiceBar: signalBus.IsAnswered<ShowJuiceBarPopupSignal>(),
@@ -113,7 +115,7 @@ public sealed partial class MainScreenController(
             return;
         }
 
-        // Whoever has been there needs no announcement.
+        // A player who has opened the bar needs no announcement.
         PreferencesWrapper.SetInt(BarUnlockedKey, 1);
         signalBus.Fire<ShowJuiceBarPopupSignal>();
     }
@@ -151,17 +153,17 @@ public sealed partial class MainScreenController(
 
     private void GetRewardTotem(GetRewardTotemSignal signal) => alerts.UpdateAlertProfile();
 
-    /// <summary>Somebody new waits among the messages.</summary>
+    /// <summary>The new match counts as a waiting chat.</summary>
     private void OnMatchFinished(MatchFinishedSignal signal) => alerts.UpdateActiveChatsCount();
 
     private void LoadData(LoadDataServer signal)
     {
-        // Only another save changes what is on the screen.
+        Log.Info($"LoadData {signal.IsUpdate}");
         if (!signal.IsUpdate)
             return;
 
-        // Only a fresh menu speaks the save's language, and leads through what is left of its first session.
-        if (translations.CurrentLanguage != _writtenLanguage || !progressManager.FirstTutorialFinished)
+        // The menu must be rebuilt to use the loaded save's language, or to resume its tutorial.
+        if (translations.CurrentLanguage != _menuLanguage || !progressManager.FirstTutorialFinished)
         {
             frames.Run(gameSceneManager.RestartSession);
             return;

@@ -48,14 +48,14 @@ public sealed class MainScreenView : Container
 
             HandTutorialOverlayView = new HandTutorialOverlayView(),
 
-            // The first screen stays until there is a page to see. A new player answers the first questions in front of it.
+            // The boot picture stays until the first page is ready. A new player's first popups open in front of it.
             _curtain = new Container { Width = Length.Fill, Height = Length.Fill, Solid = true, Children = [bootPicture.Copy()] },
         ];
 
         foreach (var page in _pages)
-            page.Button.ClickEvent += () => Open(page);
+            page.Button.ClickEvent += () => ShowTab(page.Tab);
         _header.Shop.ClickEvent += ShowBank;
-        _header.JuiceBar.ClickEvent += () => ClickRandevuEvent?.Invoke();
+        _header.JuiceBar.ClickEvent += OnClickRandevuEvent;
         _header.Wheel.ClickEvent += ShowWheel;
     }
 
@@ -65,12 +65,19 @@ public sealed class MainScreenView : Container
 
     public VorrinTabView VorrinTab => GetPage<VorrinTabView>();
 
+    /// <summary>The swipe deck, which exists only when its feature is switched on.</summary>
+    public MatchTabView MatchTab => GetPage<MatchTabView>();
+
     public MessagesTabView MessagesTab => GetPage<MessagesTabView>();
+
+    public GalleryTabView GalleryTabView => GetPage<GalleryTabView>();
+
+    public TournamentTabView TournamentTab => GetPage<TournamentTabView>();
 
     /// <summary>The page of this class or interface.</summary>
     public TView GetPage<TView>() where TView : class =>
         _pages.Select(static page => page.View).OfType<TView>().FirstOrDefault()
-        ?? throw new InvalidOperationException($"{typeof(TView).Name} has been replaced: remove the bindings of its controllers too.");
+        ?? throw new InvalidOperationException($"{typeof(TView).Name} is not bound or has been replaced: remove the bindings of its controllers too.");
 
     /// <summary>The page behind a tab; null when no feature has bound one.</summary>
     public BaseTabView? FindPage(MenuTabs menuTab) => Find(menuTab)?.View;
@@ -81,12 +88,20 @@ public sealed class MainScreenView : Container
     /// <summary>Changes nothing for the open page, and for a page that does not exist.</summary>
     public void ShowTab(MenuTabs menuTab)
     {
-        if (Find(menuTab) is { } page)
-            Open(page);
+        if (Find(menuTab) is not { } page || page == _openPage)
+            return;
+
+        if (menuTab == MenuTabs.League)
+            ShowTabTournament(page);
+        else
+            ShowTab(page);
     }
 
     /// <summary>The page shown last, also while a chat covers it.</summary>
-    public MenuTabs GetMenuTabs() => _lastPage?.Tab ?? MenuTabs.Profile;
+    public MenuTabs GetMenuTabs() => GetMenuTabs(_lastPage?.View);
+
+    /// <summary>The tab of a page; the Profile tab for none.</summary>
+    public MenuTabs GetMenuTabs(BaseTabView? view) => _pages.FirstOrDefault(page => page.View == view)?.Tab ?? MenuTabs.Profile;
 
     /// <summary>Closes the page while another scene covers the menu.</summary>
     public void DeactivateCurrentTab()
@@ -95,15 +110,18 @@ public sealed class MainScreenView : Container
             return;
 
         Leave();
-        TabDeactivateEvent?.Invoke();
+        OnTabDeactivateEvent();
     }
 
-    /// <summary>Opens again what <see cref="DeactivateCurrentTab"/> has closed.</summary>
+    /// <summary>Reopens the page that <see cref="DeactivateCurrentTab"/> has closed.</summary>
     public void UpdateCurrentTab()
     {
         if (_lastPage is not null)
-            Open(_lastPage);
+            ShowTab(_lastPage.Tab);
     }
+
+    /// <inheritdoc cref="UpdateCurrentTab"/>
+    public void ShowPreviousTab() => UpdateCurrentTab();
 
     public void RefreshTab() => _openPage?.View.TabRefresh();
 
@@ -114,30 +132,28 @@ public sealed class MainScreenView : Container
 
     public void ShowWheel() => ClickWheelEvent?.Invoke();
 
-    /// <summary>Does nothing for a tab without a page. The header's buttons show only the count.</summary>
-    public void SetBadge(MenuTabs button, int count, bool isMarked)
+    /// <summary>For a tab that a feature has added. Does nothing for a tab without a page.</summary>
+    public void SetBadge(MenuTabs menuTab, int count, bool isMarked)
     {
-        if (button == MenuTabs.Bank)
-            SetActiveAlertShop(count);
-        else if (button == MenuTabs.Wheel)
-            _header.Wheel.Count = count;
-        else if (Find(button) is { } page)
-            (page.Button.Count, page.Button.Marked) = (count, isMarked);
+        if (FindButton(menuTab) is { } button)
+            (button.Count, button.Marked) = (count, isMarked);
     }
 
-    public void SetChatsCount(int count) => SetCount(MenuTabs.Messages, count);
+    public void SetChatsCount(int count) => FindButton(MenuTabs.Messages)!.Count = count;
 
-    public void SetActiveAlertProfile(bool active) => Find(MenuTabs.Profile)!.Button.Marked = active;
+    public void SetActiveAlertProfile(bool active) => FindButton(MenuTabs.Profile)!.Marked = active;
 
-    /// <summary>There is something new to meet.</summary>
-    public void SetActiveAlertMatches(bool active) => Find(MenuTabs.Match)!.Button.Marked = active;
+    public void SetActiveAlertMatches(bool active) => FindButton(MenuTabs.Match)!.Marked = active;
 
-    /// <summary>How many free gifts wait in the shop.</summary>
+    /// <param name="count">The free gifts that wait in the shop; 0 hides the badge.</param>
     public void SetActiveAlertShop(int count) => _header.Shop.Count = count;
+
+    /// <param name="count">0 hides the badge.</param>
+    public void SetActiveAlertWheel(int count) => _header.Wheel.Count = count;
 
     public void ShowHeaderButtons(bool visible) => _header.Active = visible;
 
-    /// <summary>The first screen steps back, so that it does not flash up between two questions to a new player.</summary>
+    /// <summary>Dims the boot picture, so that it does not flash up between two of a new player's popups.</summary>
     public void VeilCurtain()
     {
         if (_curtain.Disposed)
@@ -148,40 +164,39 @@ public sealed class MainScreenView : Container
         veil.FadeTo(1, Motion.Tab);
     }
 
-    /// <summary>Only what can be opened has a button.</summary>
+    /// <summary>Hides the buttons of features that are not bound.</summary>
     public void SetHeaderButtons(bool shop, bool juiceBar, bool wheel) =>
         (_header.Shop.Active, _header.JuiceBar.Active, _header.Wheel.Active) = (shop, juiceBar, wheel);
 
-    protected override void OnStart() => StartEvent?.Invoke();
+    protected override void OnStart() => OnStartEvent();
 
     private MainScreenPage? Find(MenuTabs menuTab) => _pages.FirstOrDefault(page => page.Tab == menuTab);
 
-    private void SetCount(MenuTabs menuTab, int count) => Find(menuTab)!.Button.Count = count;
-
-    private void Open(MainScreenPage page)
+    private void ShowTabTournament(MainScreenPage page)
     {
-        if (page == _openPage)
-            return;
+        ClickLeagueEvent?.Invoke();
+        ShowTab(page);
+    }
 
+    private void ShowTab(MainScreenPage page)
+    {
         if (_lastPage is null)
             Stage!.Frames.Run(RaiseCurtain);
-        if (page.Tab == MenuTabs.League)
-            ClickLeagueEvent?.Invoke();
         Leave();
         _openPage = _lastPage = page;
         page.Button.Open = true;
         page.View.Active = true;
         page.View.Activate();
 
-        // A page that has nothing to show leads on to another one at once.
+        // An empty page switches to another one from within Activate.
         if (_openPage != page)
             return;
 
-        TabActivateEvent?.Invoke();
+        OnTabActivateEvent();
         AnalyticsManager.MainScrrenClickButtonEvent(page.Tab);
     }
 
-    /// <summary>When the page has its pictures.</summary>
+    /// <summary>Fades the boot picture out once the first page's pictures have loaded.</summary>
     private async Task RaiseCurtain()
     {
         _curtain.TakesTaps = false;
@@ -189,7 +204,7 @@ public sealed class MainScreenView : Container
         if (!await frames.Until(() => !_assets.IsLoading, Lifetime.Token))
             return;
 
-        // The page is painted for the first time, which takes a moment: nobody sees that if nothing moves yet.
+        // Almost opaque: the page's slow first paint happens now, before the fade starts.
         _curtain.Alpha = 0.99f;
         await frames.Next();
         if (await _curtain.FadeTo(0, Motion.Scene))
@@ -206,4 +221,12 @@ public sealed class MainScreenView : Container
         page.View.Active = false;
         page.Button.Open = false;
     }
+
+    private void OnStartEvent() => StartEvent?.Invoke();
+
+    private void OnTabActivateEvent() => TabActivateEvent?.Invoke();
+
+    private void OnTabDeactivateEvent() => TabDeactivateEvent?.Invoke();
+
+    private void OnClickRandevuEvent() => ClickRandevuEvent?.Invoke();
 }

@@ -3,10 +3,10 @@ namespace Kestrune.Controllers.Popups;
 /// <summary>What a match pays.</summary>
 internal sealed record MatchRewards(ProfileData Profile)
 {
-    /// <summary>For the match in the middle, and for two others who might be next.</summary>
+    /// <summary>The matched character's tickets, between those of two other characters.</summary>
     public IReadOnlyList<CurrencyPrice> Tickets { get; init; } = [];
 
-    /// <summary>Given to those who go on to the chat.</summary>
+    /// <summary>Granted only by the chat button.</summary>
     public IReadOnlyList<CurrencyPrice> PhotoGifts { get; init; } = [];
 
     public int Experience { get; init; }

@@ -1,9 +1,9 @@
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Finds out what a match pays, and pays it.</summary>
+/// <summary>Calculates and grants a match's rewards.</summary>
 public sealed class MatchRewardsDealer(ProgressManager progressManager, TicketsBalanceData ticketsBalanceData, PhotoGiftBalanceData photoGiftBalanceData)
 {
-    /// <summary>Nothing for somebody whose chat was removed before: they have paid already.</summary>
+    /// <summary>Empty for a character whose chat was removed: the first match has paid already.</summary>
     internal MatchRewards FindRewards(ProfileData profile) => !progressManager.IsMatchRewardsAvailable(profile)
         ? new(profile)
         : new(profile)
@@ -31,11 +31,11 @@ public sealed class MatchRewardsDealer(ProgressManager progressManager, TicketsB
 
     private List<CurrencyPrice> GenerateTicketsRewards(ProfileData profile)
     {
-        // A ticket is good for one person's photos: only for somebody whom the player can meet.
+        // A ticket buys one character's photos, so only characters that the player can meet are drawn.
         var first = progressManager.GetRandomStoryMatch(profile.BundleId);
         var second = progressManager.GetRandomStoryMatch(profile.BundleId, first?.BundleId ?? "");
 
-        // Where there is nobody else, the others' tickets are left out.
+        // Without other characters, their tickets are left out.
         return
         [
             .. TicketsOf(first, ticketsBalanceData.MatchRewardOther),

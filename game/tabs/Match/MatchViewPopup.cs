@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Somebody likes the player too: their picture first, the prizes small, and one way on.</summary>
+/// <summary>Announces a match: the character's picture, the rewards and the button that opens the chat.</summary>
 public sealed class MatchViewPopup : AnimatedPopupView
 {
     private const float Inset = 8;
@@ -12,13 +12,17 @@ public sealed class MatchViewPopup : AnimatedPopupView
     private readonly Button _photoButton;
     private readonly Container _heart;
     private readonly Label _text;
-    private readonly Row _rewards;
+    private readonly TicketsPill _ticketsBalance = new() { Margin = new(Inset, Inset, 0, 0), TakesTaps = false, Active = false };
+    private readonly Row _tickets = new() { Spacing = 16 };
+    private readonly Box _divider = new() { Width = 1.5f, Height = 44, Color = Colors.Line };
+    private readonly Row _photoGifts = new();
     private readonly Box _rewardsPaper;
     private readonly RoundButton _closeButton;
     private readonly RoseButton _chatButton;
     private readonly PrizePanel _prizePanel = new();
     private readonly Container _flights = new() { Width = Length.Fill, Height = Length.Fill, TakesTaps = false };
     private readonly List<BaseRewardView> _tiles = [];
+    private IReadOnlyDictionary<string, int> _giftBalances = new Dictionary<string, int>();
 
     public event Action? CloseButtonTapEvent;
 
@@ -49,6 +53,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
                                     _photo = new Picture { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.42f), Corners = Sizes.CardCorner },
                                     _photoButton = new Button { Width = Length.Fill, Height = Length.Fill, PressedScale = 1, Active = false },
                                     _heart = Heart(),
+                                    _ticketsBalance,
                                     _closeButton = new RoundButton(Icons.Close)
                                     {
                                         Name = "Close", Anchor = Anchor.TopRight, Margin = new(0, Inset, Inset, 0),
@@ -61,7 +66,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
                             _rewardsPaper = new Box
                             {
                                 Width = Length.Fill, Height = 72, Margin = new(16, 16, 16, 0), Color = Colors.Cream, Corners = Sizes.CardCorner,
-                                Children = [_rewards = new Row { Anchor = Anchor.Center, Align = Align.Center }],
+                                Children = [new Row { Anchor = Anchor.Center, Align = Align.Center, Children = [_tickets, _divider, _photoGifts] }],
                             },
                             _chatButton = new RoseButton
                             {
@@ -75,33 +80,39 @@ public sealed class MatchViewPopup : AnimatedPopupView
             _flights,
         ];
 
-        _closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
-        _chatButton.ClickEvent += () => ChatButtonTapEvent?.Invoke();
-        _photoButton.ClickEvent += () => ChatButtonTapEvent?.Invoke();
+        _closeButton.ClickEvent += OnCloseButtonTapEvent;
+        _chatButton.ClickEvent += OnChatButtonTapEvent;
+        _photoButton.ClickEvent += OnChatButtonTapEvent;
     }
 
-    public void SetProfile(string name, string photo)
+    public void SetProfileName(string name) => _text.Text = Localization.Get("loc_match_text", name);
+
+    public void SetProfilePhoto(string spriteId) => _photo.SpriteId = spriteId;
+
+    public void SetExperience(int experience) => _chatButton.Experience = ExperienceChip.TextOf(experience);
+
+    /// <summary>The player's tickets for this character. Hidden at 0.</summary>
+    public void SetTicketsBalance(string bookId, int count) => (_ticketsBalance.BookId, _ticketsBalance.Count, _ticketsBalance.Active) = (bookId, count, count > 0);
+
+    public void InitRewards(IReadOnlyList<CurrencyPrice> tickets) => AddTiles(_tickets, tickets);
+
+    public void InitRewardsPhotoGift(IReadOnlyList<CurrencyPrice> photoGifts)
     {
-        _text.Text = Localization.Get("loc_match_text", name);
-        _photo.SpriteId = photo;
+        _tickets.Spacing = 0;
+        AddTiles(_photoGifts, photoGifts);
     }
 
-    /// <summary>What comes with the match, and after a thin line what comes with the first words.</summary>
-    public void InitRewards(IReadOnlyList<CurrencyPrice> tickets, IReadOnlyList<CurrencyPrice> photoGifts, int experience)
-    {
-        _rewardsPaper.Active = tickets.Count + photoGifts.Count > 0;
-        _chatButton.Experience = ExperienceChip.TextOf(experience);
-        _rewards.Spacing = photoGifts.Count > 0 ? 0 : 16;
-        AddTiles(tickets);
-        if (tickets.Count > 0 && photoGifts.Count > 0)
-            _rewards.Add(new Box { Width = 1.5f, Height = 44, Color = Colors.Line });
-        AddTiles(photoGifts);
-    }
+    /// <summary>The balances from which <see cref="CollectRewards"/> counts up, keyed by the gifts' sprite names.</summary>
+    public void InitScorePanel(IReadOnlyDictionary<string, int> balances) => _giftBalances = balances;
 
-    /// <summary>In the first session the picture leads to the chat, too.</summary>
+    public void HideTickets() => HideGroup(_tickets);
+
+    public void HidePhotoGiftRewards() => HideGroup(_photoGifts);
+
+    /// <summary>Lets a tap on the picture open the chat, for the tutorial's characters.</summary>
     public void SetBackButtonState(bool isOn) => _photoButton.Active = isOn;
 
-    /// <summary>The player is on the way to the chat: nothing else can be chosen any more.</summary>
+    /// <summary>Disables every way out while the chat is being opened.</summary>
     public void HideButtons()
     {
         OnEscape = null;
@@ -112,9 +123,8 @@ public sealed class MatchViewPopup : AnimatedPopupView
     }
 
     /// <summary>The photo gifts fly to their balances, which count up.</summary>
-    /// <param name="before">By the name of their picture.</param>
-    public Task<bool> CollectRewards(IReadOnlyDictionary<string, int> before, IReadOnlyDictionary<string, int> after) =>
-        _prizePanel.CollectRewards(_tiles, _flights, before, after);
+    /// <param name="balances">After the grant, keyed as in <see cref="InitScorePanel"/>.</param>
+    public Task<bool> CollectRewards(IReadOnlyDictionary<string, int> balances) => _prizePanel.CollectRewards(_tiles, _flights, _giftBalances, balances);
 
     protected override void Initialize()
     {
@@ -135,14 +145,20 @@ public sealed class MatchViewPopup : AnimatedPopupView
         _ = steps.Play();
     }
 
-    private void AddTiles(IReadOnlyList<CurrencyPrice> rewards)
+    private void HideGroup(Row group)
     {
-        // They stand closer than their own frames would let them.
+        group.Active = _divider.Active = false;
+        _rewardsPaper.Active = _tickets.Active || _photoGifts.Active;
+    }
+
+    private void AddTiles(Row group, IReadOnlyList<CurrencyPrice> rewards)
+    {
+        // The negative margin removes the tiles' own padding, so that six fit in the row.
         foreach (var reward in rewards)
         {
             var tile = new BaseRewardView(reward, new(TileWidth, 64)) { Color = SKColors.Transparent, Margin = new(-6, 0), Scale = Vector2.Zero };
             _tiles.Add(tile);
-            _rewards.Add(tile);
+            group.Add(tile);
         }
     }
 
@@ -155,4 +171,8 @@ public sealed class MatchViewPopup : AnimatedPopupView
             new Icon(Icons.Heart) { Color = Colors.Rose, Width = 68, Height = 68, Anchor = Anchor.Center },
         ],
     };
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
+
+    private void OnChatButtonTapEvent() => ChatButtonTapEvent?.Invoke();
 }

@@ -3,8 +3,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Celebrates a match and leads to the first words. What the match pays is the player's before anything is shown, so closing
-/// the popup early, or the whole game, takes nothing away.
+/// Announces a match and opens its chat. Tickets and experience are granted before the popup is shown, so closing
+/// the popup or the game early does not lose them.
 /// </summary>
 public sealed class MatchViewPopupController(
     SignalBus signalBus,
@@ -17,10 +17,12 @@ public sealed class MatchViewPopupController(
 {
     private readonly Queue<MatchRewards> _waiting = new();
     private MatchViewPopup? _viewPopup;
+    private MatchRewards? _match;
+    private bool _isMatchFinished;
 
-    public override void Initialize() => SignalBus.Subscribe<ShowMatchPopupSignal>(OnShowMatchPopup);
+    public override void Initialize() => SignalBus.Subscribe<ShowMatchPopupSignal>(ShowPopup);
 
-    private void OnShowMatchPopup(ShowMatchPopupSignal signal)
+    private void ShowPopup(ShowMatchPopupSignal signal)
     {
         var match = dealer.FindRewards(signal.ProfileData!);
         dealer.PayTicketsAndExperience(match);
@@ -36,52 +38,78 @@ public sealed class MatchViewPopupController(
         if (await GetView<MatchViewPopup>() is not { } view)
             return;
 
-        _viewPopup = view;
         var match = _waiting.Dequeue();
-        var profile = match.Profile;
-        Follow(view, match);
-        view.SetProfile(Localization.Get(profile.ProfileName), profile.ProfilePic);
-        view.SetBackButtonState(profile.ProfileName == tutorialParams.TutorialFemaleMatchId || profile.ProfileName == tutorialParams.TutorialMaleMatchId);
-        view.InitRewards(match.Tickets, match.PhotoGifts, match.Experience);
-        view.ShowPopup(instant: false);
-    }
-
-    private void Follow(MatchViewPopup view, MatchRewards match)
-    {
-        var isFinished = false;
-        view.ChatButtonTapEvent += () => StartChat(view, match);
-        view.CloseButtonTapEvent += view.Close;
-        view.PopupShowAnimationFinished += FinishMatch;
+        (_viewPopup, _match, _isMatchFinished) = (view, match, false);
+        view.ChatButtonTapEvent += ViewPopupOnChatButtonTapEvent;
+        view.CloseButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
+        view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
         view.RequestCloseEvent += FinishMatch;
         view.CloseEvent += ViewPopupOnCloseEvent;
 
-        // Once for each match: when the popup stands, or when it is closed before.
-        void FinishMatch()
-        {
-            if (isFinished)
-                return;
+        SetBackButtonAvailable(view, match.Profile);
+        ShowRewards(view, match);
+        view.SetProfileName(Localization.Get(match.Profile.ProfileName));
+        view.SetProfilePhoto(match.Profile.ProfilePic);
+        view.ShowPopup(instant: false);
+    }
 
-            isFinished = true;
-            SignalBus.Fire<MatchFinishedSignal>();
+    private void SetBackButtonAvailable(MatchViewPopup view, ProfileData profile) =>
+        view.SetBackButtonState(profile.ProfileName == tutorialParams.TutorialFemaleMatchId || profile.ProfileName == tutorialParams.TutorialMaleMatchId);
+
+    private void ShowRewards(MatchViewPopup view, MatchRewards match)
+    {
+        view.SetExperience(match.Experience);
+        if (match.Tickets.Count > 0)
+        {
+            view.InitRewards(match.Tickets);
+            view.SetTicketsBalance(match.Profile.BundleId, progressManager.GetTicketsCount(match.Profile.BundleId));
+        }
+        else
+        {
+            view.HideTickets();
+        }
+
+        if (match.PhotoGifts.Count > 0)
+        {
+            view.InitRewardsPhotoGift(match.PhotoGifts);
+            view.InitScorePanel(progressManager.GetBalances(match.PhotoGifts));
+        }
+        else
+        {
+            view.HidePhotoGiftRewards();
         }
     }
 
-    private void StartChat(MatchViewPopup view, MatchRewards match)
-    {
-        AnalyticsManager.MatchScreenClose();
-        view.HideButtons();
+    private void ViewPopupOnPopupShowAnimationFinished() => FinishMatch();
 
-        var before = progressManager.GetBalances(match.PhotoGifts);
-        dealer.PayPhotoGifts(match);
-        frames.Run(() => OpenChat(view, match, before));
+    /// <summary>Releases the Match page once for each match: when the entrance has ended, or when the popup is closed before that.</summary>
+    private void FinishMatch()
+    {
+        if (_isMatchFinished)
+            return;
+
+        _isMatchFinished = true;
+        SignalBus.Fire<MatchFinishedSignal>();
     }
 
-    private async Task OpenChat(MatchViewPopup view, MatchRewards match, Dictionary<string, int> before)
+    private void ViewPopupOnCloseButtonTapEvent() => _viewPopup!.Close();
+
+    private void ViewPopupOnChatButtonTapEvent()
+    {
+        var (view, match) = (_viewPopup!, _match!);
+        view.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
+        AnalyticsManager.MatchScreenClose();
+        view.HideButtons();
+        dealer.PayPhotoGifts(match);
+        frames.Run(() => OpenChat(view, match));
+    }
+
+    private async Task OpenChat(MatchViewPopup view, MatchRewards match)
     {
         try
         {
-            if (before.Count > 0)
-                await view.CollectRewards(before, progressManager.GetBalances(match.PhotoGifts));
+            if (match.PhotoGifts.Count > 0)
+                await view.CollectRewards(progressManager.GetBalances(match.PhotoGifts));
 
             // The game was closed while the gifts flew.
             if (view.Stage is null)
@@ -92,14 +120,14 @@ public sealed class MatchViewPopupController(
         }
         finally
         {
-            // Also when the chat could not be opened: it waits among the messages.
+            // Also if the chat could not be opened: it is on the Messages tab.
             view.Close();
         }
     }
 
     private void ViewPopupOnCloseEvent()
     {
-        _viewPopup = null;
+        (_viewPopup, _match) = (null, null);
         if (_waiting.Count > 0)
             frames.Run(ShowNext);
     }

@@ -1,8 +1,8 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// Lies over the menu. Open, it makes one thing out of every tap, so that a newcomer cannot go wrong; its hand points at a button
-/// and leaves it to the player.
+/// The tutorial's overlay on the menu. While it is open, a tap anywhere runs one action. Its hand can also point at a button
+/// without blocking taps.
 /// </summary>
 public sealed class HandTutorialOverlayView : Container
 {
@@ -35,7 +35,7 @@ public sealed class HandTutorialOverlayView : Container
     {
         _action = action;
         _overlayButton.Active = true;
-        TutorialOverlayOpenEvent?.Invoke();
+        OnTutorialOverlayOpenEvent();
     }
 
     public void ShowHand(Node target)
@@ -57,6 +57,10 @@ public sealed class HandTutorialOverlayView : Container
 
         _action = null;
         _overlayButton.Active = false;
-        TutorialOverlayCloseEvent?.Invoke();
+        OnTutorialOverlayCloseEvent();
     }
+
+    private void OnTutorialOverlayOpenEvent() => TutorialOverlayOpenEvent?.Invoke();
+
+    private void OnTutorialOverlayCloseEvent() => TutorialOverlayCloseEvent?.Invoke();
 }

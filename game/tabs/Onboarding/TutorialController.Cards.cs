@@ -1,6 +1,6 @@
 namespace Kestrune.Controllers;
 
-/// <summary>The first cards, where people are met as cards: what to do with them, and that nobody is left without a match.</summary>
+/// <summary>The tutorial's steps on the swipe deck, which make sure that the first deck ends with a match.</summary>
 public sealed partial class TutorialController
 {
     private const int TutorialMatches = 5;
@@ -21,7 +21,7 @@ public sealed partial class TutorialController
         CheckLastCard();
     }
 
-    /// <summary>Whoever has turned down everybody but the last is dealt the deck once more, and shown how to like.</summary>
+    /// <summary>A player who has passed all cards but the last is dealt the deck once more, and shown the like button.</summary>
     public void MatchTabControllerOnDislikeEvent()
     {
         var isDeckWasted = progressManager is { TutorialDeckRefreshUsed: false, DeckRefreshCount: 0 }

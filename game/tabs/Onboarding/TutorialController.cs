@@ -3,8 +3,8 @@ using Kestrune.Views;
 namespace Kestrune.Controllers;
 
 /// <summary>
-/// Leads a new player through the first session: a name, what and whom they love, a gift, the first people.
-/// Each step is saved as soon as it is done; whoever leaves comes back to the first one that is not.
+/// Leads a new player through the first session: name, interests and genders, the welcome gift, the first deck.
+/// Each step is saved as soon as it is done, and a restart resumes at the first unfinished one.
 /// </summary>
 public sealed partial class TutorialController(
     SignalBus signalBus,
@@ -61,7 +61,7 @@ public sealed partial class TutorialController(
         progressManager.TutorialFinishedEvent -= Unsubscribe;
     }
 
-    /// <summary>False: the menu was left on the way.</summary>
+    /// <summary>False if the menu was unloaded meanwhile.</summary>
     private async Task<bool> PlaySteps() =>
         await PlayStep(NameStep, signalBus.Fire<ShowSelectNamePopupSignal>)
         && await PlayStep(WelcomeStep, () => progressManager.CompleteTutorialStep(WelcomeStep))
@@ -73,7 +73,7 @@ public sealed partial class TutorialController(
     {
         do
         {
-            // Again when another popup has pushed the question aside: there is no other way on.
+            // Repeats if another popup has closed the step's popup, or the tutorial would be stuck.
             if (!progressManager.FirstTutorialStepFinished(step))
                 begin();
             if (!await popupManager.WaitForTurn(_lifetime.Token))
@@ -116,7 +116,7 @@ public sealed partial class TutorialController(
         mainScreenView.VeilCurtain();
     }
 
-    /// <summary>The gift has several parts. At the end of the frame all of them go into the same save as the step.</summary>
+    /// <summary>Raised for each part of the gift. Completing the step at the end of the frame saves it together with all of them.</summary>
     private void ProgressManagerOnRewardReceivedEvent(CurrencyPrice reward) => frames.Run(async () =>
     {
         if (await frames.End(_lifetime.Token))

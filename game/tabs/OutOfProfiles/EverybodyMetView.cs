@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Covers the Match page once the player has matched with everybody there is.</summary>
+/// <summary>Covers the Match page once the player has matched with every character.</summary>
 public sealed class EverybodyMetView : SpinnerSheet
 {
     public event Action? MessagesButtonTapEvent;

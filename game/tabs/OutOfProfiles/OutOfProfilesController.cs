@@ -1,8 +1,9 @@
 using Kestrune.Views;
+using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
-/// <summary>Shows when new people come, and sells those who do not want to wait somebody to meet now.</summary>
+/// <summary>Drives the out-of-profiles panel of the Match page: its countdown, its two offers and the reminder button.</summary>
 public sealed class OutOfProfilesController(
     MainScreenView mainScreenView,
     ProgressManager progressManager,
@@ -20,11 +21,11 @@ public sealed class OutOfProfilesController(
     private const string VideoPlacement = "ad_reward_match_single";
     private const double BalanceStaysSeconds = 1;
 
-    /// <summary>What the reports count for a pack, also when fewer people are left.</summary>
+    /// <summary>The count that analytics record for a pack, whatever it holds.</summary>
     private const int ReportedPackCount = 6;
 
-    private readonly IOutOfProfilesPage _view = mainScreenView.GetPage<IOutOfProfilesPage>();
-    private readonly OutOfProfilesView _panel = mainScreenView.GetPage<IOutOfProfilesPage>().OutOfProfilesView;
+    private readonly MatchPageView _view = mainScreenView.GetPage<MatchPageView>();
+    private readonly OutOfProfilesView _panel = mainScreenView.GetPage<MatchPageView>().OutOfProfilesView;
     private bool _isShown;
     private bool _isBalanceCounting;
     private bool _hasVideoFailed;
@@ -33,30 +34,28 @@ public sealed class OutOfProfilesController(
 
     public void Initialize()
     {
-        _panel.TimerFinishedEvent += PanelOnTimerFinishedEvent;
-        _panel.Profile1ButtonTapEvent += PanelOnProfile1ButtonTapEvent;
-        _panel.Profile10ButtonTapEvent += PanelOnProfile10ButtonTapEvent;
-        _panel.RequestNotificationButtonTapEvent += PanelOnRequestNotificationButtonTapEvent;
-        checkNetworkReachability.NetworkReachabilityChanged += CheckNetworkReachabilityOnChanged;
+        _panel.TimerFinishedEvent += OutOfProfilesViewOnTimerFinishedEvent;
+        _panel.Profile1ButtonTapEvent += OutOfProfilesViewOnProfile1ButtonTapEvent;
+        _panel.Profile10ButtonTapEvent += OutOfProfilesViewOnProfile10ButtonTapEvent;
+        _panel.RequestNotificationButtonTapEvent += OutOfProfilesViewOnRequestNotificationButtonTapEvent;
         adsController.RewardAdsLoaded += UpdateSingleOffer;
         popupManager.FocusChangeEvent += PopupManagerOnFocusChangeEvent;
     }
 
     public void LateDispose()
     {
-        checkNetworkReachability.NetworkReachabilityChanged -= CheckNetworkReachabilityOnChanged;
         adsController.RewardAdsLoaded -= UpdateSingleOffer;
         popupManager.FocusChangeEvent -= PopupManagerOnFocusChangeEvent;
     }
 
     public void Show()
     {
+        _view.ShowOutOfProfiles();
         if (!_isShown)
         {
             _isShown = true;
-            _view.ShowOutOfProfiles(true);
 
-            // Under a popup it comes when that closes.
+            // Under a popup, the balance is shown when the popup closes.
             if (!popupManager.IsPopupOpened)
                 ShowBalance();
         }
@@ -68,13 +67,13 @@ public sealed class OutOfProfilesController(
             notificationManager.Initialize(allow: true);
     }
 
-    public void Hide()
+    /// <summary>Call when the panel is no longer seen: the page has cards again, or has been left.</summary>
+    public void HideBalance()
     {
         if (!_isShown)
             return;
 
         _isShown = false;
-        _view.ShowOutOfProfiles(false);
         if (!_isBalanceCounting)
             currencyHeaderManager.HideCurrencyPanel();
     }
@@ -85,7 +84,7 @@ public sealed class OutOfProfilesController(
         currencyHeaderManager.ShowCurrencyPanel(CurrencyPanelPositions.MatchTabWindow);
     }
 
-    /// <summary>The shop has closed, or a reward: the player may have more to spend now.</summary>
+    /// <summary>The last popup has closed. It may have changed the balance.</summary>
     private void PopupManagerOnFocusChangeEvent(bool focused)
     {
         if (focused && _isShown)
@@ -96,16 +95,15 @@ public sealed class OutOfProfilesController(
     {
         _hasVideoFailed = false;
         _panel.ResetButtonPanel();
+        progressManager.InitXpView(_panel.XpViewSingle);
+        progressManager.InitXpView(_panel.XpViewPack);
         UpdateSingleOffer();
+        UpdatePackOffer();
 
-        // Nobody pays for more people than there are.
-        var count = Math.Min(Balance.ProfilePackCount, progressManager.UnmatchedProfilesCount());
-        if (!progressManager.ProfilePackOfferPurchased && count > Balance.ProfileSingleCount)
-            _panel.InitProfilePackPurchase(Balance.ProfilePackPurchaseCoinsPrice, progressManager.GetXpCount(ExperienceSource.PurchaseProfilesPack), count);
-
-        var willRemind = PreferencesManager.AppSettingsNotifications && notificationCenter.IsNotificationsEnabled;
         if (notificationManager.CanRemind)
-            _panel.SetNotificationButtonState(PreferencesManager.AppOutOfProfilesNotificationButtonState && !willRemind);
+            _panel.InitNotificationsButton();
+        var willRemind = PreferencesManager.AppSettingsNotifications && notificationCenter.IsNotificationsEnabled;
+        _panel.SetNotificationButtonState(PreferencesManager.AppOutOfProfilesNotificationButtonState && !willRemind);
     }
 
     private void UpdateSingleOffer()
@@ -113,16 +111,29 @@ public sealed class OutOfProfilesController(
         if (!_isShown || progressManager.ProfileSingleOfferPurchased)
             return;
 
-        var hasVideo = !_hasVideoFailed && checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable;
-        _panel.InitProfileSinglePurchase(Balance.ProfileSinglePurchaseCoinsPrice, progressManager.GetXpCount(ExperienceSource.PurchaseProfilesSingle), hasVideo);
+        if (_hasVideoFailed || !adsController.IsRewardVideoAvailable)
+            _panel.InitProfileSinglePurchase(Currency.Coins, Balance.ProfileSinglePurchaseCoinsPrice);
+        else
+            _panel.InitProfileSinglePurchase(Currency.Coins, Balance.ProfileSinglePurchaseCoinsPrice, checkNetworkReachability, canIgnoreAds: false);
     }
 
-    private void CheckNetworkReachabilityOnChanged(NetworkReachability reachability) => UpdateSingleOffer();
+    private void UpdatePackOffer()
+    {
+        // The pack never promises more characters than are left.
+        var count = Math.Min(Balance.ProfilePackCount, progressManager.UnmatchedProfilesCount());
+        if (progressManager.ProfilePackOfferPurchased || count <= Balance.ProfileSingleCount)
+            return;
 
-    /// <summary>Asking for cards deals them, now that the time has come.</summary>
-    private void PanelOnTimerFinishedEvent() => progressManager.GetProfileCards(raiseEvent: true);
+        if (progressManager.FirstTutorialFinished)
+            _panel.InitProfilePackPurchase(Currency.Coins, Balance.ProfilePackPurchaseCoinsPrice, count);
+        else
+            _panel.InitTutorialProfilePackPurchase(Currency.Coins, Balance.ProfilePackPurchaseCoinsPrice, count);
+    }
 
-    private void PanelOnProfile1ButtonTapEvent(bool forVideo)
+    /// <summary>Asking for cards deals the new deck, which is due now.</summary>
+    private void OutOfProfilesViewOnTimerFinishedEvent() => progressManager.GetProfileCards(raiseEvent: true);
+
+    private void OutOfProfilesViewOnProfile1ButtonTapEvent(bool forVideo)
     {
         if (!forVideo)
         {
@@ -130,13 +141,13 @@ public sealed class OutOfProfilesController(
             return;
         }
 
-        adsController.ShowRewardedVideo(AdsControllerOnRewardedShowed, VideoPlacement, new AdRequestData
+        adsController.ShowRewardedVideo(AdsController_OnRewardedShowed, VideoPlacement, new AdRequestData
         {
             Advtype = AdvType.reward, Placement = AdPlacement.profiles_add_adv, Parameters = new Dictionary<string, object> { ["p1"] = 1 },
         });
     }
 
-    private void AdsControllerOnRewardedShowed(ShowResult result)
+    private void AdsController_OnRewardedShowed(ShowResult result)
     {
         if (result == ShowResult.Finished)
         {
@@ -144,14 +155,14 @@ public sealed class OutOfProfilesController(
             return;
         }
 
-        // There is no video after all: the player can pay instead.
+        // Offers the card for coins instead.
         _hasVideoFailed = true;
         UpdateSingleOffer();
     }
 
-    private void PanelOnProfile10ButtonTapEvent() => Sell(Balance.ProfilePackPurchaseCoinsPrice, ReportedPackCount, PackOfferPurchase);
+    private void OutOfProfilesViewOnProfile10ButtonTapEvent() => Sell(Balance.ProfilePackPurchaseCoinsPrice, ReportedPackCount, PackOfferPurchase);
 
-    /// <summary>Or opens the shop, when the player is short of coins.</summary>
+    /// <summary>Opens the shop instead if the player is short of coins.</summary>
     private void Sell(int price, int count, Action deliver) => progressManager.UnlockCurrencyAction(new CurrencyPrice(Currency.Coins, price), () =>
     {
         _isBalanceCounting = true;
@@ -163,7 +174,7 @@ public sealed class OutOfProfilesController(
     {
         progressManager.ProfileSingleOfferPurchased = true;
         progressManager.RequestProfileCards(MatchProfilePackType.paid_pack, raiseEvent: true);
-        progressManager.AddExperience(ExperienceSource.PurchaseProfilesSingle, delayed: false);
+        progressManager.AddExperience(_panel.XpViewSingle, delayed: false);
         ReportUnlocked(Balance.ProfileSingleCount);
     }
 
@@ -171,7 +182,7 @@ public sealed class OutOfProfilesController(
     {
         progressManager.ProfilePackOfferPurchased = true;
         progressManager.RequestProfileCards(MatchProfilePackType.paid_pack_multiple, raiseEvent: true);
-        progressManager.AddExperience(ExperienceSource.PurchaseProfilesPack, delayed: false);
+        progressManager.AddExperience(_panel.XpViewPack, delayed: false);
         ReportUnlocked(Balance.ProfilePackCount);
     }
 
@@ -187,7 +198,7 @@ public sealed class OutOfProfilesController(
             _ = currencyHeaderManager.HideCurrencyPanel();
     }
 
-    private void PanelOnRequestNotificationButtonTapEvent()
+    private void OutOfProfilesViewOnRequestNotificationButtonTapEvent()
     {
         PreferencesManager.AppSettingsNotifications = true;
         if (!notificationCenter.IsNotificationsEnabled)

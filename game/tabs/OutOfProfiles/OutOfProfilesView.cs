@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Covers the Match page while there is nobody to meet: first how long that lasts, then the ways around it.</summary>
+/// <summary>Covers the Match page while the deck is empty: a countdown to the next free deck, and offers to skip the wait.</summary>
 public sealed class OutOfProfilesView : SpinnerSheet
 {
     private const float SheetHeight = 401;
@@ -12,8 +12,10 @@ public sealed class OutOfProfilesView : SpinnerSheet
     private readonly GoldButton _singleButton;
     private readonly TextButton _notificationButton;
     private CancellationTokenSource? _countdown;
+    private CheckNetworkReachability? _network;
+    private bool _canIgnoreAds;
 
-    /// <summary>With whether the player wants to watch a video for it.</summary>
+    /// <summary>True if the player pays with a video.</summary>
     public event Action<bool>? Profile1ButtonTapEvent;
 
     public event Action? Profile10ButtonTapEvent;
@@ -43,21 +45,32 @@ public sealed class OutOfProfilesView : SpinnerSheet
                         ],
                     },
                     _packButton = new GoldButton { Name = "Pack", Width = Length.Fill },
-                    _videoButton = new WhiteButton { Name = "Single for a video", Width = Length.Fill },
-                    _singleButton = new GoldButton { Name = "Single for coins", Width = Length.Fill },
+                    _videoButton = new WhiteButton
+                    {
+                        Name = "Single for a video", Width = Length.Fill, Text = $"<color=#3A1231>{Localization.Get("loc_out_of_profiles_single")}</color>",
+                        Price = $"{RichText.Sprite("Ads")} {Localization.Get("loc_out_of_profiles_video")}",
+                    },
+                    _singleButton = new GoldButton { Name = "Single for coins", Width = Length.Fill, Text = Localization.Get("loc_out_of_profiles_single") },
                     _notificationButton = new TextButton { Name = "Remind me", Icon = Icons.Bell, ButtonSize = ButtonSize.Small },
                 ],
             },
         ];
 
-        _packButton.ClickEvent += () => Profile10ButtonTapEvent?.Invoke();
-        _videoButton.ClickEvent += () => Profile1ButtonTapEvent?.Invoke(true);
-        _singleButton.ClickEvent += () => Profile1ButtonTapEvent?.Invoke(false);
-        _notificationButton.ClickEvent += () => RequestNotificationButtonTapEvent?.Invoke();
+        _packButton.ClickEvent += OnProfile10ButtonTapEvent;
+        _videoButton.ClickEvent += OnProfile1ButtonTapEvent;
+        _singleButton.ClickEvent += OnProfile1ButtonTapEvent;
+        _notificationButton.ClickEvent += OnRequestNotificationButtonTapEvent;
+        Lifetime.OnEnd(StopFollowingNetwork);
     }
 
-    /// <summary>Counts down while it can be seen. A time that has passed already ends it at once.</summary>
-    /// <param name="endTime">By the player's watch.</param>
+    /// <summary>The experience shown on the single offer. Fill it before setting up the button.</summary>
+    public XpView XpViewSingle { get; } = new() { ExperienceSource = ExperienceSource.PurchaseProfilesSingle };
+
+    /// <summary>The experience shown on the pack. Fill it before setting up the button.</summary>
+    public XpView XpViewPack { get; } = new() { ExperienceSource = ExperienceSource.PurchaseProfilesPack };
+
+    /// <summary>Counts down while the panel is visible. A time in the past finishes the timer at once.</summary>
+    /// <param name="endTime">In local time.</param>
     public void InitTimer(DateTime endTime)
     {
         _countdown?.Cancel();
@@ -71,50 +84,80 @@ public sealed class OutOfProfilesView : SpinnerSheet
 
     public void ResetButtonPanel()
     {
+        StopFollowingNetwork();
         foreach (var button in new GameButton[] { _packButton, _videoButton, _singleButton, _notificationButton })
             button.Active = false;
     }
 
-    /// <summary>One more face: for a video where there is one, else for coins.</summary>
-    public void InitProfileSinglePurchase(int price, int experience, bool hasVideo)
+    public void InitNotificationsButton() => _notificationButton.Active = true;
+
+    /// <summary>Offers one more card: for a video while the device is online, for the price otherwise.</summary>
+    /// <param name="canIgnoreAds">Asks for the price also while online.</param>
+    public void InitProfileSinglePurchase(Currency currency, int price, CheckNetworkReachability network, bool canIgnoreAds)
     {
-        _videoButton.Active = hasVideo;
-        _videoButton.Text = $"<color=#3A1231>{Localization.Get("loc_out_of_profiles_single")}</color>";
-        _videoButton.Price = $"{RichText.Sprite("Ads")} {Localization.Get("loc_out_of_profiles_video")}";
-        _videoButton.Experience = ExperienceChip.TextOf(experience);
-        _singleButton.Active = !hasVideo;
-        _singleButton.Text = Localization.Get("loc_out_of_profiles_single");
-        _singleButton.Price = $"{RichText.Sprite("Coins")} {price}";
-        _singleButton.Experience = ExperienceChip.TextOf(experience);
+        InitProfileSinglePurchase(currency, price);
+        (_network, _canIgnoreAds) = (network, canIgnoreAds);
+        network.NetworkReachabilityChanged += NetworkOnReachabilityChanged;
+        ShowSingleButton(network.IsNetworkAvailable);
     }
 
-    public void InitProfilePackPurchase(int price, int experience, int count)
+    /// <summary>Offers one more card for the price, whatever the connection does.</summary>
+    public void InitProfileSinglePurchase(Currency currency, int price)
+    {
+        StopFollowingNetwork();
+        _singleButton.Price = PriceText(currency, price);
+        _singleButton.Experience = _videoButton.Experience = ExperienceChip.TextOf(XpViewSingle.Experience);
+        ShowSingleButton(isOnline: false);
+    }
+
+    public void InitProfilePackPurchase(Currency currency, int price, int count)
     {
         _packButton.Active = true;
         _packButton.Text = Localization.Get("loc_out_of_profiles_pack", count);
-        _packButton.Price = $"{RichText.Sprite("Coins")} {price}";
-        _packButton.Experience = ExperienceChip.TextOf(experience);
+        _packButton.Price = PriceText(currency, price);
+        _packButton.Experience = ExperienceChip.TextOf(XpViewPack.Experience);
     }
+
+    /// <summary>The pack as it is offered during the first session, where it looks the same.</summary>
+    public void InitTutorialProfilePackPurchase(Currency currency, int price, int count) => InitProfilePackPurchase(currency, price, count);
 
     /// <param name="active">The player can still ask for a reminder.</param>
     public void SetNotificationButtonState(bool active)
     {
-        _notificationButton.Active = true;
         _notificationButton.Enabled = active;
         _notificationButton.Text = Localization.Get(active ? "loc_out_of_profiles_remind" : "loc_out_of_profiles_reminds");
     }
 
     protected override void OnActiveChanged(bool active)
     {
-        if (!active)
-            _countdown?.Cancel();
+        if (active)
+            return;
+
+        _countdown?.Cancel();
+        StopFollowingNetwork();
+    }
+
+    private static string PriceText(Currency currency, int price) => $"{RichText.Sprite(currency.ToString())} {price}";
+
+    private void StopFollowingNetwork()
+    {
+        _network?.NetworkReachabilityChanged -= NetworkOnReachabilityChanged;
+        _network = null;
+    }
+
+    private void NetworkOnReachabilityChanged(NetworkReachability reachability) => ShowSingleButton(reachability != NetworkReachability.NotReachable);
+
+    private void ShowSingleButton(bool isOnline)
+    {
+        _videoButton.Active = isOnline && !_canIgnoreAds;
+        _singleButton.Active = !_videoButton.Active;
     }
 
     private async Task CountDown(DateTime endTime, CancellationToken stop)
     {
         var clock = Stage!.Clock;
 
-        // Until it is past: at that very moment there is nobody new yet.
+        // The new deck is only dealt strictly after the end time.
         while (clock.Local() <= endTime)
         {
             _timer.Text = Localization.Get("loc_out_of_profiles_timer", (endTime - clock.Local()).ToString(@"hh\:mm\:ss"));
@@ -122,6 +165,14 @@ public sealed class OutOfProfilesView : SpinnerSheet
                 return;
         }
 
-        TimerFinishedEvent?.Invoke();
+        OnTimerFinishedEvent();
     }
+
+    private void OnProfile1ButtonTapEvent() => Profile1ButtonTapEvent?.Invoke(_videoButton.Active);
+
+    private void OnProfile10ButtonTapEvent() => Profile10ButtonTapEvent?.Invoke();
+
+    private void OnTimerFinishedEvent() => TimerFinishedEvent?.Invoke();
+
+    private void OnRequestNotificationButtonTapEvent() => RequestNotificationButtonTapEvent?.Invoke();
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>The paper that lies over the spinner's table when there is nobody to spin for.</summary>
+/// <summary>A sheet that covers the lower part of the Match page while the deck is empty.</summary>
 public abstract class SpinnerSheet : Box
 {
     protected SpinnerSheet()

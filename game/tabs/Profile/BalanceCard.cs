@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>What the player owns of one currency, large. A tap leads to where there is more.</summary>
+/// <summary>The player's balance of one currency. A tap opens the shop.</summary>
 internal sealed class BalanceCard : Button
 {
     private readonly Label _amount;

@@ -3,7 +3,7 @@ using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
-/// <summary>What the Profile tab leads to. The page itself is bound with the other tabs.</summary>
+/// <summary>Binds the services of the Profile tab. The page itself is bound with the other tabs.</summary>
 internal sealed class ProfileFeature : Feature
 {
     public override void Project(Bindings bindings)

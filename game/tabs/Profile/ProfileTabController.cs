@@ -16,29 +16,33 @@ public sealed class ProfileTabController(
     LogViewer logViewer,
     IAdsController adsController,
     CheckNetworkReachability network,
-    SignalBus signalBus) : BaseTabController(mainScreenView.ProfileTab)
+    SignalBus signalBus) : IInitializable, ILateDisposable
 {
     private readonly ProfileTabView _view = mainScreenView.ProfileTab;
 
-    public override void Initialize()
+    public void Initialize()
     {
-        base.Initialize();
         signalBus.Subscribe<UpdateLeague>(_view.TabRefresh);
         signalBus.Subscribe<ShowTrophyNotificationUpdateSignal>(ShowTrophies);
         signalBus.Subscribe<ShowSettingsSignal>(OpenSettings);
-        _view.ShopButtonTapEvent += OpenShop;
-        _view.TrophyButtonTapEvent += OpenTrophies;
-        _view.GalleryButtonTapEvent += OpenGallery;
+        _view.TabActivateEvent += ProfileTabViewOnTabActivateEvent;
+        _view.TabDeactivateEvent += ProfileTabViewOnTabDeactivateEvent;
+        _view.RequestTabRefreshEvent += TabRefresh;
+        _view.ShopButtonTapEvent += ProfileTabViewOnShopButtonTapEvent;
+        _view.TrophyButtonTapEvent += ProfileTabViewOnTrophyButtonTapEvent;
+        _view.GalleryButtonTapEvent += ProfileTabViewOnGalleryButtonTapEvent;
         _view.SocialButtonTapEvent += signalBus.Fire<ShowSelectSocialNetworksPopupSignal>;
         _view.TermsButtonTapEvent += () => linkOpener.Open(links.TermsLink);
         _view.PolicyButtonTapEvent += () => linkOpener.Open(links.PolicyLink);
         _view.EditProfileAvatarButtonTapEvent += signalBus.Fire<ShowSelectAvatarPopupSignal>;
-        _view.EditProfileButtonTapEvent += OpenEditScreen;
-        _view.SetNameEvent += SetName;
-        _view.ProfileEditBackButtonTapEvent += BackButtonAction;
-        _view.SettingsButtonTapEvent += OpenSettings;
-        _view.SettingsBackButtonTapEvent += LeaveSettings;
+        _view.EditProfileButtonTapEvent += ProfileTabViewOnEditProfileButtonTapEvent;
+        _view.SetNameEvent += ProfileTabViewOnSetNameEvent;
+        _view.ProfileEditBackButtonTapEvent += ProfileTabViewOnProfileEditBackButtonTapEvent;
+        _view.SettingsButtonTapEvent += ProfileTabViewOnSettingsButtonTapEvent;
+        _view.SettingsBackButtonTapEvent += ProfileTabViewOnSettingsBackButtonTapEvent;
     }
+
+    public void LateDispose() => StopFollowingProgress();
 
     /// <summary>Leads to the league, or says why it cannot. For a button of the league feature.</summary>
     public void ProfileTabViewOnTournamentsButtonTapEvent()
@@ -53,36 +57,41 @@ public sealed class ProfileTabController(
             mainScreenView.ShowTab(MenuTabs.League);
     }
 
-    protected override void OnTabActivate()
+    private void ProfileTabViewOnTabActivateEvent()
     {
-        OnTabRefresh();
+        TabRefresh();
         CollectDelayedExp();
         progressManager.UpdateAvatarEvent += _view.SetAvatar;
-        progressManager.PlayerGainExpEvent += ShowLevel;
+        progressManager.PlayerGainExpEvent += ProgressManagerOnPlayerGainExpEvent;
         progressManager.CurrencyValueChangedEvent += ShowBalances;
         trophyManager.UpdateTrophyRewardsEvent += ShowTrophies;
     }
 
-    protected override void OnTabDeactivate()
+    private void ProfileTabViewOnTabDeactivateEvent()
     {
-        progressManager.UpdateAvatarEvent -= _view.SetAvatar;
-        progressManager.PlayerGainExpEvent -= ShowLevel;
-        progressManager.CurrencyValueChangedEvent -= ShowBalances;
-        trophyManager.UpdateTrophyRewardsEvent -= ShowTrophies;
+        StopFollowingProgress();
         CloseSubScreens();
 
         // Ends a running gain animation, which the level-up popup waits for.
-        ShowLevel();
+        ShowLevel(animated: false);
     }
 
-    protected override void OnTabRefresh()
+    private void StopFollowingProgress()
+    {
+        progressManager.UpdateAvatarEvent -= _view.SetAvatar;
+        progressManager.PlayerGainExpEvent -= ProgressManagerOnPlayerGainExpEvent;
+        progressManager.CurrencyValueChangedEvent -= ShowBalances;
+        trophyManager.UpdateTrophyRewardsEvent -= ShowTrophies;
+    }
+
+    private void TabRefresh()
     {
         _view.ShowLinks(
             gallery: mainScreenView.FindPage(MenuTabs.Gallery) is not null, socials: links.HasSocialLinks,
             terms: links.TermsLink.Length > 0, policy: links.PolicyLink.Length > 0);
         _view.InitName(progressManager.PlayerName);
         _view.SetAvatar(progressManager.PlayerAvatarSprite);
-        ShowLevel();
+        ShowLevel(animated: false);
         ShowBalances();
         ShowTrophies();
     }
@@ -97,10 +106,12 @@ public sealed class ProfileTabController(
         ShowExperience(animated: true);
     }
 
-    private void ShowLevel(XpView? gain = null)
+    private void ProgressManagerOnPlayerGainExpEvent(XpView gain) => ShowLevel(animated: true);
+
+    private void ShowLevel(bool animated)
     {
         _view.InitLevel(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
-        ShowExperience(animated: gain is not null);
+        ShowExperience(animated);
     }
 
     private void ShowExperience(bool animated) =>
@@ -110,22 +121,22 @@ public sealed class ProfileTabController(
 
     private void ShowTrophies() => _view.InitTrophyCounter(trophyManager.UnlockedRewardsCount);
 
-    private void OpenShop(Currency currency) =>
+    private void ProfileTabViewOnShopButtonTapEvent(Currency currency) =>
         signalBus.Fire(new ShowShopPopupSignal { Currency = currency, ShopCallType = ShopCallTypes.ShowShop, Placement = ShopPlacements.profile_screen });
 
-    private void OpenTrophies()
+    private void ProfileTabViewOnTrophyButtonTapEvent()
     {
         signalBus.Fire<ShowTrophyPopupSignal>();
         AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.trophies_button);
     }
 
-    private void OpenGallery()
+    private void ProfileTabViewOnGalleryButtonTapEvent()
     {
         mainScreenView.ShowTab(MenuTabs.Gallery);
         AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.list_characters_button);
     }
 
-    private void OpenEditScreen()
+    private void ProfileTabViewOnEditProfileButtonTapEvent()
     {
         mainScreenView.ShowHeaderButtons(false);
         _view.ShowProfileEditScreen(true, progressManager.PlayerName);
@@ -133,7 +144,7 @@ public sealed class ProfileTabController(
         AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.edit_nickname_button);
     }
 
-    private void SetName(string name)
+    private void ProfileTabViewOnSetNameEvent(string name)
     {
         progressManager.SetPlayerName(name);
         _view.InitName(name);
@@ -144,19 +155,26 @@ public sealed class ProfileTabController(
     private void OpenSettings()
     {
         mainScreenView.ShowTab(MenuTabs.Profile);
+        ProfileTabViewOnSettingsButtonTapEvent();
+    }
+
+    private void ProfileTabViewOnSettingsButtonTapEvent()
+    {
         mainScreenView.ShowHeaderButtons(false);
         _view.ShowSettingsScreen(true);
         signalBus.Fire<OpenSettingsTab>();
         AnalyticsManager.ProfileScreenClickButtonEvent(ProfileActions.setting_button);
     }
 
-    private void LeaveSettings()
+    private void ProfileTabViewOnSettingsBackButtonTapEvent()
     {
         if (gameDataManager.InterstitialSettingsSpot)
             adsController.ShowInterstitial(BackButtonAction, "ad_inter_setting", new() { Advtype = AdvType.interstitial, Placement = AdPlacement.settings });
         else
             BackButtonAction();
     }
+
+    private void ProfileTabViewOnProfileEditBackButtonTapEvent() => BackButtonAction();
 
     private void BackButtonAction()
     {

@@ -1,7 +1,7 @@
 namespace Kestrune.Views.Tabs;
 
 /// <summary>The Profile tab. It shows one of three screens: the main screen, the settings or the edit-profile screen.</summary>
-public sealed class ProfileTabView : BaseTabView
+public sealed partial class ProfileTabView : BaseTabView
 {
     private const double GlareSeconds = 4;
 
@@ -10,7 +10,7 @@ public sealed class ProfileTabView : BaseTabView
     private readonly Row _currencyItem;
     private readonly BalanceCard _coins = new(Currency.Coins);
     private readonly BalanceCard _gifts = new(Currency.Gifts);
-    private readonly Column _sections;
+    private readonly Column _totemSlot;
     private readonly MenuRow _trophies = new(Icons.Trophy) { Text = Localization.Get("loc_profile_trophies") };
     private readonly MenuRow _gallery = new(Icons.Gallery) { Text = Localization.Get("loc_profile_gallery") };
     private readonly MenuRow _socials = new(Icons.People) { Text = Localization.Get("loc_profile_socials") };
@@ -64,7 +64,7 @@ public sealed class ProfileTabView : BaseTabView
                         _card,
                         _timerButton,
                         _currencyItem = new Row { Width = Length.Fill, Spacing = 12, Children = [_coins, _gifts] },
-                        _sections = new Column { Width = Length.Fill, Spacing = 12, Active = false },
+                        _totemSlot = new Column { Width = Length.Fill, Active = false },
                         new MenuCard { Rows = [_trophies, _gallery, _socials, settings] },
                         new Row { Spacing = 8, Margin = new(0, -8, 0, 0), Children = [_terms, _policy] },
                     ],
@@ -73,20 +73,20 @@ public sealed class ProfileTabView : BaseTabView
         };
         Children = [new PageBackground(), new SafeArea { Children = [_mainScreen, SettingsView, EditView] }];
 
-        _card.AvatarButton.ClickEvent += () => EditProfileAvatarButtonTapEvent?.Invoke();
-        _card.EditButton.ClickEvent += () => EditProfileButtonTapEvent?.Invoke();
-        _coins.ClickEvent += () => ShopButtonTapEvent?.Invoke(Currency.Coins);
-        _gifts.ClickEvent += () => ShopButtonTapEvent?.Invoke(Currency.Gifts);
-        _trophies.ClickEvent += () => TrophyButtonTapEvent?.Invoke();
-        _gallery.ClickEvent += () => GalleryButtonTapEvent?.Invoke();
-        _socials.ClickEvent += () => SocialButtonTapEvent?.Invoke();
-        settings.ClickEvent += () => SettingsButtonTapEvent?.Invoke();
-        _terms.ClickEvent += () => TermsButtonTapEvent?.Invoke();
-        _policy.ClickEvent += () => PolicyButtonTapEvent?.Invoke();
-        SettingsView.BackButtonTapEvent += () => SettingsBackButtonTapEvent?.Invoke();
-        EditView.BackButtonTapEvent += () => ProfileEditBackButtonTapEvent?.Invoke();
-        EditView.AvatarButtonTapEvent += () => EditProfileAvatarButtonTapEvent?.Invoke();
-        EditView.SetNameEvent += name => SetNameEvent?.Invoke(name);
+        _card.AvatarButton.ClickEvent += OnEditProfileAvatarButtonTapEvent;
+        _card.EditButton.ClickEvent += OnEditProfileButtonTapEvent;
+        _coins.ClickEvent += () => OnShopButtonTapEvent(Currency.Coins);
+        _gifts.ClickEvent += () => OnShopButtonTapEvent(Currency.Gifts);
+        _trophies.ClickEvent += OnTrophyButtonTapEvent;
+        _gallery.ClickEvent += OnGalleryButtonTapEvent;
+        _socials.ClickEvent += OnSocialButtonTapEvent;
+        settings.ClickEvent += OnSettingsButtonTapEvent;
+        _terms.ClickEvent += OnTermsButtonTapEvent;
+        _policy.ClickEvent += OnPolicyButtonTapEvent;
+        SettingsView.BackButtonTapEvent += OnSettingsBackButtonTapEvent;
+        EditView.BackButtonTapEvent += OnProfileEditBackButtonTapEvent;
+        EditView.AvatarButtonTapEvent += OnEditProfileAvatarButtonTapEvent;
+        EditView.SetNameEvent += OnSetNameEvent;
     }
 
     public SettingsView SettingsView { get; } = new();
@@ -112,16 +112,6 @@ public sealed class ProfileTabView : BaseTabView
         screen?.GoBack();
         return screen is not null;
     }
-
-    /// <summary>For another feature's card, such as the totem. It stands below the balances.</summary>
-    public void AddSection(Node section)
-    {
-        _sections.Add(section);
-        _sections.Active = true;
-    }
-
-    /// <summary>The totem takes the place of the two balances.</summary>
-    public void SetShowTotem(bool show) => _currencyItem.Active = !show;
 
     /// <summary>Shows the league's banner at the foot of the player's card, in place of the last one. Called by the league feature.</summary>
     public void InitLeague(Node banner) => _card.SetLeague(banner);
@@ -193,4 +183,28 @@ public sealed class ProfileTabView : BaseTabView
         Height = Sizes.Touch,
         Children = [new Label { Text = Localization.Get(key), Style = TextStyle.Small.In(Colors.InkSoft), Anchor = Anchor.Center, Margin = new(8, 0), MaxLines = 1 }],
     };
+
+    private void OnEditProfileAvatarButtonTapEvent() => EditProfileAvatarButtonTapEvent?.Invoke();
+
+    private void OnEditProfileButtonTapEvent() => EditProfileButtonTapEvent?.Invoke();
+
+    private void OnShopButtonTapEvent(Currency currency) => ShopButtonTapEvent?.Invoke(currency);
+
+    private void OnTrophyButtonTapEvent() => TrophyButtonTapEvent?.Invoke();
+
+    private void OnGalleryButtonTapEvent() => GalleryButtonTapEvent?.Invoke();
+
+    private void OnSocialButtonTapEvent() => SocialButtonTapEvent?.Invoke();
+
+    private void OnSettingsButtonTapEvent() => SettingsButtonTapEvent?.Invoke();
+
+    private void OnTermsButtonTapEvent() => TermsButtonTapEvent?.Invoke();
+
+    private void OnPolicyButtonTapEvent() => PolicyButtonTapEvent?.Invoke();
+
+    private void OnSettingsBackButtonTapEvent() => SettingsBackButtonTapEvent?.Invoke();
+
+    private void OnProfileEditBackButtonTapEvent() => ProfileEditBackButtonTapEvent?.Invoke();
+
+    private void OnSetNameEvent(string name) => SetNameEvent?.Invoke(name);
 }

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Asks now and then, at most once a run, and never in the first session.</summary>
+/// <summary>Shows the rating prompt on certain launches, at most once a run, and never in the first session.</summary>
 public sealed class RateUsPopupController(
     SignalBus signalBus, PopupManager popupManager, LinksData linksData, ProgressManager progressManager, IDevice device)
     : PopupController<ShowRateUsPopupSignal, RateUsViewPopup>(signalBus, popupManager)
@@ -12,11 +12,14 @@ public sealed class RateUsPopupController(
     private static bool IsGoodMoment =>
         PreferencesManager.MatchScreenOpenCount == 2 || PreferencesManager.AppLaunchCount is 2 or 5 or 7 || PreferencesManager.AppLaunchCount is > 9 and var launches && launches % 10 == 0;
 
-    protected override void OnSignal(ShowRateUsPopupSignal signal)
+    /// <summary>Does nothing unless the prompt is due and a store page is configured.</summary>
+    public void ShowPopup()
     {
         if (!_popupShown && linksData.GooglePlayLink.Length > 0 && progressManager.FirstTutorialFinished && IsGoodMoment)
-            base.OnSignal(signal);
+            base.OnSignal(new());
     }
+
+    protected override void OnSignal(ShowRateUsPopupSignal signal) => ShowPopup();
 
     protected override void Prepare(RateUsViewPopup view, ShowRateUsPopupSignal signal)
     {

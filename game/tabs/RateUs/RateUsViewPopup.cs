@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Asks players who come back whether they would tell others.</summary>
+/// <summary>Asks the player to rate the game on its store page.</summary>
 public sealed class RateUsViewPopup : AnimatedPopupView
 {
     public event Action? CloseButtonTapEvent;
@@ -28,7 +28,11 @@ public sealed class RateUsViewPopup : AnimatedPopupView
             },
         ];
 
-        likeButton.ClickEvent += () => LikeButtonTapEvent?.Invoke();
-        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
+        likeButton.ClickEvent += OnLikeButtonTapEvent;
+        closeButton.ClickEvent += OnCloseButtonTapEvent;
     }
+
+    private void OnLikeButtonTapEvent() => LikeButtonTapEvent?.Invoke();
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
 }

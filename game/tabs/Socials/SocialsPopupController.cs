@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Opens the game's pages outside the game. The popup stays, for the next one.</summary>
+/// <summary>Opens the game's social pages in the browser. The popup stays open.</summary>
 public sealed class SocialsPopupController(SignalBus signalBus, PopupManager popupManager, LinksData linksData, IDevice device)
     : PopupController<ShowSelectSocialNetworksPopupSignal, SocialsViewPopup>(signalBus, popupManager)
 {

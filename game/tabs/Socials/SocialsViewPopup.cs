@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Where else the game can be met.</summary>
+/// <summary>Links to the game's pages on social networks.</summary>
 public sealed class SocialsViewPopup : AnimatedPopupView
 {
     private readonly MenuRow _tiktok;
@@ -42,11 +42,17 @@ public sealed class SocialsViewPopup : AnimatedPopupView
         ];
         paper.Add(closeButton = RoundButton.Cross());
 
-        _tiktok.ClickEvent += () => TiktokTapEvent?.Invoke();
-        _instagram.ClickEvent += () => InstagramTapEvent?.Invoke();
-        _facebook.ClickEvent += () => FacebookTapEvent?.Invoke();
+        _tiktok.ClickEvent += OnTiktokTapEvent;
+        _instagram.ClickEvent += OnInstagramTapEvent;
+        _facebook.ClickEvent += OnFacebookTapEvent;
         closeButton.ClickEvent += Close;
     }
 
     public void ShowLinks(bool clips, bool pictures, bool friends) => (_tiktok.Active, _instagram.Active, _facebook.Active) = (clips, pictures, friends);
+
+    private void OnTiktokTapEvent() => TiktokTapEvent?.Invoke();
+
+    private void OnInstagramTapEvent() => InstagramTapEvent?.Invoke();
+
+    private void OnFacebookTapEvent() => FacebookTapEvent?.Invoke();
 }

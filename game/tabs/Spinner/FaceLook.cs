@@ -4,9 +4,9 @@ internal enum FaceLook
 {
     Clear,
 
-    /// <summary>Rushing past.</summary>
+    /// <summary>Blurred sideways, while the strip runs fast.</summary>
     Streaked,
 
-    /// <summary>Not to be met yet.</summary>
+    /// <summary>Blurred, while the deck is empty.</summary>
     Veiled,
 }

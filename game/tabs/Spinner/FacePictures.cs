@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Kestrune.Views;
 
 /// <summary>
-/// A face on its white disc as finished pictures, one for each look. They are made once and then only copied:
-/// nothing is blurred or cut to shape while the strip runs.
+/// A face on its white disc pre-rendered once for each look, so that
+/// nothing is blurred or clipped while the strip runs.
 /// </summary>
 internal sealed class FacePictures
 {
@@ -15,7 +15,7 @@ internal sealed class FacePictures
 
     private const float Ring = 5;
 
-    // Faces change places on the strip and come back to it: their pictures live as long as the portrait.
+    // Cached as long as the portrait lives, because faces change places and return to the strip.
     private static readonly ConditionalWeakTable<Sprite, FacePictures> Known = new();
 
     private readonly float _pixelsPerUnit;

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A hand that shows newcomers what to tap. It lies on the button and lets the tap through.</summary>
+/// <summary>A hand that shows a new player what to tap. It lies on the button and lets the tap through.</summary>
 internal sealed class SpinHint : Container
 {
     private const double FadeSeconds = 0.5;

@@ -1,11 +1,11 @@
 namespace Kestrune.Views;
 
-/// <summary>The heart above the strip. Each face that passes takes its tip along and lets it go.</summary>
+/// <summary>The heart above the strip. Each passing face deflects its tip, which then snaps back.</summary>
 internal sealed class SpinnerPointer : Container
 {
     private const float MostDegrees = 16;
 
-    /// <summary>Of the way to the next face: here the tip slips off.</summary>
+    /// <summary>The distance past the pointer, in steps of the strip, at which the tip snaps back.</summary>
     private const float SlipsAt = 0.42f;
 
     public SpinnerPointer()
@@ -18,5 +18,5 @@ internal sealed class SpinnerPointer : Container
     }
 
     /// <param name="phase">Where the nearest face stands: 0 under the pointer, -0.5 halfway past it.</param>
-    public void Feel(float phase) => Rotation = phase < 0 && phase > -SlipsAt ? MostDegrees * -phase / SlipsAt : 0;
+    public void Deflect(float phase) => Rotation = phase < 0 && phase > -SlipsAt ? MostDegrees * -phase / SlipsAt : 0;
 }

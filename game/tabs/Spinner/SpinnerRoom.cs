@@ -1,18 +1,18 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// The room around the spinner. It goes on without an end to both sides: after the picture comes its mirror image, and then the picture again.
-/// Both are painted into one picture of the window's pixels, which is then only copied, whatever the speed.
+/// The room around the spinner. It repeats sideways: the picture alternates with its mirror image.
+/// Both are pre-rendered at the window's resolution, so that scrolling only copies pixels.
 /// </summary>
 internal sealed class SpinnerRoom : Node
 {
-    /// <summary>In the picture's pixels: it lies behind everything else.</summary>
+    /// <summary>The blur radius, in the picture's pixels.</summary>
     private const float Softness = 3.5f;
 
-    /// <summary>The painted edge is a little lighter, which would show where the rooms meet.</summary>
+    /// <summary>Pixels cut from each edge: the picture's border is lighter and would show as a seam.</summary>
     private const int Trim = 8;
 
-    /// <summary>Behind the faces, so that they stand out from whatever passes there.</summary>
+    /// <summary>A light band behind the faces, for contrast.</summary>
     private const float LightTop = 95;
     private const float LightHeight = 102;
 

@@ -55,7 +55,7 @@ internal sealed class SpinnerScenery : Container
         set => _furniture.Active = value;
     }
 
-    /// <summary>All of it appears at once, with the pictures.</summary>
+    /// <summary>Shows room, table and flacon together, once all three have loaded.</summary>
     public async Task Load(ResourcesManager resources)
     {
         var room = await resources.GetSprite("cafe_background");

@@ -5,7 +5,7 @@ internal sealed class SpinnerTable : Container
 {
     public const float Diameter = 330;
 
-    /// <summary>A circle that is looked at from so low.</summary>
+    /// <summary>The height of the ellipse relative to its width.</summary>
     private const float Slant = 0.34f;
 
     private readonly TurningDisc _top;

@@ -1,8 +1,8 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// A picture that sways a little around its foot. It has a finished picture for each quarter of a degree, made when it first leans so far:
-/// turning it anew in every frame would cost more than all the rest of the room.
+/// A picture that sways a little around its foot. Each quarter of a degree is rendered on first use and cached:
+/// rotating it in every frame would cost more than all the rest of the room.
 /// </summary>
 internal sealed class SwayingPicture : Node
 {
@@ -89,7 +89,7 @@ internal sealed class SwayingPicture : Node
             return surface.Snapshot();
         }
 
-        // From the upright one, which has been brought to the right size already.
+        // Rotates the upright picture, which is already scaled.
         var foot = (new Vector2(Reach) + (Size * Pivot)) * _pixelsPerUnit;
         canvas.RotateDegrees(pose / PosesPerDegree, foot.X, foot.Y);
         canvas.DrawImage(FindPose(0), 0, 0, new SKSamplingOptions(SKFilterMode.Linear));

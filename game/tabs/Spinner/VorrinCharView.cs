@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>One place on the strip: somebody's face, or nothing.</summary>
+/// <summary>One place on the strip: a character's face, or nothing.</summary>
 public sealed class VorrinCharView : Container
 {
     private const float MarkSize = 38;
@@ -39,8 +39,8 @@ public sealed class VorrinCharView : Container
 
     private float PixelsPerUnit => Stage?.PixelsPerUnit ?? 1;
 
-    /// <param name="sprite">None leaves the place empty.</param>
-    /// <param name="isMet">The two have a chat already: the strip will not stop here.</param>
+    /// <param name="sprite">Null leaves the place empty.</param>
+    /// <param name="isMet">Marks a character who is matched already.</param>
     public void SetSprite(Sprite? sprite, bool isMet = false)
     {
         (Sprite, _isMet) = (sprite, isMet);
@@ -48,7 +48,7 @@ public sealed class VorrinCharView : Container
         Redraw();
     }
 
-    /// <summary>Makes the picture that it will need in the middle of a spin.</summary>
+    /// <summary>Pre-renders the blurred picture that a spin needs.</summary>
     internal void Prepare()
     {
         if (Sprite is not null)

@@ -1,21 +1,21 @@
 using Kestrune.Views;
-using Kestrune.Views.Popups;
 using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
 /// <summary>
-/// Lets the player find new people. The deck of pending cards is what the spinner draws from: a spin likes its first card,
-/// which makes a match, or brings tickets when the two have matched before.
+/// Drives the spinner. A spin likes the first card of the pending deck, which makes a match, or pays tickets if the character
+/// was matched before.
 /// </summary>
-public sealed partial class VorrinTabController(
+public sealed class VorrinTabController(
     MainScreenView mainScreenView,
-    ProgressManager progressManager,
-    SignalBus signalBus,
-    PopupManager popupManager,
-    ResourcesManager resourcesManager,
     OutOfProfilesController outOfProfiles,
-    IFrames frames) : BaseTabController(mainScreenView.VorrinTab)
+    ProgressManager progressManager,
+    GameTaskManager gameTaskManager,
+    PopupManager popupManager,
+    SignalBus signalBus,
+    ResourcesManager resourcesManager,
+    IFrames frames) : MatchPageController(mainScreenView.VorrinTab, outOfProfiles, progressManager, gameTaskManager, popupManager, signalBus)
 {
     private const int TicketsForOldMatch = 2;
 
@@ -25,165 +25,125 @@ public sealed partial class VorrinTabController(
     public override void Initialize()
     {
         base.Initialize();
-        _view.SpinButtonTapEvent += ViewOnSpinButtonTapEvent;
-        _view.MessagesButtonTapEvent += ViewOnMessagesButtonTapEvent;
-        progressManager.OutOfCardsEvent += ProgressManagerOnOutOfCardsEvent;
-        signalBus.Subscribe<PaidProfileLikeSignal>(PaidProfileLikeCallback);
-        signalBus.Subscribe<MatchFinishedSignal>(OnMatchFinished);
+        _view.SpinButtonTapEvent += VorrinTabOnSpinButtonTapEvent;
+        _view.TutorialButtonTapEvent += VorrinTabOnTutorialButtonTapEvent;
     }
 
-    public override void LateDispose()
+    public void MainScreenViewOnDislikeButtonTapEvent(ProfileData profile)
     {
-        base.LateDispose();
-        progressManager.OutOfCardsEvent -= ProgressManagerOnOutOfCardsEvent;
-    }
-
-    protected override void OnTabActivate()
-    {
-        PreferencesManager.MatchScreenOpenCount++;
+        RemoveDisliked(profile);
         RefreshCards();
-        progressManager.NewPendingProfilesEvent += ProgressManagerOnNewPendingProfilesEvent;
+        OnDislikeEvent();
     }
 
-    protected override void OnTabDeactivate()
+    protected override void RefreshCards()
     {
-        progressManager.NewPendingProfilesEvent -= ProgressManagerOnNewPendingProfilesEvent;
-        outOfProfiles.Hide();
-    }
+        // Asked first, because it deals a new deck when one is due.
+        var pending = ProgressManager.GetProfileCards(raiseEvent: false);
 
-    protected override void OnTabRefresh() => RefreshCards();
-
-    private void RefreshCards()
-    {
-        // Asked first: it deals a new deck when the time for one has come.
-        var pending = progressManager.GetProfileCards(raiseEvent: false);
-
-        // Now and then a top-up deals nobody. Whom the next one brings for free is not offered for coins.
+        // A top-up sometimes deals nobody. Without a second try, the panel would sell cards that the next call deals for free.
         if (pending.Count == 0)
-            pending = progressManager.GetProfileCards(raiseEvent: false);
+            pending = ProgressManager.GetProfileCards(raiseEvent: false);
         _view.UpdateEnergyCount(pending.Count, isUnlimited: true);
 
         var isFirstSpin = PreferencesManager.ShowVorrinMatchTutorial;
-        var faces = progressManager.GetVorrinRewardsProfiles(FaceStrip.Places, shuffle: !isFirstSpin);
-        frames.Run(() => _view.InitCards(faces, met: progressManager.GetMatchedProfiles().Except(faces)));
+        var faces = ProgressManager.GetVorrinRewardsProfiles(FaceStrip.Places, shuffle: !isFirstSpin);
+        frames.Run(() => _view.InitCards(faces, met: ProgressManager.GetMatchedProfiles().Except(faces)));
 
-        if (pending.Count > 0 && isFirstSpin)
+        if (pending.Count == 0)
+            ShowEmptyDeck();
+        else if (isFirstSpin)
             _view.ShowTutorial();
-        ShowWhoIsLeft(pending);
-
-        // The card may show somebody who is no longer in the deck.
-        if (popupManager.GetCurrentPopupView() is ExtendedMatchViewPopup)
-            popupManager.Close1();
+        CloseExtendedProfile();
+        AddCards(pending);
     }
 
-    private void ProgressManagerOnNewPendingProfilesEvent(List<ProfileData> deck) => RefreshCards();
-
     /// <summary>When a spin has taken the last card, the table stays until the match popup covers it.</summary>
-    private void ProgressManagerOnOutOfCardsEvent()
+    protected override void MatchTabOnOutOfCardsEvent()
     {
         if (IsTabOpen && !_isSpinning)
             RefreshCards();
     }
 
-    private void ShowWhoIsLeft(List<ProfileData> pending)
+    protected override void OnLikeWithoutMatch(ProfileData profile)
     {
-        var isEverybodyMet = progressManager.UnmatchedProfilesCount() == 0;
-        _view.ShowEverybodyMet(isEverybodyMet);
-        if (pending.Count == 0 && !isEverybodyMet)
-            outOfProfiles.Show();
-        else
-            outOfProfiles.Hide();
-    }
-
-    private void ViewOnMessagesButtonTapEvent() => signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Messages });
-
-    private void ViewOnSpinButtonTapEvent() => frames.Run(Spin);
-
-    private async Task Spin()
-    {
-        if (_isSpinning || progressManager.GetProfileCards(raiseEvent: true).FirstOrDefault() is not { } target)
-            return;
-
-        PreferencesManager.ShowVorrinMatchTutorial = false;
-        _view.HideTutorial();
-        _isSpinning = true;
-        popupManager.LockEventSystem(true);
-
-        // Read while the strip runs, so that the match popup opens with it.
-        frames.Run(() => resourcesManager.GetSprite(target.ProfilePic));
-
-        // Memory is tidied up now, while nothing moves yet, and not in the middle of the spin.
-        GC.Collect(0);
-        try
-        {
-            await _view.PlaySpentEnergyAnimation();
-            if (await _view.Spin(target) && await _view.PlayWinkAnimation())
-                Like(target);
-        }
-        catch
-        {
-            // No match popup will give the button back.
-            _view.SpinButtonUnlock();
-            throw;
-        }
-        finally
-        {
-            // Whatever happened, the player can go on.
-            _isSpinning = false;
-            popupManager.LockEventSystem(false);
-        }
-    }
-
-    private void Like(ProfileData profile)
-    {
-        ReportLike(profile);
-        AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_swipe_like_card);
-        if (progressManager.AddMatchProfile(profile))
-        {
-            ShowMatch(profile);
-            return;
-        }
-
         if (profile.BundleId.Length > 0)
         {
-            signalBus.Fire(new ShowMultipleRewardsPopupSignal
+            SignalBus.Fire(new ShowMultipleRewardsPopupSignal
             {
                 RewardsList = [new(Currency.Tickets, TicketsForOldMatch, new TicketsData { BookId = profile.BundleId, Count = TicketsForOldMatch })],
             });
         }
 
         FinishSpin();
-        LikeEvent?.Invoke();
     }
 
-    /// <summary>Somebody has been matched elsewhere, as for a daily reward: here the match is only shown.</summary>
-    private void PaidProfileLikeCallback(PaidProfileLikeSignal signal)
+    protected override void OnMatchFinished(MatchFinishedSignal signal)
     {
-        ReportLike(signal.ProfileData!);
-        ShowMatch(signal.ProfileData!);
+        base.OnMatchFinished(signal);
+        FinishSpin();
     }
 
-    private void ReportLike(ProfileData profile)
+    private void AddCards(List<ProfileData> profiles)
     {
-        AnalyticsManager.MatchEvent(MatchActionType.Like, progressManager.CurrentProfilesPackType, profile);
-        if (progressManager.CurrentProfilesPackType == MatchProfilePackType.paid_pack)
-            progressManager.SingleCharPackMatched = true;
-        signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_swipes, TrophyValue = 1 });
+        _view.InitProfilesRewards(profiles);
+        if (profiles.Count > 0)
+            OutOfProfiles.HideBalance();
     }
 
-    private void ShowMatch(ProfileData profile)
+    private void VorrinTabOnSpinButtonTapEvent() => frames.Run(Spin);
+
+    private void VorrinTabOnTutorialButtonTapEvent()
     {
-        signalBus.Fire(new ShowMatchPopupSignal { ProfileData = profile });
-        LikeEvent?.Invoke();
+        frames.Run(Spin);
+        _view.HideTutorial();
     }
 
-    private void OnMatchFinished(MatchFinishedSignal signal) => FinishSpin();
+    private async Task Spin()
+    {
+        if (_isSpinning || ProgressManager.GetProfileCards(raiseEvent: true).FirstOrDefault() is not { } target)
+            return;
+
+        PreferencesManager.ShowVorrinMatchTutorial = false;
+        _isSpinning = true;
+        PopupManager.LockEventSystem(true);
+
+        // Loaded while the strip runs, so that the match popup opens with its picture.
+        frames.Run(() => resourcesManager.GetSprite(target.ProfilePic));
+
+        // Collect garbage while nothing moves, so that no pause falls into the spin.
+        GC.Collect(0);
+        try
+        {
+            await _view.PlaySpentEnergyAnimation();
+            if (await _view.Spin(target) && await _view.PlayWinkAnimation())
+                VorrinTabOnSpinFinishedEvent();
+        }
+        catch
+        {
+            // No match popup will enable the button again.
+            _view.SpinButtonUnlock();
+            throw;
+        }
+        finally
+        {
+            _isSpinning = false;
+            PopupManager.LockEventSystem(false);
+        }
+    }
+
+    /// <summary>Reads the deck again: a cloud save may have replaced it during the spin.</summary>
+    private void VorrinTabOnSpinFinishedEvent()
+    {
+        if (ProgressManager.GetProfileCards(raiseEvent: true).FirstOrDefault() is { } profile)
+            MainScreenViewOnLikeButtonTapEvent(profile);
+        else
+            FinishSpin();
+    }
 
     private void FinishSpin()
     {
         _view.SpinButtonUnlock();
-
-        // Whoever has been met makes room for somebody new.
         if (IsTabOpen)
             RefreshCards();
     }

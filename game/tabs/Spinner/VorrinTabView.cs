@@ -1,12 +1,12 @@
 namespace Kestrune.Views.Tabs;
 
 /// <summary>
-/// The spinner: a flacon on a turning table, and above it a strip of faces that stops on whoever is next.
-/// It knows nothing of decks: it shows whom it is given and reports taps.
+/// The spinner: a flacon on a turning table, and above it a strip of faces that stops on the next character.
+/// It shows the characters that it is given and reports taps.
 /// </summary>
-public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
+public sealed class VorrinTabView : MatchPageView
 {
-    /// <summary>Everything in a spin follows from it.</summary>
+    /// <summary>All durations and distances of a spin are derived from it.</summary>
     private const float SpinSeconds = 3;
     private const double PulseStepSeconds = 0.25;
     private const float StripTop = 91;
@@ -18,20 +18,21 @@ public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
     private readonly Particles _hearts;
     private readonly RoseButton _spinButton;
     private readonly SpinHint _tutorial;
-    private readonly EverybodyMetView _everybodyMet;
+    private readonly Container _spareFaces = new() { Active = false };
     private readonly FromToVFX _spentEnergy;
     private List<ProfileData> _profiles = [];
     private int _fills;
 
     public event Action? SpinButtonTapEvent;
 
+    /// <summary>Raised in place of <see cref="SpinButtonTapEvent"/> while the tutorial's hand lies on the button.</summary>
+    public event Action? TutorialButtonTapEvent;
+
     /// <summary>The strip has come to rest.</summary>
     public event Action? SpinFinishedEvent;
 
-    /// <summary>Everybody has been met: the player goes to those who wait.</summary>
-    public event Action? MessagesButtonTapEvent;
-
     public VorrinTabView(ResourcesManager resources, IFrames frames)
+        : base("loc_everybody_met_text")
     {
         _resources = resources;
         Image energy;
@@ -44,7 +45,7 @@ public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
             {
                 Children =
                 [
-                    // Behind the faces: nothing covers the eyes of whoever is met.
+                    // Behind the faces, so that no heart covers the chosen one.
                     _hearts = new Particles(ParticleStyle.Hearts) { Width = 110, Height = 50, Anchor = Anchor.Top, Margin = new(0, StripTop + 30, 0, 0) },
                     _strip = new FaceStrip { Margin = new(0, StripTop, 0, 0) },
                     _pointer = new SpinnerPointer { Anchor = Anchor.Top, Margin = new(0, StripTop - 27, 0, 0) },
@@ -57,22 +58,26 @@ public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
             },
             energy = new Image { Sprite = InlineSprites.Find("Energy"), Width = 20, Height = 20, Anchor = Anchor.Bottom, Margin = new(150, 0, 0, button.Bottom + 18), Alpha = 0 },
             _tutorial = new SpinHint { Width = 247, Height = 56, Anchor = Anchor.Bottom, Margin = button },
-            OutOfEnergyView = new OutOfProfilesView { Active = false },
-            _everybodyMet = new EverybodyMetView("loc_everybody_met_text") { Active = false },
+            OutOfProfilesView,
+            EverybodyMet,
+            _spareFaces,
             flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
 
-        // Fastest when it hits the flacon: that is what sets the room going.
+        // Accelerates into the flacon, so that its impact seems to start the spin.
         _spentEnergy = new() { From = energy, To = _scenery.Flacon, Parent = flights, Ease = Easing.InQuad };
         frames.Run(() => _scenery.Load(resources));
-        _strip.MoveEvent += () => _pointer.Feel(_strip.Phase);
-        _spinButton.ClickEvent += () => SpinButtonTapEvent?.Invoke();
-        _everybodyMet.MessagesButtonTapEvent += () => MessagesButtonTapEvent?.Invoke();
+        _strip.MoveEvent += _pointer.Deflect;
+        _spinButton.ClickEvent += () =>
+        {
+            if (_tutorial.Active)
+                OnTutorialButtonTapEvent();
+            else
+                OnSpinButtonTapEvent();
+        };
     }
 
-    public OutOfProfilesView OutOfEnergyView { get; }
-
-    OutOfProfilesView IOutOfProfilesPage.OutOfProfilesView => OutOfEnergyView;
+    public OutOfProfilesView OutOfEnergyView => OutOfProfilesView;
 
     public override Node MainButton => _spinButton;
 
@@ -80,30 +85,35 @@ public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
         _spinButton.Price = $"{RichText.Sprite("Energy")} {(isUnlimited ? "<size=22><voffset=0.5>∞</voffset></size>" : $"x{energy}")}";
 
     /// <summary>Puts the faces on the strip, in this order.</summary>
-    /// <param name="profiles">Whom a spin can stop on.</param>
-    /// <param name="met">They take the places that are left, so that the strip has no gaps.</param>
+    /// <param name="profiles">The characters on which a spin can stop.</param>
+    /// <param name="met">Matched characters, who fill the remaining places, so that the strip has no gaps.</param>
     public async Task InitCards(IReadOnlyList<ProfileData> profiles, IEnumerable<ProfileData> met)
     {
         var fill = ++_fills;
+        while (_strip.Children.Count < FaceStrip.Places)
+            _strip.Add(GetCharView());
+
         _profiles = [.. profiles.Take(FaceStrip.Places)];
         var faces = await Task.WhenAll(profiles.Concat(met).Take(FaceStrip.Places).Select(profile => _resources.GetSprite(profile.ChatPic)));
 
-        // While they were read, others may have been asked for.
+        // A later call may have started while the sprites loaded.
         if (fill == _fills && !Disposed)
             _strip.SetFaces(faces, _profiles.Count);
     }
 
-    /// <summary>Nobody can be met for a while.</summary>
-    public void ShowOutOfProfiles(bool isOut)
+    /// <summary>Uncovers the spinner if there is a card to spin for.</summary>
+    public void InitProfilesRewards(IReadOnlyList<ProfileData> profiles)
     {
-        OutOfEnergyView.Active = isOut;
-        UncoverSpinner();
+        if (profiles.Count > 0)
+            ShowSheets(outOfProfiles: false, everybodyMet: false);
     }
 
-    public void ShowEverybodyMet(bool isMet)
+    /// <summary>Takes all faces off the strip. The next <see cref="InitCards"/> reuses them.</summary>
+    public void SendToCache()
     {
-        _everybodyMet.Active = isMet;
-        UncoverSpinner();
+        _fills++;
+        foreach (var face in _strip.Children.ToList())
+            _spareFaces.Add(face);
     }
 
     public void ShowTutorial() => _tutorial.Show();
@@ -117,22 +127,25 @@ public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
         await Task.WhenAll(_strip.WindUp(Motion.Fly).Task, _spentEnergy.PlayTween().Task);
     }
 
-    /// <summary>Ends when the character's face has come to rest under the pointer; false when the screen has closed.</summary>
-    public async Task<bool> Spin(ProfileData profile)
+    /// <summary>Ends when the character's face has come to rest under the pointer. False if the screen has closed.</summary>
+    public async Task<bool> Spin(ProfileData profile) => Stage is not null && await Spin(await FindPlace(profile));
+
+    /// <param name="index">The place on the strip.</param>
+    public async Task<bool> Spin(int index)
     {
         if (Stage is null)
             return false;
 
         _scenery.Spin(SpinSeconds, Stage.Random);
-        _ = _strip.ScrollRewards(await FindPlace(profile), SpinSeconds);
+        _ = _strip.ScrollRewards(index, SpinSeconds);
         if (!await this.Sequence().Wait(SpinSeconds + 0.1).Play())
             return false;
 
-        SpinFinishedEvent?.Invoke();
+        OnSpinFinishedEvent();
         return true;
     }
 
-    /// <summary>The chosen face beats like a heart.</summary>
+    /// <summary>Pulses the face under the pointer.</summary>
     public async Task<bool> PlayWinkAnimation()
     {
         _hearts.Play();
@@ -145,15 +158,16 @@ public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
 
     public void SpinButtonUnlock() => _spinButton.Enabled = true;
 
-    private void UncoverSpinner()
+    protected override void ShowSheets(bool outOfProfiles, bool everybodyMet)
     {
-        _spinButton.Active = _pointer.Active = _scenery.HasTable = !OutOfEnergyView.Active && !_everybodyMet.Active;
-
-        // Those who cannot be met yet are only guessed at.
-        _strip.SetLook(OutOfEnergyView.Active ? FaceLook.Veiled : FaceLook.Clear);
+        base.ShowSheets(outOfProfiles, everybodyMet);
+        _spinButton.Active = _pointer.Active = _scenery.HasTable = !outOfProfiles && !everybodyMet;
+        _strip.SetLook(outOfProfiles ? FaceLook.Veiled : FaceLook.Clear);
     }
 
-    /// <summary>Whoever is next is on the strip; if not, they take a place that nobody sees.</summary>
+    private VorrinCharView GetCharView() => _spareFaces.Children.OfType<VorrinCharView>().FirstOrDefault() ?? new VorrinCharView();
+
+    /// <summary>A character who is not on the strip replaces a face outside the screen.</summary>
     private async Task<int> FindPlace(ProfileData profile)
     {
         var place = _profiles.FindIndex(shown => shown.BundleId == profile.BundleId);
@@ -164,4 +178,10 @@ public sealed class VorrinTabView : BaseTabView, IOutOfProfilesPage
         _strip.SetFace(place, await _resources.GetSprite(profile.ChatPic));
         return place;
     }
+
+    private void OnSpinButtonTapEvent() => SpinButtonTapEvent?.Invoke();
+
+    private void OnTutorialButtonTapEvent() => TutorialButtonTapEvent?.Invoke();
+
+    private void OnSpinFinishedEvent() => SpinFinishedEvent?.Invoke();
 }

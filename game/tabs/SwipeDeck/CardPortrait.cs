@@ -47,6 +47,13 @@ internal sealed class CardPortrait : Container
         });
     }
 
+    public void SetImageSprite(Sprite sprite)
+    {
+        // Cleared first, so that a portrait that is still loading does not replace the sprite.
+        _picture.SpriteId = "";
+        _picture.Sprite = sprite;
+    }
+
     protected override void OnActiveChanged(bool active)
     {
         if (!active)

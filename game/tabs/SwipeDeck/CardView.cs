@@ -9,6 +9,7 @@ public sealed partial class CardView : Container, IDraggable
     private const float FadeShare = 0.2f;
 
     private readonly CardSwipeParams _settings;
+    private readonly CardPortrait _portrait;
     private readonly CardFace _face;
     private readonly CardStamp _like;
     private readonly CardStamp _dislike;
@@ -27,7 +28,7 @@ public sealed partial class CardView : Container, IDraggable
 
     private CardView(CardSwipeParams settings, CardPortrait portrait)
     {
-        _settings = settings;
+        (_settings, _portrait) = (settings, portrait);
         Width = Height = Length.Fill;
         Children =
         [
@@ -36,7 +37,7 @@ public sealed partial class CardView : Container, IDraggable
             _like = new CardStamp(Icons.Heart, Localization.Get("loc_cards_like"), Colors.Rose) { Anchor = Anchor.BottomLeft, Rotation = -12 },
             _dislike = new CardStamp(Icons.Close, Localization.Get("loc_cards_pass"), Colors.Ink) { Anchor = Anchor.BottomRight, Rotation = 12 },
         ];
-        _face.InfoButton.ClickEvent += () => InfoButtonTapEvent?.Invoke(_profile);
+        _face.InfoButton.ClickEvent += OnInfoButtonTapEvent;
     }
 
     /// <summary>Deepens as the card is lifted off the deck.</summary>
@@ -56,6 +57,9 @@ public sealed partial class CardView : Container, IDraggable
         Alpha = 1;
         UpdateAngle();
     }
+
+    /// <summary>Replaces the portrait until the card is filled again.</summary>
+    public void SetImageSprite(Sprite sprite) => _portrait.SetImageSprite(sprite);
 
     public void UpdateAngle()
     {
@@ -98,12 +102,20 @@ public sealed partial class CardView : Container, IDraggable
 
     bool IDraggable.StartDrag(Drag drag)
     {
-        BeginCardDragEvent?.Invoke(drag);
+        OnBeginCardDragEvent(drag);
         return true;
     }
 
-    void IDraggable.OnDrag(Drag drag) => CardDragEvent?.Invoke(drag);
+    void IDraggable.OnDrag(Drag drag) => OnCardDragEvent(drag);
 
     /// <summary>A touch that the system has cancelled is no choice.</summary>
-    void IDraggable.OnDragEnd(Drag drag) => CardReleaseEvent?.Invoke(drag.Cancelled ? 0 : (int)(Position.X / (Size.X / 2) * 100), _profile);
+    void IDraggable.OnDragEnd(Drag drag) => OnCardReleaseEvent(drag.Cancelled ? 0 : (int)(Position.X / (Size.X / 2) * 100));
+
+    private void OnBeginCardDragEvent(Drag drag) => BeginCardDragEvent?.Invoke(drag);
+
+    private void OnCardDragEvent(Drag drag) => CardDragEvent?.Invoke(drag);
+
+    private void OnCardReleaseEvent(int percent) => CardReleaseEvent?.Invoke(percent, _profile);
+
+    private void OnInfoButtonTapEvent() => InfoButtonTapEvent?.Invoke(_profile);
 }

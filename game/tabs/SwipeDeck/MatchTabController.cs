@@ -1,29 +1,27 @@
 using Kestrune.Views;
-using Kestrune.Views.Popups;
 using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
 /// <summary>Deals the pending cards to the swipe deck, keeps it supplied and runs its hint.</summary>
-public sealed partial class MatchTabController(
-    MatchTabView view,
+public sealed class MatchTabController(
     MainScreenView mainScreenView,
+    OutOfProfilesController outOfProfiles,
     ProgressManager progressManager,
     GameTaskManager gameTaskManager,
-    SignalBus signalBus,
     PopupManager popupManager,
+    SignalBus signalBus,
     ResourcesManager resourcesManager,
-    OutOfProfilesController outOfProfiles,
-    IFrames frames) : BaseTabController(view)
+    IFrames frames) : MatchPageController(mainScreenView.MatchTab, outOfProfiles, progressManager, gameTaskManager, popupManager, signalBus)
 {
     private const int HintDelaySeconds = 3;
     private const int TopUpAtCards = 2;
 
-    private readonly MatchTabView _view = view;
+    private readonly MatchTabView _view = mainScreenView.MatchTab;
     private Sprite? _outOfProfilesSprite;
 
-    /// <summary>Raised with the card that has moved to the top.</summary>
-    public event Action<ProfileData>? ShowCardEvent;
+    /// <summary>A character was matched whose card may still be in the deck.</summary>
+    private bool _isDeckOutdated;
 
     public override void Initialize()
     {
@@ -33,59 +31,84 @@ public sealed partial class MatchTabController(
         _view.PaidProfileLikeEvent += MatchTabOnPaidProfileLikeEvent;
         _view.InfoButtonTapEvent += MatchTabOnInfoButtonTapEvent;
         _view.ShowCardEvent += OnShowCardEvent;
-        _view.OutOfCardsEvent += MatchTabOnOutOfCardsEvent;
         _view.PrepareCardsEvent += MatchTabOnPrepareCardsEvent;
-        _view.MessagesButtonTapEvent += () => signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Messages });
         mainScreenView.HandTutorialOverlayView.TutorialOverlayOpenEvent += HandTutorialOverlayViewOnTutorialOverlayOpenEvent;
-        mainScreenView.HandTutorialOverlayView.TutorialOverlayCloseEvent += RestartHint;
-        progressManager.AddPendingProfilesEvent += ProgressManagerOnAddPendingProfilesEvent;
-        progressManager.OutOfCardsEvent += MatchTabOnOutOfCardsEvent;
-        signalBus.Subscribe<SelectMatchSignal>(SelectMatchCallback);
-        signalBus.Subscribe<PaidProfileLikeSignal>(PaidProfileLikeCallback);
-        signalBus.Subscribe<MatchFinishedSignal>(OnMatchFinished);
+        mainScreenView.HandTutorialOverlayView.TutorialOverlayCloseEvent += HandTutorialOverlayViewOnTutorialOverlayCloseEvent;
+        ProgressManager.AddPendingProfilesEvent += ProgressManagerOnAddPendingProfilesEvent;
+        SignalBus.Subscribe<SelectMatchSignal>(SelectMatchCallback);
         _view.CardTutorialOverlayView.InitTimer(HintDelaySeconds);
     }
 
     public override void LateDispose()
     {
         base.LateDispose();
-        progressManager.AddPendingProfilesEvent -= ProgressManagerOnAddPendingProfilesEvent;
-        progressManager.OutOfCardsEvent -= MatchTabOnOutOfCardsEvent;
+        ProgressManager.AddPendingProfilesEvent -= ProgressManagerOnAddPendingProfilesEvent;
     }
 
-    protected override void OnTabActivate()
+    protected override void MatchTabOnTabActivateEvent()
     {
-        PreferencesManager.MatchScreenOpenCount++;
-        RefreshCards();
+        base.MatchTabOnTabActivateEvent();
         frames.Run(PrepareOutOfProfilesSprite);
-        progressManager.NewPendingProfilesEvent += ProgressManagerOnNewPendingProfilesEvent;
-        popupManager.PopupCloseEvent += PopupManagerOnPopupCloseEvent;
+        PopupManager.PopupCloseEvent += PopupManagerOnPopupCloseEvent;
     }
 
-    protected override void OnTabDeactivate()
+    protected override void MatchTabOnTabDeactivateEvent()
     {
-        progressManager.NewPendingProfilesEvent -= ProgressManagerOnNewPendingProfilesEvent;
-        popupManager.PopupCloseEvent -= PopupManagerOnPopupCloseEvent;
+        PopupManager.PopupCloseEvent -= PopupManagerOnPopupCloseEvent;
         _view.HideCards();
-        gameTaskManager.CancelMenuTasks(MenuTabs.Match);
-        outOfProfiles.Hide();
+        base.MatchTabOnTabDeactivateEvent();
     }
 
-    protected override void OnTabRefresh() => RefreshCards();
-
-    private void RefreshCards()
+    protected override void RefreshCards()
     {
-        // The popup may show somebody who is no longer on top of the deck.
-        if (popupManager.GetCurrentPopupView() is ExtendedMatchViewPopup)
-            popupManager.Close1();
+        CloseExtendedProfile();
+        AddCards(ProgressManager.GetProfileCards(raiseEvent: false));
+    }
 
-        AddCards(progressManager.GetProfileCards(raiseEvent: false));
+    protected override void MatchTabOnOutOfCardsEvent()
+    {
+        // A new deck announces itself and refills the view. A top-up does not, so it is dealt here.
+        var pending = ProgressManager.GetProfileCards(raiseEvent: true);
+        if (!IsTabOpen || !_view.IsEmpty)
+            return;
+
+        // A top-up sometimes deals nobody although characters are left.
+        if (pending.Count == 0)
+            pending = ProgressManager.GetProfileCards(raiseEvent: false);
+
+        if (pending.Count > 0)
+        {
+            AddCards(pending);
+            return;
+        }
+
+        _view.CardTutorialOverlayView.CancelTutorial(hide: true);
+        ShowEmptyDeck();
+    }
+
+    protected override void OnLikeWithoutMatch(ProfileData profile) => CountForTrophy(Trophy.trophy_missmatches);
+
+    protected override void PaidProfileLikeCallback(PaidProfileLikeSignal signal)
+    {
+        _isDeckOutdated = true;
+        base.PaidProfileLikeCallback(signal);
+    }
+
+    protected override void OnMatchFinished(MatchFinishedSignal signal)
+    {
+        // Otherwise a premium card could be liked again and again, with the match's rewards each time.
+        if (_isDeckOutdated && IsTabOpen)
+            RefreshCards();
+
+        _isDeckOutdated = false;
+        _view.CardTutorialOverlayView.CancelTutorial(hide: true);
+        base.OnMatchFinished(signal);
     }
 
     private void AddCards(List<ProfileData> profiles)
     {
         if (profiles.Count > 0)
-            outOfProfiles.Hide();
+            OutOfProfiles.HideBalance();
         _view.InitCards(WithTickets(profiles));
         RestartHint();
     }
@@ -93,58 +116,43 @@ public sealed partial class MatchTabController(
     private List<ProfileData> WithTickets(List<ProfileData> profiles)
     {
         foreach (var profile in profiles)
-            profile.TicketsCount = progressManager.GetTicketsCount(profile.BundleId);
+            profile.TicketsCount = ProgressManager.GetTicketsCount(profile.BundleId);
         return profiles;
     }
 
     private async Task PrepareOutOfProfilesSprite()
     {
-        if (_outOfProfilesSprite is null && progressManager.GetRandomGenderMatchProfile() is { } profile)
+        if (_outOfProfilesSprite is null && ProgressManager.GetRandomGenderMatchProfile() is { } profile)
             _outOfProfilesSprite = await resourcesManager.GetBlurredSprite(profile.ProfilePic);
+    }
+
+    private void SelectMatchCallback(SelectMatchSignal signal)
+    {
+        // A link can open any character's profile. A like there must not match the card on top of the deck.
+        if (signal.ProfileData is { } profile && profile != _view.MainProfile)
+            return;
+
+        if (signal.SelectLike)
+            _view.Like();
+        else
+            _view.Dislike();
+    }
+
+    private void MainScreenViewOnDislikeButtonTapEvent(ProfileData profile)
+    {
+        RemoveDisliked(profile);
+        OnDislikeEvent();
+        CountForTrophy(Trophy.trophy_swipes);
+        CountForTrophy(Trophy.trophy_missmatches);
     }
 
     private void MatchTabOnPrepareCardsEvent(int count, List<ProfileData> profiles)
     {
         if (count <= TopUpAtCards)
-            _view.AddCards(WithTickets(progressManager.GetProfileCardsUnlimited(profiles, raiseEvent: false)));
+            _view.AddCards(WithTickets(ProgressManager.GetProfileCardsUnlimited(profiles, raiseEvent: false)));
     }
-
-    private void MatchTabOnOutOfCardsEvent()
-    {
-        // A new deck announces itself and refills the view. A top-up does not, so it is dealt here.
-        var pending = progressManager.GetProfileCards(raiseEvent: true);
-        if (!IsTabOpen || !_view.IsEmpty)
-            return;
-
-        // Now and then a top-up deals nobody although somebody is left.
-        if (pending.Count == 0)
-            pending = progressManager.GetProfileCards(raiseEvent: false);
-
-        if (pending.Count > 0)
-            AddCards(pending);
-        else
-            ShowEmptyDeck();
-    }
-
-    private void ShowEmptyDeck()
-    {
-        _view.CardTutorialOverlayView.CancelTutorial(hide: true);
-        var isEverybodyMet = progressManager.UnmatchedProfilesCount() == 0;
-        _view.ShowEverybodyMet(isEverybodyMet);
-        if (isEverybodyMet)
-            outOfProfiles.Hide();
-        else
-            outOfProfiles.Show();
-    }
-
-    private void ProgressManagerOnNewPendingProfilesEvent(List<ProfileData> profiles) => RefreshCards();
 
     private void ProgressManagerOnAddPendingProfilesEvent(List<ProfileData> profiles) => _view.AddCards(WithTickets(profiles));
-
-    private void OnShowCardEvent(ProfileData profile) => ShowCardEvent?.Invoke(profile);
-
-    private void MatchTabOnInfoButtonTapEvent(ProfileData profile) =>
-        signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });
 
     private void PopupManagerOnPopupCloseEvent() => RestartHint();
 
@@ -153,6 +161,8 @@ public sealed partial class MatchTabController(
         _view.CardTutorialOverlayView.CancelTutorial(hide: true);
         _view.ResetButtonsState();
     }
+
+    private void HandTutorialOverlayViewOnTutorialOverlayCloseEvent() => RestartHint();
 
     private void RestartHint()
     {

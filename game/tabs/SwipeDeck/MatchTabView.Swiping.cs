@@ -13,6 +13,7 @@ public sealed partial class MatchTabView
         private set => Updating = value;
     }
 
+    /// <summary>Refused while <see cref="MatchPageView.IsMatching"/> is set. A premium card stays on the deck.</summary>
     public void Like()
     {
         if (MainProfile is not { } profile)
@@ -20,7 +21,7 @@ public sealed partial class MatchTabView
 
         if (!IsMatching && !profile.IsPaid)
         {
-            SendOff(_settings.CardSwipeEndPosition, LikeButtonTapEvent);
+            SendOff(_settings.CardSwipeEndPosition, OnLikeButtonTapEvent);
             return;
         }
 
@@ -29,7 +30,7 @@ public sealed partial class MatchTabView
             PaidProfileLikeEvent?.Invoke(profile);
     }
 
-    public void Dislike() => SendOff(-_settings.CardSwipeEndPosition, DislikeButtonTapEvent);
+    public void Dislike() => SendOff(-_settings.CardSwipeEndPosition, OnDislikeButtonTapEvent);
 
     public void ResetCardInstant() => IsDragging = false;
 
@@ -66,7 +67,7 @@ public sealed partial class MatchTabView
 
     private void CardOnCardReleaseEvent(int percent, ProfileData profile)
     {
-        // The deck was rebuilt under the finger, and the pooled card now shows somebody else.
+        // The deck was rebuilt under the finger, and the pooled card now shows another character.
         if (!IsDragging)
             return;
 
@@ -85,7 +86,7 @@ public sealed partial class MatchTabView
             ResetButtonsState();
     }
 
-    private void SendOff(float distance, Action<ProfileData>? choiceEvent)
+    private void SendOff(float distance, Action<ProfileData> reportChoice)
     {
         if (TakeMainCard() is not { } card)
             return;
@@ -95,7 +96,7 @@ public sealed partial class MatchTabView
         Fly(card, distance);
 
         // The choice comes before the top-up, which would otherwise deal the leaving card again. Its handler may rebuild the deck.
-        choiceEvent?.Invoke(card.GetProfile());
+        reportChoice(card.GetProfile());
         PromoteSecondCard();
         PlaceSecondCard();
     }

@@ -1,7 +1,7 @@
 namespace Kestrune.Views.Tabs;
 
 /// <summary>The swipe deck: two cards over a queue of profiles, with a pass and a like button. It reports every choice and decides nothing.</summary>
-public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
+public sealed partial class MatchTabView : MatchPageView
 {
     private const float ButtonsBottom = Sizes.TabBar + 11;
 
@@ -12,7 +12,6 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
     private readonly DeckButton _likeButton;
     private readonly DeckButton _dislikeButton;
     private readonly Icon _emptyMark;
-    private readonly EverybodyMetView _everybodyMet;
     private readonly Queue<ProfileData> _profiles = new();
     private readonly List<CardView> _flyingCards = [];
     private CardView? _mainCard;
@@ -32,14 +31,8 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
     /// <summary>The second card has moved to the top.</summary>
     public event Action<ProfileData>? ShowCardEvent;
 
-    public event Action? OutOfCardsEvent;
-
-    /// <summary>A second card was placed. Raised with the number and the list of all profiles that the deck still holds.</summary>
-    public event Action<int, List<ProfileData>>? PrepareCardsEvent;
-
-    public event Action? MessagesButtonTapEvent;
-
     public MatchTabView(CardView.Pool pool, CardSwipeParams settings)
+        : base("loc_cards_everybody_met_text")
     {
         (_pool, _settings) = (pool, settings);
         var cardMargin = new Edges(28, 84, 28, ButtonsBottom + 84);
@@ -64,23 +57,17 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
                     CardTutorialOverlayView = new CardTutorialOverlayView { Anchor = Anchor.Bottom, Margin = new(0, 0, 0, cardMargin.Bottom + 110) },
                 ],
             },
-            OutOfProfilesView = new OutOfProfilesView { Active = false },
-            _everybodyMet = new EverybodyMetView("loc_cards_everybody_met_text") { Active = false },
+            OutOfProfilesView,
+            EverybodyMet,
         ];
         _likeButton.ClickEvent += Like;
         _dislikeButton.ClickEvent += Dislike;
-        _everybodyMet.MessagesButtonTapEvent += () => MessagesButtonTapEvent?.Invoke();
         Updating = false;
     }
 
-    public OutOfProfilesView OutOfProfilesView { get; }
-
     public CardTutorialOverlayView CardTutorialOverlayView { get; }
 
-    /// <summary>While it is set, likes are refused. Passes still work.</summary>
-    public bool IsMatching { get; set; }
-
-    /// <summary>Who is on the top card.</summary>
+    /// <summary>The character on the top card.</summary>
     public ProfileData? MainProfile => _mainCard?.GetProfile();
 
     /// <summary>No card is left, not even one that is flying off.</summary>
@@ -100,7 +87,8 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
             return;
         }
 
-        OutOfProfilesView.Active = _everybodyMet.Active = _emptyMark.Active = false;
+        ShowSheets(outOfProfiles: false, everybodyMet: false);
+        _emptyMark.Active = false;
         _buttons.Active = true;
         ResetButtonsState();
         SetMainCard(SpawnCard(profiles[0], scale: 1));
@@ -120,10 +108,6 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
         _flyingCards.ForEach(_pool.Despawn);
         _flyingCards.Clear();
     }
-
-    public void ShowOutOfProfiles(bool isOut) => OutOfProfilesView.Active = isOut;
-
-    public void ShowEverybodyMet(bool isMet) => _everybodyMet.Active = isMet;
 
     public void ResetButtonsState() => SetButtonsEnabled(true);
 
@@ -155,7 +139,7 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
 
         _secondCard = SpawnCard(profile, _settings.BottomCardStartScale);
         List<ProfileData> held = [.. _profiles, profile, _mainCard.GetProfile()];
-        PrepareCardsEvent?.Invoke(held.Count, held);
+        OnPrepareCardsEvent(held.Count, held);
     }
 
     private void PromoteSecondCard()
@@ -166,7 +150,7 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
         _secondCard = null;
         SetMainCard(card);
         card.GrowToFullSize();
-        ShowCardEvent?.Invoke(card.GetProfile());
+        OnShowCardEvent(card.GetProfile());
     }
 
     private void SetMainCard(CardView card)
@@ -197,8 +181,14 @@ public sealed partial class MatchTabView : BaseTabView, IOutOfProfilesPage
     {
         _buttons.Active = false;
         _emptyMark.Active = true;
-        OutOfCardsEvent?.Invoke();
+        OnOutOfCardsEvent();
     }
 
     private void OnInfoButtonTapEvent(ProfileData profile) => InfoButtonTapEvent?.Invoke(profile);
+
+    private void OnShowCardEvent(ProfileData profile) => ShowCardEvent?.Invoke(profile);
+
+    private void OnLikeButtonTapEvent(ProfileData profile) => LikeButtonTapEvent?.Invoke(profile);
+
+    private void OnDislikeButtonTapEvent(ProfileData profile) => DislikeButtonTapEvent?.Invoke(profile);
 }

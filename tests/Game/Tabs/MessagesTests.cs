@@ -23,6 +23,24 @@ public sealed class MessagesTests
     }
 
     [Fact]
+    public void The_explanation_waits_for_an_open_popup_and_comes_once()
+    {
+        using var game = MenuPlayer.Start();
+        game.Back();
+        game.Advance(seconds: 1);
+        for (var i = 0; i < 2; i++)
+            game.Get<SignalBus>().Fire(new SwitchTabSignal { MenuTab = MenuTabs.Messages });
+        game.Advance(seconds: 1);
+        Assert.Equal(["ExitGameViewPopup"], game.Popups);
+
+        game.Back();
+        game.Advance(seconds: 2);
+        game.Tap("Find somebody");
+        game.Advance(seconds: 2);
+        Assert.Empty(game.Popups);
+    }
+
+    [Fact]
     public void A_chat_opens_from_its_row_and_returns_to_the_top_of_the_list()
     {
         using var game = StartWithMatches("amelie", "yuna");

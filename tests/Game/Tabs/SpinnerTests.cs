@@ -49,6 +49,24 @@ public sealed class SpinnerTests
         }
     }
 
+    [Fact]
+    public void Faces_taken_off_the_strip_are_reused_by_the_next_fill()
+    {
+        using var game = MenuPlayer.Start();
+        var menu = game.Get<MainScreenView>();
+        var strip = menu.VorrinTab.Find<FaceStrip>()!;
+        var faces = strip.Children.ToList();
+
+        menu.VorrinTab.SendToCache();
+        game.Advance(seconds: 0.1);
+        Assert.Empty(strip.Children);
+
+        menu.RefreshTab();
+        game.Advance(seconds: 0.1);
+        Assert.Equal(faces, strip.Children);
+        SpinToMatch(game);
+    }
+
     /// <summary>Seconds after the popup has opened; its entrance takes half a second.</summary>
     [Theory]
     [InlineData(0.1, "back key")]

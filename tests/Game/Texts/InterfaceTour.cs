@@ -88,7 +88,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
         Look();
         Game.Find<OutOfProfilesView>().SetNotificationButtonState(active: false);
         Look();
-        Game.Get<OutOfProfilesController>().Hide();
+        Game.Get<Kestrune.Views.MainScreenView>().RefreshTab();
     }
 
     private void SeeNotices()

@@ -17,14 +17,18 @@ public sealed class DeleteUserDataViewPopup : QuestionViewPopup
         SecondAnswer.Text = Localization.Get("loc_delete_data_confirm");
         AnswerOnlyOnceSeen();
 
-        FirstAnswer.ClickEvent += () => CancelButtonTapEvent?.Invoke();
-        SecondAnswer.ClickEvent += () => ConfirmButtonTapEvent?.Invoke();
+        FirstAnswer.ClickEvent += OnCancelButtonTapEvent;
+        SecondAnswer.ClickEvent += OnConfirmButtonTapEvent;
     }
 
-    /// <summary>It did not work. The same buttons try again or give up.</summary>
+    /// <summary>The deletion failed. The same buttons try again or give up.</summary>
     public void ShowFailure()
     {
         Paper.Title = Localization.Get("loc_delete_data_failed_title");
         Paper.Text = Localization.Get("loc_delete_data_failed_text");
     }
+
+    private void OnCancelButtonTapEvent() => CancelButtonTapEvent?.Invoke();
+
+    private void OnConfirmButtonTapEvent() => ConfirmButtonTapEvent?.Invoke();
 }

@@ -12,12 +12,14 @@ public sealed class AccountMenuController(
     public void Initialize()
     {
         var view = mainScreenView.ProfileTab.SettingsView;
-        view.SignButtonTapEvent += authenticationController.Login;
-        view.SignOutButtonTapEvent += AskBeforeSigningOut;
-        view.DeleteUserDataTapEvent += AskBeforeDeleting;
+        view.SignButtonTapEvent += SignTapEvent;
+        view.SignOutButtonTapEvent += SignOutTapEvent;
+        view.DeleteUserDataTapEvent += DeleteUserDataTapEvent;
     }
 
-    private void AskBeforeSigningOut() => signalBus.Fire(new ShowConfirmationLogOutPopupSignal
+    private void SignTapEvent() => authenticationController.Login();
+
+    private void SignOutTapEvent() => signalBus.Fire(new ShowConfirmationLogOutPopupSignal
     {
         Callback = isSure =>
         {
@@ -26,7 +28,7 @@ public sealed class AccountMenuController(
         },
     });
 
-    private void AskBeforeDeleting()
+    private void DeleteUserDataTapEvent()
     {
         if (!network.IsNetworkAvailable)
         {

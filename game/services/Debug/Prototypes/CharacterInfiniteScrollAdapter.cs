@@ -84,7 +84,7 @@ internal sealed class CharacterInfiniteScrollAdapter : Container
 
     public void UpdateSpeed(float speed) => Velocity = -speed;
 
-    /// <summary>Scrolls forward by one round. The prototype never used the speed and the index.</summary>
+    /// <summary>Scrolls forward by one round. The speed and the index have no effect.</summary>
     public void Spin(float speed, float duration, int index) => SmoothScrollTo(MiddleIndex, duration);
 
     public void StopSpin()

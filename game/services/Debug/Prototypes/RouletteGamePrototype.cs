@@ -5,6 +5,8 @@ internal sealed class RouletteGamePrototype(AssetBundleManager assetBundleManage
 {
     private const float SlowestDegrees = 180;
     private const float FastestDegrees = 360;
+    private const float TableRadius = 2.5f;
+    private const float RodLength = 1.3f;
     private const float FigureHeight = 1.35f;
     private const int ShownReach = 3;
 
@@ -37,10 +39,22 @@ internal sealed class RouletteGamePrototype(AssetBundleManager assetBundleManage
 
     private void Init()
     {
-        Add(_table);
-        InitCamera();
+        InitTable();
+        InitVorrin();
         InitRewards();
         InitLighting();
+    }
+
+    private void InitTable()
+    {
+        _table.Radius = TableRadius;
+        Add(_table);
+    }
+
+    private void InitVorrin()
+    {
+        _table.RodLength = RodLength;
+        InitCamera();
     }
 
     /// <summary>High enough to see the rod over the nearest figure.</summary>

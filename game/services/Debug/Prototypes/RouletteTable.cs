@@ -5,10 +5,7 @@ namespace Kestrune.DebugTools;
 /// <summary>Draws the round table and the rod that spins on it in perspective, and places flat figures on it. Its children are drawn in their order.</summary>
 internal sealed class RouletteTable : Container
 {
-    public const float Radius = 2.5f;
-
     private const float Top = 0.5f;
-    private const float RodLength = 1.3f;
     private const float FigureAspect = 2 / 3f;
 
     /// <summary>A figure that is seen from the side keeps this share of its width, so that it does not vanish.</summary>
@@ -26,6 +23,11 @@ internal sealed class RouletteTable : Container
     }
 
     public ARCamera Camera { get; } = new();
+
+    public float Radius { get; set; }
+
+    /// <summary>From the middle of the table to the tip of the rod.</summary>
+    public float RodLength { get; set; }
 
     /// <summary>The direction in which the light travels.</summary>
     public Vector3 Light { get; set; } = -Vector3.UnitY;

@@ -7,7 +7,10 @@ internal sealed class VorrinPrototype : Container
 {
     private const int Faces = 8;
     private const float FaceStep = 150;
+
+    /// <summary>How far the first face starts to the left of the screen's edge.</summary>
     private const float StripStart = 185;
+
     private const float WayPerFace = 1500;
     private const float ExtraWay = 750;
     private const float TrembleDegrees = -10;
@@ -67,7 +70,7 @@ internal sealed class VorrinPrototype : Container
 
         var distance = -(WayPerFace * _content.Children.Count) - ExtraWay;
         DebugLog.Write(distance);
-        _content.ValueTo(() => _content.Offset, _content.Offset - distance, offset => _content.Offset = offset, SpinTime).Ease(Easing.OutCubic);
+        _content.ScrollTo(_content.Offset - distance, SpinTime).Ease(Easing.OutCubic);
     }
 
     protected override void OnStart() => Stage!.Frames.Run(InitRewards);
@@ -84,7 +87,7 @@ internal sealed class VorrinPrototype : Container
         (_room.Sprite, _table.Top) = (room, table);
         foreach (var face in faces)
             _content.Add(new Image { Sprite = face, Width = 120, Height = 120, Fit = Fit.Cover, Corners = Corners.Round });
-        _content.Offset = StripStart;
+        _content.Offset = StripStart + ((Stage.CanvasWidth - FaceStep) / 2);
         _strip.InitScrollData(faces, blurred);
         _strip.UpdateDecelerationSpinnerValueForAdapter(_strip);
     }

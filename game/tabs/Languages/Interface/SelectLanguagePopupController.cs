@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Lets the player choose the game's language. A choice counts at once; the menu is written anew when the popup closes.</summary>
+/// <summary>Lets the player choose the game's language. A choice is stored at once; the menu is rebuilt when the popup closes.</summary>
 public sealed class SelectLanguagePopupController(
     SignalBus signalBus,
     PopupManager popupManager,
@@ -17,19 +17,23 @@ public sealed class SelectLanguagePopupController(
 
     protected override void Prepare(SelectLanguageViewPopup view, ShowSelectLanguagePopupSignal signal)
     {
-        var shownLanguage = translations.CurrentLanguage;
-        view.SelectLanguageEvent += language =>
-        {
-            progressManager.Language = language.LanguageName;
-            translations.CurrentLanguage = language.LanguageName;
-            view.ShowTitle();
-        };
-        view.RequestCloseEvent += () =>
-        {
-            HasRestartedMenu = translations.CurrentLanguage != shownLanguage;
-            if (HasRestartedMenu)
-                frames.Run(gameSceneManager.RestartSession);
-        };
+        var menuLanguage = translations.CurrentLanguage;
+        view.SelectLanguageEvent += language => ViewPopupOnSelectLanguageEvent(view, language);
+        view.RequestCloseEvent += () => ViewPopupOnCloseEvent(menuLanguage);
         view.InitLanguages(gameLanguages.Languages, progressManager.Language);
+    }
+
+    private void ViewPopupOnSelectLanguageEvent(SelectLanguageViewPopup view, LanguageData language)
+    {
+        progressManager.Language = language.LanguageName;
+        translations.CurrentLanguage = language.LanguageName;
+        view.ShowTitle();
+    }
+
+    private void ViewPopupOnCloseEvent(string menuLanguage)
+    {
+        HasRestartedMenu = translations.CurrentLanguage != menuLanguage;
+        if (HasRestartedMenu)
+            frames.Run(gameSceneManager.RestartSession);
     }
 }

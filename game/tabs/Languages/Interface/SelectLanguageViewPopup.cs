@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>The languages that the game speaks.</summary>
+/// <summary>The list of interface languages.</summary>
 public sealed class SelectLanguageViewPopup : AnimatedPopupView
 {
     private readonly LanguagesPaper _paper;
@@ -11,13 +11,15 @@ public sealed class SelectLanguageViewPopup : AnimatedPopupView
     {
         Children = [new PopupVeil(), _paper = new LanguagesPaper()];
         ShowTitle();
-        _paper.SelectLanguageEvent += language => SelectLanguageEvent?.Invoke(language);
+        _paper.SelectLanguageEvent += OnSelectLanguageEvent;
         _paper.CloseEvent += Close;
     }
 
-    /// <summary>In the language that is spoken now.</summary>
+    /// <summary>Writes the title in the current language.</summary>
     public void ShowTitle() => _paper.Title = Localization.Get("loc_select_language_title");
 
     public void InitLanguages(IEnumerable<LanguageData> languages, string? selectedName) =>
         _paper.InitLanguages(languages, language => language.LanguageName == selectedName);
+
+    private void OnSelectLanguageEvent(LanguageData language) => SelectLanguageEvent?.Invoke(language);
 }

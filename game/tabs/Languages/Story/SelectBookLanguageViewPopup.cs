@@ -14,7 +14,7 @@ public sealed class SelectBookLanguageViewPopup : AnimatedPopupView
     public SelectBookLanguageViewPopup()
     {
         var confirmButton = new RoseButton { Name = "Confirm", Text = Localization.Get("loc_select_book_lang_confirm"), Width = Length.Fill };
-        Children = [new PopupVeil(), _paper = new LanguagesPaper { Action = confirmButton, ShowsCodes = true }];
+        Children = [new PopupVeil(), _paper = new LanguagesPaper { Action = confirmButton, CreateRow = static () => new BookLanguageToggleView() }];
 
         _paper.SelectLanguageEvent += OnSelectLanguageEvent;
         _paper.CloseEvent += OnCloseTapEvent;

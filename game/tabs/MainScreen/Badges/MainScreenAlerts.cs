@@ -32,10 +32,35 @@ public sealed class MainScreenAlerts(MainScreenView view, IEnumerable<MainScreen
 
     public void UpdateShopAlert() => Update(MenuTabs.Bank);
 
+    public void UpdateMatchesAlert() => Update(MenuTabs.Match);
+
     private void Update(MenuTabs button)
     {
         // These scenes replace the menu.
-        if (gameSceneManager.GetCurrentScene() is not (GameScenes.LoveGame or GameScenes.AR))
-            view.SetBadge(button, _badges[button].Sum(static badge => badge.Count), _badges[button].Any(static badge => badge.IsMarked));
+        if (gameSceneManager.GetCurrentScene() is GameScenes.LoveGame or GameScenes.AR)
+            return;
+
+        var (count, isMarked) = (_badges[button].Sum(static badge => badge.Count), _badges[button].Any(static badge => badge.IsMarked));
+        switch (button)
+        {
+            case MenuTabs.Messages:
+                view.SetChatsCount(count);
+                break;
+            case MenuTabs.Profile:
+                view.SetActiveAlertProfile(isMarked);
+                break;
+            case MenuTabs.Match:
+                view.SetActiveAlertMatches(isMarked);
+                break;
+            case MenuTabs.Bank:
+                view.SetActiveAlertShop(count);
+                break;
+            case MenuTabs.Wheel:
+                view.SetActiveAlertWheel(count);
+                break;
+            default:
+                view.SetBadge(button, count, isMarked);
+                break;
+        }
     }
 }

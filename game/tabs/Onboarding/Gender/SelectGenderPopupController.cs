@@ -3,7 +3,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers;
 
-/// <summary>Asks for the player's own gender alone. Whom the player meets stays as it was.</summary>
+/// <summary>Asks only for the player's own gender. The pools of characters are not rebuilt.</summary>
 public sealed class SelectGenderPopupController(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
     : PopupController<ShowSelectGenderPopupSignal, SelectGenderViewPopup>(signalBus, popupManager)
 {

@@ -33,13 +33,19 @@ public sealed class SelectGenderViewPopup : AnimatedPopupView
                 ],
             },
         ];
-        _selectMaleButton.ClickEvent += () => SelectMaleTapEvent?.Invoke();
-        _selectFemaleButton.ClickEvent += () => SelectFemaleTapEvent?.Invoke();
+        _selectMaleButton.ClickEvent += OnSelectMaleTapEvent;
+        _selectFemaleButton.ClickEvent += OnSelectFemaleTapEvent;
     }
 
     public void ShowAnimation()
     {
-        _selectMaleButton.PopIn(Stage!.Random);
-        _selectFemaleButton.PopIn(Stage!.Random);
+        StartScale(_selectMaleButton);
+        StartScale(_selectFemaleButton);
     }
+
+    private void StartScale(Node button) => button.PopIn(Stage!.Random);
+
+    private void OnSelectMaleTapEvent() => SelectMaleTapEvent?.Invoke();
+
+    private void OnSelectFemaleTapEvent() => SelectFemaleTapEvent?.Invoke();
 }

@@ -1,12 +1,12 @@
 namespace Kestrune.Views;
 
-/// <summary>One answer to who somebody is: people beside a few words.</summary>
+/// <summary>One gender option: a picture beside a label.</summary>
 internal sealed class GenderToggleView : SelectTile
 {
     private readonly Container _mark;
 
     /// <param name="people">Stands at the lower edge of the tile, at its left.</param>
-    /// <param name="text">The key of the words.</param>
+    /// <param name="text">The label's text key.</param>
     public GenderToggleView(Node people, string text)
     {
         Width = Length.Fill;
@@ -24,7 +24,7 @@ internal sealed class GenderToggleView : SelectTile
         {
             Width = Length.Fill, Height = Length.Fill, Active = false,
 
-            // Once more, above the people.
+            // The selection border again, drawn over the picture.
             Border = Selected, Corners = Sizes.CardCorner,
             Children = [new CheckMark(Colors.Rose, 26) { Anchor = Anchor.TopRight, Margin = new(0, 10, 10, 0) }],
         });

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Three answers below each other, of which one is always chosen. What counts is its number.</summary>
+/// <summary>A column of gender options, of which exactly one is on. It reports the chosen index.</summary>
 internal sealed class GendersView : Column
 {
     public event Action<int>? SelectEvent;
@@ -29,13 +29,11 @@ internal sealed class GendersView : Column
         }
     }
 
-    /// <summary>Who the player is.</summary>
     public static GendersView OfPlayer() => new(
         new(Face("boyBig"), "loc_gender_man"),
         new(Face("girlBig"), "loc_gender_woman"),
         new(Face("avatar_11"), "loc_gender_other"));
 
-    /// <summary>Whom the player would like to meet.</summary>
     public static GendersView OfMatches() => new(
         new(People("meet_women"), "loc_match_gender_women"),
         new(People("meet_men"), "loc_match_gender_men"),

@@ -11,7 +11,7 @@ internal sealed class InterestHintView : Container
     private Input? _input;
     private bool _persistent;
 
-    /// <param name="findTarget">What the finger shall show; nothing when there is nothing left to choose.</param>
+    /// <param name="findTarget">Finds the node to point at; null if there is none.</param>
     public InterestHintView(Func<Node?> findTarget)
     {
         _findTarget = findTarget;
@@ -24,8 +24,8 @@ internal sealed class InterestHintView : Container
         ];
     }
 
-    /// <summary>Waits from now on, however long it has waited already.</summary>
-    /// <param name="persistent">Comes back when the player has touched the screen without doing anything.</param>
+    /// <summary>Starts or restarts the idle wait.</summary>
+    /// <param name="persistent">A touch restarts the wait even after the hand has been shown.</param>
     public void StartTutorial(bool persistent)
     {
         StopTutorial();

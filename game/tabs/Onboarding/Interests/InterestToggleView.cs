@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>One thing that people love.</summary>
+/// <summary>The tile of one interest.</summary>
 public sealed class InterestToggleView : SelectTile
 {
     private const float PictureSize = 46;
@@ -10,10 +10,10 @@ public sealed class InterestToggleView : SelectTile
     private readonly Column _content;
     private readonly CheckMark _check;
 
-    /// <summary>The interest, and whether it is chosen now.</summary>
+    /// <summary>Raised with the interest's id and whether it is chosen.</summary>
     public event Action<string, bool>? ValueChangedEvent;
 
-    /// <summary>The player would like one more than there can be.</summary>
+    /// <summary>Tapped while the maximum of interests is chosen.</summary>
     public event Action? RefusedEvent;
 
     public InterestToggleView()
@@ -30,20 +30,23 @@ public sealed class InterestToggleView : SelectTile
             ],
         });
         Add(_check = new CheckMark(Colors.Rose) { Anchor = Anchor.TopRight, Margin = new(0, 8, 8, 0), Active = false });
-        ChangeEvent += on => ValueChangedEvent?.Invoke(InterestId, on);
+        ChangeEvent += OnValueChangedEvent;
     }
 
     public string InterestId { get; private set; } = "";
 
-    /// <summary>It could be chosen, or let go, now.</summary>
+    public bool IsActive => On;
+
     private bool IsInteractable { get; set; } = true;
 
     public void SetData(string interestId)
     {
         InterestId = interestId;
-        _text.Text = Localization.Get("loc_interest_" + interestId.ToLowerInvariant());
-        _icon.Sprite = InlineSprites.Find(interestId);
+        SetData(Localization.Get("loc_interest_" + interestId.ToLowerInvariant()), interestId);
     }
+
+    /// <param name="icon">The name of an inline sprite.</param>
+    public void SetData(string text, string icon) => (_text.Text, _icon.Sprite) = (text, InlineSprites.Find(icon));
 
     public void SetInteractable(bool state)
     {
@@ -64,4 +67,6 @@ public sealed class InterestToggleView : SelectTile
         base.OnChanged(on, animated);
         _check.Active = on;
     }
+
+    private void OnValueChangedEvent(bool on) => ValueChangedEvent?.Invoke(InterestId, on);
 }

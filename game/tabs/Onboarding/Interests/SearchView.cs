@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>The game looks for people who could suit the player: a heart that listens around, and faces that turn up.</summary>
+/// <summary>The search screen: a beating heart with ripples, and faces that appear around it.</summary>
 internal sealed class SearchView : Container
 {
     private const float FaceSize = 68;
@@ -52,12 +52,12 @@ internal sealed class SearchView : Container
         ];
     }
 
-    /// <summary>They come one after the other, around the heart.</summary>
+    /// <summary>The faces appear one after the other.</summary>
     public void ShowFaces(IReadOnlyList<string> chatPics)
     {
         for (var i = 0; i < chatPics.Count; i++)
         {
-            // Neighbours in time are not neighbours in place.
+            // Every second place first, so that consecutive faces do not appear side by side.
             var angle = ((i * 2 % chatPics.Count) + (i * 2 / chatPics.Count)) * MathF.Tau / chatPics.Count;
             var face = new Box
             {

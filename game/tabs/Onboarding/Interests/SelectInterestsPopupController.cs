@@ -3,7 +3,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Walks through the three questions. Each answer counts at once; with the last one the right people are looked for.</summary>
+/// <summary>Walks through the three questions. Each answer is stored at once; the last one rebuilds the pools of characters.</summary>
 public sealed class SelectInterestsPopupController(
     SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager, TutorialParams tutorialParams, IFrames frames)
     : PopupController<ShowSelectInterestPopupSignal, SelectInterestsViewPopup>(signalBus, popupManager)
@@ -22,7 +22,7 @@ public sealed class SelectInterestsPopupController(
     private int _myGenderOptionSelected;
     private int _matchGenderOptionSelected;
 
-    /// <summary>Interests, own gender, the others' gender.</summary>
+    /// <summary>0 interests, 1 own gender, 2 match gender.</summary>
     public int ScreenStep { get; private set; }
 
     public override void Initialize()
@@ -37,13 +37,13 @@ public sealed class SelectInterestsPopupController(
         ScreenStep = 0;
         _myGenderOptionSelected = 0;
         _matchGenderOptionSelected = 0;
-        view.ContinueTapEvent += () => Answer(_selectedInterestsList, _myGenderOptionSelected, _matchGenderOptionSelected);
-        view.SkipTapEvent += () => Answer([], SkippedOption, SkippedOption);
-        view.BackTapEvent += () => ShowStep(--ScreenStep, isBack: true);
+        view.ContinueTapEvent += ViewPopupOnContinueTapEvent;
+        view.SkipTapEvent += ViewPopupOnSkipTapEvent;
+        view.BackTapEvent += ViewPopupOnBackTapEvent;
         view.AddInterestEvent += ViewPopupOnAddInterestEvent;
         view.RemoveInterestEvent += ViewPopupOnRemoveInterestEvent;
-        view.SelectPlayerGenderEvent += option => _myGenderOptionSelected = option;
-        view.SelectMatchGenderEvent += option => _matchGenderOptionSelected = option;
+        view.SelectPlayerGenderEvent += ViewPopupOnSelectPlayerGenderEvent;
+        view.SelectMatchGenderEvent += ViewPopupOnSelectMatchGenderEvent;
         ShowStep(0, isBack: false);
     }
 
@@ -97,7 +97,17 @@ public sealed class SelectInterestsPopupController(
         UpdateInterests();
     }
 
-    /// <summary>Only the answer to the open question counts.</summary>
+    private void ViewPopupOnSelectPlayerGenderEvent(int option) => _myGenderOptionSelected = option;
+
+    private void ViewPopupOnSelectMatchGenderEvent(int option) => _matchGenderOptionSelected = option;
+
+    private void ViewPopupOnContinueTapEvent() => Answer(_selectedInterestsList, _myGenderOptionSelected, _matchGenderOptionSelected);
+
+    private void ViewPopupOnSkipTapEvent() => Answer([], SkippedOption, SkippedOption);
+
+    private void ViewPopupOnBackTapEvent() => ShowStep(--ScreenStep, isBack: true);
+
+    /// <summary>Commits the one argument that belongs to the current step.</summary>
     private void Answer(List<string> interests, int playerOption, int matchOption)
     {
         switch (ScreenStep)

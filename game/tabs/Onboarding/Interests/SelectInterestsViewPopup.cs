@@ -1,9 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>
-/// What the player loves, who the player is, whom the player would like to meet: three screens of one popup,
-/// and a fourth that looks for those people.
-/// </summary>
+/// <summary>Asks for interests, own gender and match gender on three screens, and then shows the search screen.</summary>
 public sealed class SelectInterestsViewPopup : BasePopupView
 {
     private const int MostInterests = 12;
@@ -31,7 +28,7 @@ public sealed class SelectInterestsViewPopup : BasePopupView
 
     public event Action<string>? RemoveInterestEvent;
 
-    /// <summary>The number of the answer, from 0.</summary>
+    /// <summary>Raised with the option's index.</summary>
     public event Action<int>? SelectPlayerGenderEvent;
 
     public event Action<int>? SelectMatchGenderEvent;
@@ -78,17 +75,17 @@ public sealed class SelectInterestsViewPopup : BasePopupView
             _searchScreen = new SearchView(),
         ];
 
-        _continueButton.ClickEvent += () => ContinueTapEvent?.Invoke();
-        _topPanel.BackEvent += () => BackTapEvent?.Invoke();
-        _topPanel.SkipEvent += () => SkipTapEvent?.Invoke();
-        _selectMyGenderScreen.SelectEvent += option => SelectPlayerGenderEvent?.Invoke(option);
-        _selectPartnerGenderScreen.SelectEvent += option => SelectMatchGenderEvent?.Invoke(option);
+        _continueButton.ClickEvent += OnContinueTapEvent;
+        _topPanel.BackEvent += OnBackTapEvent;
+        _topPanel.SkipEvent += OnSkipTapEvent;
+        _selectMyGenderScreen.SelectEvent += OnSelectPlayerGenderEvent;
+        _selectPartnerGenderScreen.SelectEvent += OnSelectMatchGenderEvent;
         OnEscape += _topPanel.GoBack;
     }
 
     public void UpdateCounter(int totalCount, int maxCount) => _topPanel.Count = $"{totalCount}/{maxCount}";
 
-    /// <summary>As many as there is room for.</summary>
+    /// <summary>Interests beyond the twelfth are not shown.</summary>
     public void InitInterestsList(IEnumerable<string> interests)
     {
         foreach (var interest in interests.Take(MostInterests))
@@ -130,7 +127,7 @@ public sealed class SelectInterestsViewPopup : BasePopupView
         _lastScreen?.Active = false;
     }
 
-    /// <summary>What can still be chosen, and whether the player may need a hint for it.</summary>
+    /// <summary>At the maximum, disables the other interests and stops the idle hint. Below it, restarts the hint.</summary>
     public void UpdateTutorialState(IReadOnlyCollection<string> selected, bool isMax)
     {
         foreach (var toggle in _toggleList)
@@ -142,7 +139,7 @@ public sealed class SelectInterestsViewPopup : BasePopupView
             _tutorialNode.StartTutorial(persistent: selected.Count == 0);
     }
 
-    /// <summary>From here on there is nothing to answer any more.</summary>
+    /// <summary>Also disables the questions and the back key.</summary>
     public void ShowSearchScreen()
     {
         _steps.Interactable = false;
@@ -152,10 +149,10 @@ public sealed class SelectInterestsViewPopup : BasePopupView
         _searchScreen.FadeTo(1, ScreenFadeSeconds).Then(() => _steps.Active = false);
     }
 
-    /// <param name="chatPics">The pictures of some who suit the player.</param>
+    /// <param name="chatPics">The avatars of some characters that the player can meet.</param>
     public void ShowFoundPeople(IReadOnlyList<string> chatPics) => _searchScreen.ShowFaces(chatPics);
 
-    /// <summary>The menu appears from behind it.</summary>
+    /// <summary>Fades the whole popup out, so that the menu appears behind it.</summary>
     public Tween HideSearchScreen() => this.FadeTo(0, ScreenFadeSeconds);
 
     private void Show(Node screen, IReadOnlyList<Node> tiles)
@@ -163,22 +160,38 @@ public sealed class SelectInterestsViewPopup : BasePopupView
         _lastScreen = screen;
         screen.Active = true;
 
-        // Until everything stands, or the second half of a double tap would answer a question that nobody has read.
+        // Disabled during the entrance, or the second half of a double tap would answer the next question.
         _steps.Interactable = false;
         Stage!.Frames.Run(async () =>
         {
-            await Task.WhenAll(tiles.Select(tile => tile.PopIn(Stage!.Random).Task));
+            await Task.WhenAll(tiles.Select(tile => StartScale(tile).Task));
             _steps.Interactable = true;
         });
     }
 
-    private InterestToggleView? FindFreeInterest() => _toggleList.FindAll(static toggle => !toggle.On).GetRandomValue(Stage!.Random);
+    private Tween StartScale(Node element) => element.PopIn(Stage!.Random);
+
+    private InterestToggleView? FindFreeInterest() => _toggleList.FindAll(static toggle => !toggle.IsActive).GetRandomValue(Stage!.Random);
 
     private void OnValueChangedEvent(string interestId, bool on)
     {
         if (on)
-            AddInterestEvent?.Invoke(interestId);
+            OnAddInterestEvent(interestId);
         else
-            RemoveInterestEvent?.Invoke(interestId);
+            OnRemoveInterestEvent(interestId);
     }
+
+    private void OnContinueTapEvent() => ContinueTapEvent?.Invoke();
+
+    private void OnBackTapEvent() => BackTapEvent?.Invoke();
+
+    private void OnSkipTapEvent() => SkipTapEvent?.Invoke();
+
+    private void OnSelectPlayerGenderEvent(int option) => SelectPlayerGenderEvent?.Invoke(option);
+
+    private void OnSelectMatchGenderEvent(int option) => SelectMatchGenderEvent?.Invoke(option);
+
+    private void OnAddInterestEvent(string interestId) => AddInterestEvent?.Invoke(interestId);
+
+    private void OnRemoveInterestEvent(string interestId) => RemoveInterestEvent?.Invoke(interestId);
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>How many screens there are, and which one this is.</summary>
+/// <summary>A page indicator: one dot for each step, the current one highlighted.</summary>
 internal sealed class StepDots : Row
 {
     private const float Dot = 14;

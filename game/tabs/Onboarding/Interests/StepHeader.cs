@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Above each of several questions: the way back and past it, how many there are, and what is asked.</summary>
+/// <summary>The header of a step: Back, the page indicator, Skip, and the question.</summary>
 internal sealed class StepHeader : Column
 {
     private readonly Button _back;
@@ -67,10 +67,10 @@ internal sealed class StepHeader : Column
         set => _count.Text = value;
     }
 
-    /// <param name="step">From 0; only from the second one there is a way back.</param>
+    /// <param name="step">From 0. The first step has no Back button.</param>
     /// <param name="title">The question's key.</param>
-    /// <param name="description">The key of what the answer is good for.</param>
-    /// <param name="counts">More than one answer can be chosen.</param>
+    /// <param name="description">The subtitle's key.</param>
+    /// <param name="counts">Shows the counter of chosen answers.</param>
     public void Show(int step, string title, string description, bool counts)
     {
         _back.Active = step > 0;
@@ -80,14 +80,14 @@ internal sealed class StepHeader : Column
         _counter.Active = counts;
     }
 
-    /// <summary>The back key does what the button does, and nothing where there is none.</summary>
+    /// <summary>For the back key. Does nothing on the first step.</summary>
     public void GoBack()
     {
         if (_back.Active)
             _back.Click();
     }
 
-    /// <summary>It is full.</summary>
+    /// <summary>Shows that the maximum has been reached.</summary>
     public void ShakeCount()
     {
         _shake?.Finish();

@@ -2,41 +2,49 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Asks a new player for a name. None is refused; who leaves the field empty gets one.</summary>
+/// <summary>Asks a new player for a name. Any text is accepted; an empty field gives the default name.</summary>
 public sealed class SelectNamePopupController(
     SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager, TutorialParams tutorialParams, AuthenticationController authenticationController)
     : PopupController<ShowSelectNamePopupSignal, SelectNameViewPopup>(signalBus, popupManager)
 {
-    /// <summary>What a fresh save calls everybody.</summary>
+    /// <summary>The name in a fresh save.</summary>
     private const string UnnamedPlayer = "Player";
 
+    private SelectNameViewPopup? _viewPopup;
     private string _currentPlayerName = "";
+
+    /// <summary>Raised when the name has been stored.</summary>
+    public event Action? SelectNameEvent;
 
     protected override void Prepare(SelectNameViewPopup view, ShowSelectNamePopupSignal signal)
     {
-        view.PopupStartFinishedEvent += () =>
-        {
-            if (progressManager.PlayerName == UnnamedPlayer && authenticationController.IsLogin)
-                _currentPlayerName = progressManager.AccountName;
-
-            view.SetDefaultName(_currentPlayerName);
-            view.Init();
-        };
-        view.EndEditEvent += playerName => _currentPlayerName = playerName;
-        view.ConfirmButtonTapEvent += () =>
-        {
-            KeepName();
-            view.Close();
-        };
+        _viewPopup = view;
+        view.PopupStartFinishedEvent += ViewPopupOnPopupStartFinishedEvent;
+        view.EndEditEvent += ViewPopupOnEndEditEvent;
+        view.ConfirmButtonTapEvent += ViewPopupOnConfirmButtonTapEvent;
+        view.CloseEvent += () => _viewPopup = null;
     }
 
-    private void KeepName()
+    private void ViewPopupOnPopupStartFinishedEvent()
+    {
+        if (progressManager.PlayerName == UnnamedPlayer && authenticationController.IsLogin)
+            _currentPlayerName = progressManager.AccountName;
+
+        _viewPopup?.SetDefaultName(_currentPlayerName);
+        _viewPopup?.Init();
+    }
+
+    private void ViewPopupOnEndEditEvent(string playerName) => _currentPlayerName = playerName;
+
+    private void ViewPopupOnConfirmButtonTapEvent()
     {
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_enter_name);
         progressManager.SetPlayerName(_currentPlayerName);
-        if (_currentPlayerName.Length > 0)
-            return;
-
-        progressManager.SetPlayerName(Localization.Get(tutorialParams.TutorialDefaultUserName));
+        if (_currentPlayerName.Length == 0)
+            progressManager.SetPlayerName(Localization.Get(tutorialParams.TutorialDefaultUserName));
+        OnSelectNameEvent();
+        _viewPopup!.Close();
     }
+
+    private void OnSelectNameEvent() => SelectNameEvent?.Invoke();
 }

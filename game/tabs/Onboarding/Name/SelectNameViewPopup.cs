@@ -1,9 +1,9 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Somebody waves and asks for the player's name. There is no way around it, only through.</summary>
+/// <summary>Asks for the player's name. Only Confirm closes it.</summary>
 public sealed class SelectNameViewPopup : AnimatedPopupView
 {
-    /// <summary>What fits on the player's card.</summary>
+    /// <summary>The most characters that fit on the player's card.</summary>
     public const int LongestName = 16;
 
     /// <summary>The paper begins where the person's shoulders do.</summary>
@@ -56,13 +56,17 @@ public sealed class SelectNameViewPopup : AnimatedPopupView
         _inputField = field.Input;
         _inputField.MaxLength = LongestName;
         _inputField.Placeholder = Localization.Get("loc_name_placeholder");
-        _inputField.EndEditEvent += text => EndEditEvent?.Invoke(text);
+        _inputField.EndEditEvent += OnEndEditEvent;
         _inputField.SubmitEvent += confirmButton.Click;
-        confirmButton.ClickEvent += () => ConfirmButtonTapEvent?.Invoke();
+        confirmButton.ClickEvent += OnConfirmButtonTapEvent;
     }
 
-    /// <summary>The player can write at once.</summary>
+    /// <summary>Focuses the field.</summary>
     public void Init() => _inputField.Focus();
 
     public void SetDefaultName(string currentPlayerName) => _inputField.SetSilently(currentPlayerName);
+
+    private void OnEndEditEvent(string text) => EndEditEvent?.Invoke(text);
+
+    private void OnConfirmButtonTapEvent() => ConfirmButtonTapEvent?.Invoke();
 }

@@ -8,6 +8,8 @@ public sealed class CameraScreenView : Box
     private readonly RoundButton _switchButton = new(Icons.Swap) { Name = "Switch camera" };
     private IReadOnlyList<ICamera> _cameras = [];
 
+    public event Action? TakePhotoTapEvent;
+
     public event Action<SKImage>? PhotoEvent;
 
     /// <summary>A camera could not be opened. The screen has closed.</summary>
@@ -27,7 +29,7 @@ public sealed class CameraScreenView : Box
 
         _feed.FirstFrameEvent += () => _takePhotoButton.Enabled = true;
         _feed.DeniedEvent += Fail;
-        _takePhotoButton.ClickEvent += () => StopCamera(isBack: false);
+        _takePhotoButton.ClickEvent += () => TakePhotoTapEvent?.Invoke();
         _switchButton.ClickEvent += SwitchCamera;
         cancelButton.ClickEvent += CancelCameraScreen;
     }

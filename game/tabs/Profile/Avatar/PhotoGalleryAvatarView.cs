@@ -1,12 +1,15 @@
 namespace Kestrune.Views;
 
-/// <summary>One of the faces that are there to choose.</summary>
+/// <summary>One preset avatar of the grid.</summary>
 public sealed class PhotoGalleryAvatarView : Button
 {
     private static readonly Border Highlight = new(Colors.Rose, 3);
 
     private readonly Picture _picture;
     private readonly Box _selectedStateImage;
+
+    /// <summary>Raised with the preset's id.</summary>
+    public event Action<string>? AvatarButtonTapEvent;
 
     public PhotoGalleryAvatarView(string spriteId)
     {
@@ -19,15 +22,23 @@ public sealed class PhotoGalleryAvatarView : Button
             _picture = new Picture { SpriteId = spriteId, Width = Length.Fill, Height = Length.Fill, Margin = new(5), Fit = Fit.Cover, Corners = Corners.Round },
             _selectedStateImage = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Corners.Round, Border = Highlight, Active = false },
         ];
+        ClickEvent += () => AvatarButtonTapEvent?.Invoke(SpriteId);
     }
 
     public string SpriteId { get; }
 
-    /// <summary>None until it has been loaded.</summary>
+    /// <summary>Null until it has been loaded.</summary>
     public Sprite? Sprite => _picture.Sprite;
 
     public bool IsSelected
     {
-        set => _selectedStateImage.Active = value;
+        get;
+        set
+        {
+            field = value;
+            UpdateSelectedState();
+        }
     }
+
+    private void UpdateSelectedState() => _selectedStateImage.Active = IsSelected;
 }

@@ -15,43 +15,81 @@ public sealed class SelectAvatarPopupController(
     private const string CameraId = "cameraAvatar";
     private const string GalleryId = "galleryAvatar";
 
-    /// <summary>What Apply would store. A preset has no photo.</summary>
-    private (string Id, Sprite Sprite, SKImage? Photo)? _selection;
+    private SelectAvatarViewPopup? _viewPopup;
+    private Sprite? _avatarSprite;
+
+    /// <summary>The cropped photo behind the selection; null for a preset.</summary>
+    private SKImage? _photo;
+
+    /// <summary>What Apply would store. Apply is enabled while it differs from the stored id.</summary>
+    private string SelectedAvatarId
+    {
+        get;
+        set
+        {
+            field = value;
+            _viewPopup!.SetConfirmButtonState(value != progressManager.PlayerAvatarId);
+        }
+    } = "";
 
     protected override void Prepare(SelectAvatarViewPopup view, ShowSelectAvatarPopupSignal signal)
     {
         void OnFileDrop(string path) => frames.Run(() => OpenFile(view, path));
 
-        view.CloseButtonTapEvent += view.Close;
-        view.AvatarChangeEvent += (avatarId, sprite) => Select(view, avatarId, sprite, photo: null);
-        view.ApplyButtonTapEvent += () => Apply(view);
-        view.GalleryButtonTapEvent += () => frames.Run(() => PickFile(view));
-        view.PhotoCameraTapEvent += () => OpenCamera(view);
+        _viewPopup = view;
+        view.CloseButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
+        view.AvatarChangeEvent += ViewPopupOnAvatarChangeEvent;
+        view.ApplyButtonTapEvent += ViewPopupOnApplyButtonTapEvent;
+        view.GalleryButtonTapEvent += ViewPopupOnGalleryButtonTapEvent;
+        view.PhotoCameraTapEvent += ViewPopupOnPhotoCameraTapEvent;
+        view.TakePhotoTapEvent += ViewPopupOnTakePhotoTapEvent;
         view.CameraScreen.PhotoEvent += photo => Crop(view, photo, CameraId);
         view.CameraScreen.FailureEvent += () => view.ShowProblem(Localization.Get("loc_avatar_no_camera"));
+        view.CloseEvent += () => (_viewPopup, _avatarSprite, _photo) = (null, null, null);
         device.Pictures.FileDropEvent += OnFileDrop;
-        view.Lifetime.OnEnd(() =>
-        {
-            device.Pictures.FileDropEvent -= OnFileDrop;
-            _selection = null;
-        });
+        view.Lifetime.OnEnd(() => device.Pictures.FileDropEvent -= OnFileDrop);
 
         view.InitPlayer(progressManager.PlayerName, progressManager.PlayerAvatarId, progressManager.PlayerAvatarSprite);
-        view.SetConfirmButtonState(false);
+        SelectedAvatarId = progressManager.PlayerAvatarId;
     }
 
-    private void Select(SelectAvatarViewPopup view, string avatarId, Sprite sprite, SKImage? photo)
+    private void ViewPopupOnCloseButtonTapEvent() => _viewPopup!.Close();
+
+    private void ViewPopupOnAvatarChangeEvent(string avatarId, Sprite sprite) => Select(avatarId, sprite, photo: null);
+
+    private void ViewPopupOnApplyButtonTapEvent()
     {
-        _selection = (avatarId, sprite, photo);
-        view.SetAvatar(avatarId, sprite);
-        view.SetConfirmButtonState(avatarId != progressManager.PlayerAvatarId);
+        if (_avatarSprite is not null)
+            progressManager.SetAvatar(SelectedAvatarId, _avatarSprite, _photo);
+        _viewPopup!.SetConfirmButtonState(false);
     }
 
-    private void Apply(SelectAvatarViewPopup view)
+    private void ViewPopupOnGalleryButtonTapEvent() => frames.Run(() => PickFile(_viewPopup!));
+
+    private void ViewPopupOnPhotoCameraTapEvent()
     {
-        if (_selection is var (avatarId, sprite, photo))
-            progressManager.SetAvatar(avatarId, sprite, photo);
-        view.SetConfirmButtonState(false);
+        var view = _viewPopup!;
+        permissionManager.CheckCamera(isGranted =>
+        {
+            if (view.Closing)
+                return;
+
+            if (isGranted)
+                view.CameraScreen.StartCamera(device.Pictures.FindCameras());
+            else
+                SignalBus.Fire<ShowRequestCameraPermissionPopupSignal>();
+        });
+    }
+
+    private void ViewPopupOnTakePhotoTapEvent() => _viewPopup!.CameraScreen.StopCamera(isBack: false);
+
+    private void Select(string avatarId, Sprite sprite, SKImage? photo)
+    {
+        if (_viewPopup is null)
+            return;
+
+        _viewPopup.SetAvatar(avatarId, sprite);
+        (SelectedAvatarId, _avatarSprite, _photo) = (avatarId, sprite, photo);
     }
 
     private async Task PickFile(SelectAvatarViewPopup view)
@@ -84,17 +122,6 @@ public sealed class SelectAvatarPopupController(
         view.ShowProblem(Localization.Get("loc_avatar_bad_file"));
     }
 
-    private void OpenCamera(SelectAvatarViewPopup view) => permissionManager.CheckCamera(isGranted =>
-    {
-        if (view.Closing)
-            return;
-
-        if (isGranted)
-            view.CameraScreen.StartCamera(device.Pictures.FindCameras());
-        else
-            SignalBus.Fire<ShowRequestCameraPermissionPopupSignal>();
-    });
-
     private void Crop(SelectAvatarViewPopup view, SKImage picture, string baseId)
     {
         if (PopupManager.GetCurrentPopupView() != view || PopupManager.OpenWindow<ImageCropperViewPopup>() is not { } cropper)
@@ -103,6 +130,6 @@ public sealed class SelectAvatarPopupController(
         cropper.Show(picture);
 
         // The id differs from the stored one, or the new photo could not be applied.
-        cropper.CropEvent += photo => Select(view, progressManager.PlayerAvatarId == baseId ? baseId + "2" : baseId, new Sprite(photo), photo);
+        cropper.CropEvent += photo => Select(progressManager.PlayerAvatarId == baseId ? baseId + "2" : baseId, new Sprite(photo), photo);
     }
 }

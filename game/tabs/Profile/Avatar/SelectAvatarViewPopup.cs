@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Faces to choose from, with the chosen one large above them.</summary>
+/// <summary>The grid of preset avatars, with a preview of the selection and buttons for an own photo.</summary>
 public sealed class SelectAvatarViewPopup : AnimatedPopupView
 {
     private const int FreeAvatars = 12;
@@ -20,7 +20,12 @@ public sealed class SelectAvatarViewPopup : AnimatedPopupView
 
     public event Action? PhotoCameraTapEvent;
 
-    /// <summary>Another face than the one shown.</summary>
+    public event Action? TakePhotoTapEvent;
+
+    /// <summary>Offers a picture from the player's files to the subscribers.</summary>
+    public event Action<SKImage>? SetPhotoGalleryAvatarEvent;
+
+    /// <summary>A preset other than the selected one was tapped.</summary>
     public event Action<string, Sprite>? AvatarChangeEvent;
 
     public SelectAvatarViewPopup()
@@ -58,13 +63,14 @@ public sealed class SelectAvatarViewPopup : AnimatedPopupView
             CameraScreen,
         ];
 
-        closeButton.ClickEvent += () => CloseButtonTapEvent?.Invoke();
-        _applyButton.ClickEvent += () => ApplyButtonTapEvent?.Invoke();
-        galleryButton.ClickEvent += () => GalleryButtonTapEvent?.Invoke();
-        cameraButton.ClickEvent += () => PhotoCameraTapEvent?.Invoke();
+        closeButton.ClickEvent += OnCloseButtonTapEvent;
+        _applyButton.ClickEvent += OnApplyButtonTapEvent;
+        galleryButton.ClickEvent += OnGalleryButtonTapEvent;
+        cameraButton.ClickEvent += OnPhotoCameraTapEvent;
+        CameraScreen.TakePhotoTapEvent += OnTakePhotoTapEvent;
         RequestCloseEvent += CameraScreen.CancelCameraScreen;
         foreach (var avatar in _freeAvatars)
-            avatar.ClickEvent += () => Choose(avatar);
+            avatar.AvatarButtonTapEvent += Choose;
     }
 
     public CameraScreenView CameraScreen { get; } = new();
@@ -73,6 +79,14 @@ public sealed class SelectAvatarViewPopup : AnimatedPopupView
     {
         _playerNameText.PlainText = name;
         SetAvatar(avatarId ?? "", sprite);
+    }
+
+    /// <summary>Takes the preview from the preset with this id, once it has loaded. Without such a preset only the name is set.</summary>
+    public async Task InitPlayer(string name, string avatarId)
+    {
+        _playerNameText.PlainText = name;
+        if (FindPreset(avatarId) is { } preset && await Stage!.Frames.Until(() => preset.Sprite is not null, Lifetime.Token))
+            SetAvatar(avatarId, preset.Sprite);
     }
 
     public void SetAvatar(string avatarId, Sprite? sprite)
@@ -89,12 +103,28 @@ public sealed class SelectAvatarViewPopup : AnimatedPopupView
     /// <summary>Replaces the hint until the next selection.</summary>
     public void ShowProblem(string text) => (_hint.Text, _hint.Color) = (text, Colors.Red);
 
+    public void OnSetPhotoGalleryAvatarEvent(SKImage picture) => SetPhotoGalleryAvatarEvent?.Invoke(picture);
+
     private static WhiteButton SourceButton(string icon, string key) =>
         new() { Icon = icon, Text = Localization.Get(key), ButtonSize = ButtonSize.Small, Width = Length.Fill };
 
-    private void Choose(PhotoGalleryAvatarView avatar)
+    private PhotoGalleryAvatarView? FindPreset(string avatarId) => _freeAvatars.Find(avatar => avatar.SpriteId == avatarId);
+
+    private void Choose(string avatarId)
     {
-        if (avatar.SpriteId != _selectedAvatarId && avatar.Sprite is { } sprite)
-            AvatarChangeEvent?.Invoke(avatar.SpriteId, sprite);
+        if (avatarId != _selectedAvatarId && FindPreset(avatarId)?.Sprite is { } sprite)
+            OnAvatarChangeEvent(avatarId, sprite);
     }
+
+    private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
+
+    private void OnApplyButtonTapEvent() => ApplyButtonTapEvent?.Invoke();
+
+    private void OnGalleryButtonTapEvent() => GalleryButtonTapEvent?.Invoke();
+
+    private void OnPhotoCameraTapEvent() => PhotoCameraTapEvent?.Invoke();
+
+    private void OnTakePhotoTapEvent() => TakePhotoTapEvent?.Invoke();
+
+    private void OnAvatarChangeEvent(string avatarId, Sprite sprite) => AvatarChangeEvent?.Invoke(avatarId, sprite);
 }

@@ -25,18 +25,20 @@ public sealed class SettingsController(
 
     private bool AreRemindersOn => PreferencesManager.AppSettingsNotifications && notificationCenter.IsNotificationsEnabled;
 
+    private bool CanSignIn => authentication.IsAvailableAuthentication && !authentication.IsLogin;
+
     public void Initialize()
     {
         signalBus.Subscribe<OpenSettingsTab>(Fill);
-        signalBus.Subscribe<CompletedAuthentication>(Fill);
-        signalBus.Subscribe<LogOutAuthentication>(Fill);
+        signalBus.Subscribe<CompletedAuthentication>(CompletedSign);
+        signalBus.Subscribe<LogOutAuthentication>(LogOutAuthentication);
         signalBus.Subscribe<LoadDataServer>(LoadData);
         applicationPauseManager.ApplicationPauseEvent += OnApplicationPause;
         _view.LanguageButtonTapEvent += signalBus.Fire<ShowSelectLanguagePopupSignal>;
         _view.SupportButtonTapEvent += supportMail.SendEmail;
-        _view.SoundsToggleTapEvent += static on => PreferencesManager.AppSettingsSound = on;
-        _view.MusicToggleTapEvent += static on => PreferencesManager.AppSettingsMusic = on;
-        _view.VibroButtonTapEvent += static () => PreferencesManager.AppSettingsVibro = !PreferencesManager.AppSettingsVibro;
+        _view.SoundsToggleTapEvent += SettingsViewOnSoundsToggleTapEvent;
+        _view.MusicToggleTapEvent += SettingsViewOnMusicToggleTapEvent;
+        _view.VibroButtonTapEvent += SettingsViewOnVibroButtonTapEvent;
         _view.NotificationsButtonTapEvent += SettingsViewOnNotificationsButtonTapEvent;
         _view.DidomiPrivacyTapEvent += didomiManager.ShowSettings;
     }
@@ -51,17 +53,31 @@ public sealed class SettingsController(
         return Task.CompletedTask;
     }
 
+    private static void SettingsViewOnSoundsToggleTapEvent(bool on) => PreferencesManager.AppSettingsSound = on;
+
+    private static void SettingsViewOnMusicToggleTapEvent(bool on) => PreferencesManager.AppSettingsMusic = on;
+
+    private static void SettingsViewOnVibroButtonTapEvent() => PreferencesManager.AppSettingsVibro = !PreferencesManager.AppSettingsVibro;
+
     private void Fill()
     {
         _view.InitView(
             PreferencesManager.AppSettingsSound, PreferencesManager.AppSettingsMusic, AreRemindersOn,
-            isShowSign: authentication.IsAvailableAuthentication && !authentication.IsLogin, isShowLogout: authentication.IsLogin, consent.IsConsentRequired);
+            isShowSign: CanSignIn, isShowLogout: authentication.IsLogin, consent.IsConsentRequired);
         _view.SetButtonVibroState(PreferencesManager.AppSettingsVibro);
         _view.SetAccountName(progressManager.AccountName);
         _view.ShowSupport(supportMail.HasAddress);
-        if (gameLanguages.Languages.Find(language => language.LanguageName == progressManager.Language) is { } spoken)
-            _view.SetLanguage(spoken);
+        if (gameLanguages.Languages.Find(language => language.LanguageName == progressManager.Language) is { } current)
+            _view.SetLanguage(current);
     }
+
+    private void CompletedSign()
+    {
+        _view.UpdateSign(CanSignIn, isShowLogout: authentication.IsLogin);
+        _view.SetAccountName(progressManager.AccountName);
+    }
+
+    private void LogOutAuthentication() => _view.UpdateSign(CanSignIn, isShowLogout: authentication.IsLogin);
 
     private void LoadData(LoadDataServer signal)
     {

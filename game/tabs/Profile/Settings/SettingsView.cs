@@ -64,20 +64,20 @@ public sealed class SettingsView : ProfileSubScreen
             },
         ];
 
-        _languageButton.ClickEvent += () => LanguageButtonTapEvent?.Invoke();
-        _supportButton.ClickEvent += () => SupportButtonTapEvent?.Invoke();
-        _sounds.ChangeEvent += on => SoundsToggleTapEvent?.Invoke(on);
-        _music.ChangeEvent += on => MusicToggleTapEvent?.Invoke(on);
-        _vibration.ChangeEvent += _ => VibroButtonTapEvent?.Invoke();
+        _languageButton.ClickEvent += OnLanguageButtonTapEvent;
+        _supportButton.ClickEvent += OnSupportButtonTapEvent;
+        _sounds.ChangeEvent += OnSoundsToggleTapEvent;
+        _music.ChangeEvent += OnMusicToggleTapEvent;
+        _vibration.ChangeEvent += _ => OnVibroButtonTapEvent();
         _notifications.ChangeEvent += _ =>
         {
             if (!_isCorrectingNotifications)
-                NotificationsButtonTapEvent?.Invoke();
+                OnNotificationsButtonTapEvent();
         };
-        _didomiPrivacyButton.ClickEvent += () => DidomiPrivacyTapEvent?.Invoke();
-        _signOutButton.ClickEvent += () => SignOutButtonTapEvent?.Invoke();
-        signButton.ClickEvent += () => SignButtonTapEvent?.Invoke();
-        deleteButton.ClickEvent += () => DeleteUserDataTapEvent?.Invoke();
+        _didomiPrivacyButton.ClickEvent += OnDidomiPrivacyTapEvent;
+        _signOutButton.ClickEvent += OnSignOutButtonTapEvent;
+        signButton.ClickEvent += OnSignButtonTapEvent;
+        deleteButton.ClickEvent += OnDeleteUserDataTapEvent;
     }
 
     public void InitView(bool soundsState, bool musicState, bool notificationsState, bool isShowSign, bool isShowLogout, bool showPrivacy)
@@ -114,4 +114,24 @@ public sealed class SettingsView : ProfileSubScreen
     public void ShowSupport(bool visible) => _supportButton.Active = visible;
 
     private static MenuRow Row(string icon, string key, Switch? toggle = null) => new(icon) { Text = Localization.Get(key), Switch = toggle };
+
+    private void OnLanguageButtonTapEvent() => LanguageButtonTapEvent?.Invoke();
+
+    private void OnSupportButtonTapEvent() => SupportButtonTapEvent?.Invoke();
+
+    private void OnSoundsToggleTapEvent(bool on) => SoundsToggleTapEvent?.Invoke(on);
+
+    private void OnMusicToggleTapEvent(bool on) => MusicToggleTapEvent?.Invoke(on);
+
+    private void OnVibroButtonTapEvent() => VibroButtonTapEvent?.Invoke();
+
+    private void OnDidomiPrivacyTapEvent() => DidomiPrivacyTapEvent?.Invoke();
+
+    private void OnSignOutButtonTapEvent() => SignOutButtonTapEvent?.Invoke();
+
+    private void OnSignButtonTapEvent() => SignButtonTapEvent?.Invoke();
+
+    private void OnDeleteUserDataTapEvent() => DeleteUserDataTapEvent?.Invoke();
+
+    private void OnNotificationsButtonTapEvent() => NotificationsButtonTapEvent?.Invoke();
 }

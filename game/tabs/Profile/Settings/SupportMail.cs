@@ -18,6 +18,9 @@ public sealed class SupportMail(
         var body = $"\n\n\n\nNickname: {progressManager.PlayerName}\nLevel: {progressManager.PlayerLevel}\n{accountLine}"
             + $"SupportUid: {PreferencesManager.UserUid}\nDeviceModel: {RuntimeInformation.RuntimeIdentifier}\n"
             + $"Os: {RuntimeInformation.OSDescription}\nBuild Version: {environment.Version}\n";
-        device.OpenLink($"mailto:{settings.SupportEmail}?subject={Uri.EscapeDataString(Subject)}&body={Uri.EscapeDataString(header + body)}");
+        device.OpenLink($"mailto:{settings.SupportEmail}?subject={MyEscapeURL(Subject)}&body={MyEscapeURL(header + body)}");
     }
+
+    /// <summary>Percent-encodes a space as "%20": mail programs do not read "+" as one.</summary>
+    private static string MyEscapeURL(string text) => Uri.EscapeDataString(text);
 }
