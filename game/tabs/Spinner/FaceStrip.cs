@@ -27,7 +27,7 @@ internal sealed class FaceStrip : WrappingStrip
         TakesTaps = false;
 
         // The faces' shadows reach beyond the strip.
-        Mask = Mask.None;
+        Mask = null;
     }
 
     /// <summary>The index of the face under the pointer.</summary>

@@ -21,7 +21,7 @@ public sealed class SwipeDeckTour : FeatureTour
 
         deck.HideCards();
         deck.CardTutorialOverlayView.CancelTutorial(hide: true);
-        deck.ShowEverybodyMet(true);
+        deck.ShowOutOfProfiles(isEverybodyMet: true);
         guide.Look();
     }
 }

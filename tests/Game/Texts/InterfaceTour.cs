@@ -75,9 +75,9 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
         Look();
 
         Game.Tap("Match tab");
-        Game.Find<VorrinTabView>().ShowEverybodyMet(true);
+        Game.Find<VorrinTabView>().ShowOutOfProfiles(isEverybodyMet: true);
         Look();
-        Game.Find<VorrinTabView>().ShowEverybodyMet(false);
+        Game.Find<VorrinTabView>().ShowOutOfProfiles(isEverybodyMet: false);
     }
 
     private void SeeWaitForNewFaces()

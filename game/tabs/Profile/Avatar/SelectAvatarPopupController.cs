@@ -28,7 +28,7 @@ public sealed class SelectAvatarPopupController(
         set
         {
             field = value;
-            _viewPopup!.SetConfirmButtonState(value != progressManager.PlayerAvatarId);
+            _viewPopup!.SetConfirmButtonState(value != (progressManager.PlayerAvatarId ?? ""));
         }
     } = "";
 
@@ -50,7 +50,7 @@ public sealed class SelectAvatarPopupController(
         view.Lifetime.OnEnd(() => device.Pictures.FileDropEvent -= OnFileDrop);
 
         view.InitPlayer(progressManager.PlayerName, progressManager.PlayerAvatarId, progressManager.PlayerAvatarSprite);
-        SelectedAvatarId = progressManager.PlayerAvatarId;
+        SelectedAvatarId = progressManager.PlayerAvatarId ?? "";
     }
 
     private void ViewPopupOnCloseButtonTapEvent() => _viewPopup!.Close();
