@@ -38,6 +38,21 @@ public sealed class AvatarTests : IDisposable
         Assert.DoesNotContain(_game.Get<GameLog>().RecentLines, static line => line.Text.Contains("No Resource with galleryAvatar"));
     }
 
+    [Theory]
+    [InlineData("avatar_5", true)]
+    [InlineData("no such preset", false)]
+    public void The_popup_can_be_filled_from_the_id_of_a_preset_alone(string avatarId, bool isPreset)
+    {
+        var popup = _game.Find<Views.Popups.SelectAvatarViewPopup>();
+        var before = popup.Find<Avatar>()!.Picture;
+
+        _game.Get<IFrames>().Run(() => popup.InitPlayer("Sam", avatarId));
+        _game.Advance(0.5);
+
+        Assert.Contains("Sam", _game.Texts);
+        Assert.Equal(isPreset, popup.Find<Avatar>()!.Picture != before);
+    }
+
     [Fact]
     public void The_second_of_two_new_photos_can_be_applied_over_a_stored_one()
     {

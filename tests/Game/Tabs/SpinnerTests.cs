@@ -50,6 +50,21 @@ public sealed class SpinnerTests
     }
 
     [Fact]
+    public void A_card_that_has_left_the_deck_during_the_spin_is_not_matched()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var cards = progress.GetProfileCards(raiseEvent: false);
+
+        game.Tap("Spin");
+        game.Advance(seconds: 2);
+        progress.DislikeRemoveProfile(cards[0]);
+        WaitForPopup(game, "MatchViewPopup");
+
+        Assert.Equal([cards[1]], progress.GetMatchedProfiles());
+    }
+
+    [Fact]
     public void Faces_taken_off_the_strip_are_reused_by_the_next_fill()
     {
         using var game = MenuPlayer.Start();
