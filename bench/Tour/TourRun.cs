@@ -39,8 +39,10 @@ internal static class TourRun
         window.FrameTimedEvent += frame =>
         {
             table.Add(player.Screen, frame);
+
+            // The time is that of the monotonic clock, by which a profiler's samples can be found.
             if (frame.Total.TotalMilliseconds > options.Slow)
-                Console.WriteLine($"{game.Clock.RealTime.TotalSeconds,7:F2} s  {FrameTable.Describe(frame)}  {player.Screen}: {player.Whereabouts}");
+                Console.WriteLine($"{(double)Stopwatch.GetTimestamp() / Stopwatch.Frequency:F4} s  {FrameTable.Describe(frame)}  {player.Screen}: {player.Whereabouts}");
             player.Act();
         };
         window.ShownEvent += StartOnce;
