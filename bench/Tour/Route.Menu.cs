@@ -120,7 +120,6 @@ internal sealed partial class Route
     private async Task SeeProfile()
     {
         await player.Tap("Profile tab");
-        await ScrollDownAndUp();
         await player.Tap("Edit profile");
         await player.Tap("Back");
     }

@@ -183,8 +183,10 @@ public abstract partial class Node
 
         if (_hovered)
             canvas.SaveLayer(Bounds, HoverPaint);
-        if (_picture is null || !_picture.Paint(this, canvas, _alpha))
+        if (_picture is null)
             PaintWithAlpha(canvas);
+        else if (!_picture.Paint(this, canvas, _alpha))
+            Prerendered.DrawNested(canvas, PaintWithAlpha);
         if (_hovered)
             canvas.Restore();
 

@@ -5,12 +5,11 @@ internal sealed class PictureCache : IDisposable
 {
     private const int MaxPixels = 4096 * 4096;
 
-    private SKImage? _image;
+    private Prerendered? _image;
     private SKPointI _offset;
     private float _pixelsPerUnit;
     private bool _painted;
     private bool _changed;
-    private bool _opaque;
 
     public void Forget()
     {
@@ -43,19 +42,19 @@ internal sealed class PictureCache : IDisposable
 
         if (straight)
         {
-            if (_opaque && alpha >= 1)
+            if (_image!.IsOpaque && alpha >= 1)
                 paint.BlendMode = SKBlendMode.Src;
 
             // Snapped to whole pixels, the bitmap is a plain copy: sharp and much faster than resampling.
             canvas.SetMatrix(SKMatrix.CreateTranslation(
                 MathF.Round(matrix.TransX) + _offset.X,
                 MathF.Round(matrix.TransY) + _offset.Y));
-            canvas.DrawImage(_image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+            _image.Draw(canvas, 0, 0, SKFilterMode.Nearest, paint);
         }
         else
         {
             canvas.Scale(1 / pixelsPerUnit);
-            canvas.DrawImage(_image, _offset.X, _offset.Y, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            _image!.Draw(canvas, _offset.X, _offset.Y, SKFilterMode.Linear, paint);
         }
 
         return true;
@@ -72,17 +71,13 @@ internal sealed class PictureCache : IDisposable
         if (area.Width <= 0 || area.Height <= 0 || (long)area.Width * area.Height > MaxPixels)
             return false;
 
-        using var surface = node.Stage?.CreateSurface(area.Width, area.Height);
-        if (surface is null)
-            return false;
-
-        surface.Canvas.Clear(SKColors.Transparent);
-        surface.Canvas.Translate(-area.Left, -area.Top);
-        surface.Canvas.Scale(pixelsPerUnit);
-        node.PaintBranch(surface.Canvas);
-        _image = surface.Snapshot();
-        using var pixels = _image.PeekPixels();
-        _opaque = pixels?.ComputeIsOpaque() ?? false;
+        _image?.Dispose();
+        _image = new(area.Width, area.Height, canvas =>
+        {
+            canvas.Translate(-area.Left, -area.Top);
+            canvas.Scale(pixelsPerUnit);
+            node.PaintBranch(canvas);
+        }, node.Stage);
         _offset = new(area.Left, area.Top);
         _pixelsPerUnit = pixelsPerUnit;
         return true;

@@ -9,6 +9,7 @@ public class Skeleton : Node
     private readonly SkeletonPose _pose;
     private readonly Dictionary<string, SKColor> _fills = [];
     private readonly List<PlacedPart> _parts = [];
+    private readonly PixelBuffer _pixels = new();
 
     public Skeleton(SkeletonData data)
     {
@@ -92,7 +93,13 @@ public class Skeleton : Node
         }
 
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
-        SkeletonPainter.Draw(canvas, Data.Sheet, _parts, Bounds, paint);
+        SkeletonPainter.Draw(canvas, _pixels, Data.Sheet, _parts, Bounds, paint);
+    }
+
+    protected override void OnDispose()
+    {
+        _pixels.Dispose();
+        base.OnDispose();
     }
 
     private int IndexOf(string slotName)

@@ -18,7 +18,7 @@ internal static class SkeletonPainter
 
     /// <param name="parts">From back to front.</param>
     /// <param name="paint">Its alpha fades the whole figure.</param>
-    public static void Draw(SKCanvas canvas, SkeletonSheet sheet, IReadOnlyList<PlacedPart> parts, SKRect bounds, SKPaint paint)
+    public static void Draw(SKCanvas canvas, PixelBuffer figure, SkeletonSheet sheet, IReadOnlyList<PlacedPart> parts, SKRect bounds, SKPaint paint)
     {
         var matrix = canvas.TotalMatrix;
         var toPixels = new Matrix3x2(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
@@ -32,16 +32,17 @@ internal static class SkeletonPainter
         if (area.Width <= 0 || area.Height <= 0)
             return;
 
-        using var figure = new SKBitmap(new SKImageInfo(area.Width, area.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        figure.GetPixelSpan().Clear();
-        for (var i = parts.Count - 1; i >= 0; i--)
-            DrawBehind(figure, sheet, parts[i], parts[i].Transform * toPixels * Matrix3x2.CreateTranslation(-area.Left, -area.Top));
+        // The sheet makes its smaller copies on demand, which must not happen on several threads at once.
+        var toFigure = toPixels * Matrix3x2.CreateTranslation(-area.Left, -area.Top);
+        foreach (var part in parts)
+            sheet.Find(part.Picture, part.Transform * toFigure);
 
-        figure.SetImmutable();
-        canvas.Save();
-        canvas.SetMatrix(SKMatrix.Identity);
-        canvas.DrawBitmap(figure, area.Left, area.Top, new SKSamplingOptions(SKFilterMode.Nearest), paint);
-        canvas.Restore();
+        figure.Fill(area.Size, band =>
+        {
+            for (var i = parts.Count - 1; i >= 0; i--)
+                DrawBehind(figure, band, sheet, parts[i], parts[i].Transform * toFigure);
+        });
+        figure.Draw(canvas, area.Left, area.Top, paint);
     }
 
     private static void DrawWithSkia(SKCanvas canvas, SkeletonSheet sheet, IReadOnlyList<PlacedPart> parts, Matrix3x2 toPixels, SKRect bounds, SKPaint fade)
@@ -62,29 +63,28 @@ internal static class SkeletonPainter
         canvas.RestoreToCount(depth);
     }
 
-    private static void DrawBehind(SKBitmap figure, SkeletonSheet sheet, PlacedPart part, Matrix3x2 toPixels)
+    private static void DrawBehind(PixelBuffer figure, SKRectI band, SkeletonSheet sheet, PlacedPart part, Matrix3x2 toPixels)
     {
         var place = part.Picture.Place;
-        if (!Matrix3x2.Invert(toPixels, out var toRestPose))
+        var covered = SKRectI.Intersect(SKRectI.Ceiling(toPixels.Map(place), outwards: true), band);
+        if (covered.Height <= 0 || !Matrix3x2.Invert(toPixels, out var toRestPose))
             return;
 
         // Sampling positions count from the centres of pixels.
         var (picture, area) = sheet.Find(part.Picture, toPixels);
         var toSheet = Matrix3x2.CreateTranslation(0.5f, 0.5f) * toRestPose * Matrix3x2.CreateTranslation(-place.Left, -place.Top)
             * Matrix3x2.CreateScale(area.Width / place.Width, area.Height / place.Height) * Matrix3x2.CreateTranslation(area.Left - 0.5f, area.Top - 0.5f);
-        var covered = SKRectI.Intersect(SKRectI.Ceiling(toPixels.Map(place), outwards: true), figure.Info.Rect);
 
         using var pixels = picture.PeekPixels();
         var from = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
-        var to = MemoryMarshal.Cast<byte, uint>(figure.GetPixelSpan());
-        var (width, stride, step) = (figure.Width, pixels.RowBytes / 4, new Vector2(toSheet.M11, toSheet.M12));
+        var (stride, step) = (pixels.RowBytes / 4, new Vector2(toSheet.M11, toSheet.M12));
         for (var y = covered.Top; y < covered.Bottom; y++)
         {
             var origin = Vector2.Transform(new(0, y), toSheet);
             var (start, end) = Narrow((covered.Left, covered.Right), origin.X, step.X, area.Left - 0.5f, area.Right - 0.5f);
             (start, end) = Narrow((start, end), origin.Y, step.Y, area.Top - 0.5f, area.Bottom - 0.5f);
             if (start < end)
-                DrawLine(to[((y * width) + start)..((y * width) + end)], from, stride, origin + (step * start), step, part.Fill);
+                DrawLine(figure.Row(y)[start..end], from, stride, origin + (step * start), step, part.Fill);
         }
     }
 

@@ -57,7 +57,7 @@ public static class FittedPictures
 
     private sealed class Copies
     {
-        private readonly List<(Shape Shape, SKImage Image)> _kept = [];
+        private readonly List<(Shape Shape, Prerendered Copy)> _kept = [];
         private Shape _lastAsked;
 
         public SKImage? Find(SKImage image, Shape shape)
@@ -65,13 +65,13 @@ public static class FittedPictures
             for (var i = _kept.Count - 1; i >= 0; i--)
             {
                 if (_kept[i].Shape == shape)
-                    return _kept[i].Image;
+                    return _kept[i].Copy.Image;
             }
 
             // Only cache a size that is requested twice in a row: a scaling animation has a new size every frame.
             var again = _lastAsked == shape;
             _lastAsked = shape;
-            if (!again || (long)shape.Size.Width * shape.Size.Height > MostPixels)
+            if (!again || (long)shape.Size.Width * shape.Size.Height > MostPixels || !Prerendered.IsWorthwhile(shape.Size))
                 return null;
 
             // Leave the oldest copy to the garbage collector: a recorded picture may still reference it.
@@ -79,18 +79,14 @@ public static class FittedPictures
                 _kept.RemoveAt(0);
             var copy = Create(image, shape);
             _kept.Add((shape, copy));
-            return copy;
+            return copy.Image;
         }
 
-        private static SKImage Create(SKImage image, Shape shape)
+        private static Prerendered Create(SKImage image, Shape shape) => new(shape.Size.Width, shape.Size.Height, canvas =>
         {
-            var (width, height) = (shape.Size.Width, shape.Size.Height);
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, image.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
-            surface.Canvas.Clear(SKColors.Transparent);
             if (shape.Mirrored)
-                surface.Canvas.Scale(-1, 1, width / 2f, 0);
-            surface.Canvas.DrawImage(image, shape.Source, SKRect.Create(width, height), SamplingFor(shape.Source, shape.Size));
-            return surface.Snapshot();
-        }
+                canvas.Scale(-1, 1, shape.Size.Width / 2f, 0);
+            canvas.DrawImage(image, shape.Source, SKRect.Create(shape.Size), SamplingFor(shape.Source, shape.Size));
+        }, isOpaque: image.AlphaType == SKAlphaType.Opaque);
     }
 }

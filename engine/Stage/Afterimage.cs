@@ -3,9 +3,9 @@ namespace Kestrune.Engine;
 /// <summary>A snapshot of the previous screen that fades out over the new one, for a cross-fade.</summary>
 public sealed class Afterimage : Node
 {
-    private readonly SKImage _picture;
+    private readonly Prerendered _picture;
 
-    private Afterimage(SKImage picture)
+    private Afterimage(Prerendered picture)
     {
         _picture = picture;
         Width = Length.Fill;
@@ -21,14 +21,13 @@ public sealed class Afterimage : Node
         if (seen.Stage is not { IsSeen: true } stage)
             return null;
 
-        using var surface = stage.CreateSurface((int)MathF.Round(seen.Size.X * stage.PixelsPerUnit), (int)MathF.Round(seen.Size.Y * stage.PixelsPerUnit));
-        if (surface is null)
-            return null;
-
-        surface.Canvas.Clear(stage.Background);
-        surface.Canvas.Scale(stage.PixelsPerUnit);
-        seen.PaintBranch(surface.Canvas);
-        return new(surface.Snapshot());
+        var size = seen.Size * stage.PixelsPerUnit;
+        return new(new((int)MathF.Round(size.X), (int)MathF.Round(size.Y), canvas =>
+        {
+            canvas.Clear(stage.Background);
+            canvas.Scale(stage.PixelsPerUnit);
+            seen.PaintBranch(canvas);
+        }, stage));
     }
 
     /// <summary>Adds itself to the container, fades out and disposes itself.</summary>
@@ -41,7 +40,8 @@ public sealed class Afterimage : Node
     protected override void Draw(SKCanvas canvas)
     {
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
-        canvas.DrawImage(_picture, SKRect.Create(Size.X, Size.Y), new SKSamplingOptions(SKFilterMode.Nearest), paint);
+        canvas.Scale(Size.X / _picture.Width, Size.Y / _picture.Height);
+        _picture.Draw(canvas, 0, 0, SKFilterMode.Nearest, paint);
     }
 
     protected override void OnDispose()

@@ -1,7 +1,7 @@
 namespace Kestrune.Engine;
 
 /// <summary>The dirty rectangles: the parts of the canvas that have changed since the last draw.</summary>
-internal sealed class Damage
+internal sealed class Damage(Stage stage)
 {
     private const int MaxRects = 4;
 
@@ -22,7 +22,7 @@ internal sealed class Damage
         if (All)
             return;
 
-        Add(node.CanvasBounds());
+        Add(node);
         _changed.Add(node);
     }
 
@@ -45,7 +45,7 @@ internal sealed class Damage
         foreach (var node in _changed)
         {
             if (node.Live)
-                Add(node.CanvasBounds());
+                Add(node);
         }
 
         var rects = _rects[.._count];
@@ -56,9 +56,10 @@ internal sealed class Damage
         return rects;
     }
 
-    private void Add(SKRect rect)
+    private void Add(Node node)
     {
-        if (rect.Width <= 0 || rect.Height <= 0)
+        var rect = SKRect.Intersect(node.CanvasBounds(), SKRect.Create(stage.Size.X, stage.Size.Y));
+        if (rect.Width <= 0 || rect.Height <= 0 || stage.IsUnderPopup(node, rect))
             return;
 
         // Merge rectangles when that adds no area; above the limit, merge the cheapest pair.

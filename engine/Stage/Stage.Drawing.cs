@@ -35,7 +35,7 @@ public sealed partial class Stage
     /// <summary>True when something has changed since the last draw.</summary>
     internal bool NeedsDrawing => Damage.Any;
 
-    internal Damage Damage { get; } = new();
+    internal Damage Damage { get; }
 
     /// <summary>Creates offscreen surfaces. With GPU rendering they live in video memory.</summary>
     internal Func<SKImageInfo, SKSurface?> SurfaceFactory { get; set; } = SKSurface.Create;
@@ -77,24 +77,7 @@ public sealed partial class Stage
     }
 
     /// <summary>Draws what has changed since the last call and returns the redrawn rectangles, in pixels.</summary>
-    public SKRectI[] DrawChanges(SKCanvas canvas)
-    {
-        var changed = FindChanges();
-        foreach (var pixels in changed)
-        {
-            canvas.Save();
-            canvas.ClipRect(pixels);
-            canvas.DrawColor(Background, SKBlendMode.Src);
-            canvas.Translate(_offset.X, _offset.Y);
-            canvas.Scale(PixelsPerUnit);
-            if (_offset.X > 0)
-                canvas.ClipRect(SKRect.Create(Size.X, Size.Y));
-            Root.Paint(canvas);
-            canvas.Restore();
-        }
-
-        return changed;
-    }
+    public SKRectI[] DrawChanges(SKCanvas canvas) => DrawChanges((pixels, draw) => canvas.DrawClipped(pixels, draw));
 
     /// <summary>Marks the whole canvas as dirty.</summary>
     public void RedrawAll()
@@ -103,8 +86,38 @@ public sealed partial class Stage
         Wake();
     }
 
-    internal SKSurface? CreateSurface(int width, int height) =>
-        SurfaceFactory(new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+    /// <param name="paint">Runs the given drawing on a canvas that is clipped to the given pixels.</param>
+    internal SKRectI[] DrawChanges(Action<SKRectI, Action<SKCanvas>> paint)
+    {
+        var changed = FindChanges();
+        foreach (var pixels in changed)
+            paint(pixels, canvas => Paint(canvas, pixels));
+        return changed;
+    }
+
+    /// <summary>True if this area of a scene's node lies under an opaque popup, so that its changes need no drawing.</summary>
+    internal bool IsUnderPopup(Node node, SKRect area)
+    {
+        if (Popups.Children.Count == 0)
+            return false;
+
+        var above = node;
+        while (above is not null && above != Scenes)
+            above = above.Parent;
+        return above is not null && Popups.Active && Popups.Hides(area);
+    }
+
+    private void Paint(SKCanvas canvas, SKRectI pixels)
+    {
+        var (start, end) = (FromPixels(new(pixels.Left + 0.01f, pixels.Top + 0.01f)), FromPixels(new(pixels.Right - 0.01f, pixels.Bottom - 0.01f)));
+        if (!Root.Hides(new(start.X, start.Y, end.X, end.Y)))
+            canvas.DrawColor(Background, SKBlendMode.Src);
+        canvas.Translate(_offset.X, _offset.Y);
+        canvas.Scale(PixelsPerUnit);
+        if (_offset.X > 0)
+            canvas.ClipRect(SKRect.Create(Size.X, Size.Y));
+        Root.Paint(canvas);
+    }
 
     private SKRectI[] FindChanges()
     {

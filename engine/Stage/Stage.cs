@@ -18,10 +18,14 @@ public sealed partial class Stage
     private bool _layingOut;
     private bool _awake = true;
 
+    // Without this Skia only uses the oldest vector instructions, whatever the processor has.
+    static Stage() => SKGraphics.Init();
+
     public Stage(Clock clock, FrameLoop frames)
     {
         Clock = clock;
         _frames = frames;
+        Damage = new(this);
         Input = new(this);
         Root = new Layer("Stage") { Children = [Scenes, Header, Popups, Curtain] };
         Root.EnterStage(this);

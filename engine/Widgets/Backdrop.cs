@@ -19,17 +19,17 @@ public class Backdrop : Node
 
     public SKColor Color { get; init; }
 
+    protected override bool PaintsAlpha => true;
+
     protected override SKRect OpaqueArea => SKRect.Create(Size.X, Size.Y);
 
     protected override void Draw(SKCanvas canvas)
     {
         _picture ??= TakePicture();
         var area = SKRect.Create(Size.X, Size.Y);
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
         if (_picture is not null)
-            canvas.DrawImage(_picture, area, new SKSamplingOptions(SKFilterMode.Linear));
-
-        using var paint = new SKPaint { Color = Color };
-        canvas.DrawRect(area, paint);
+            canvas.DrawImage(_picture, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     protected override void OnResize() => ForgetPicture();
@@ -57,6 +57,7 @@ public class Backdrop : Node
         using var soft = SKSurface.Create(info);
         using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(Blur * Detail, Blur * Detail, SKShaderTileMode.Clamp) };
         soft.Canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(), paint);
+        soft.Canvas.DrawColor(Color, SKBlendMode.SrcOver);
         return soft.Snapshot();
     }
 

@@ -12,8 +12,9 @@ public sealed class TurningDisc : Node
     /// <summary>Below this height-to-width ratio, two source lines are averaged per output line to avoid aliasing.</summary>
     private const float NeedsTwoLines = 0.6f;
 
-    private SKBitmap? _picture;
-    private SKBitmap? _shown;
+    private readonly PixelBuffer _shown = new();
+    private Prerendered? _picture;
+    private SKSizeI _shownSize;
     private float _shownTurn;
     private SKSizeI _sizeBefore;
 
@@ -46,8 +47,8 @@ public sealed class TurningDisc : Node
             return;
 
         // Rebuild the buffers only for a size that is requested twice in a row: a popup's backdrop draws once at another size.
-        var isKept = _shown?.Info.Size == size;
-        var isUsual = isKept || _shown is null || _sizeBefore == size;
+        var isKept = _picture is not null && _shownSize == size;
+        var isUsual = isKept || _picture is null || _sizeBefore == size;
         _sizeBefore = size;
         if (canvas.Context is not null || matrix is not { SkewX: 0, SkewY: 0 } || !isUsual)
         {
@@ -57,12 +58,17 @@ public sealed class TurningDisc : Node
 
         if (!isKept)
             PreparePictures(Sprite, size);
-        if (_shownTurn != Turn)
-            LookUpPixels(_picture!, _shown!, Turn);
-        _shownTurn = Turn;
+        using var picture = _picture!.Image?.PeekPixels();
+        if (picture is null)
+        {
+            DrawPlainly(canvas, Sprite);
+            return;
+        }
 
-        canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
-        canvas.DrawBitmap(_shown, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+        if (_shownTurn != Turn)
+            _shown.Fill(size, band => LookUpPixels(picture, band));
+        _shownTurn = Turn;
+        _shown.Draw(canvas, MathF.Round(matrix.TransX), MathF.Round(matrix.TransY));
     }
 
     protected override void OnDispose()
@@ -83,28 +89,23 @@ public sealed class TurningDisc : Node
         ForgetPictures();
 
         // A one-pixel transparent border lets bilinear sampling skip bounds checks.
-        _picture = new SKBitmap(new SKImageInfo(size.Width + 2, size.Width + 2, SKColorType.Bgra8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(_picture);
-        canvas.Clear(SKColors.Transparent);
-        canvas.DrawImage(sprite.Picture, sprite.Area, SKRect.Create(1, 1, size.Width, size.Width), SpriteDrawing.Smooth);
-        _shown = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        _shownTurn = float.NaN;
+        var area = SKRect.Create(1, 1, size.Width, size.Width);
+        _picture = new(size.Width + 2, size.Width + 2, canvas => canvas.DrawImage(sprite.Picture, sprite.Area, area, SpriteDrawing.Smooth));
+        (_shownSize, _shownTurn) = (size, float.NaN);
     }
 
     // Skips tiered compilation, so that the first spin is already fast.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void LookUpPixels(SKBitmap picture, SKBitmap shown, float turn)
+    private void LookUpPixels(SKPixmap picture, SKRectI band)
     {
         const int one = 1 << 16;
         var from = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
-        var to = MemoryMarshal.Cast<byte, uint>(shown.GetPixelSpan());
-        var (width, height, stride) = (shown.Width, shown.Height, picture.Width);
-        var (sin, cos) = MathF.SinCos(-turn * MathF.PI / 180);
+        var (width, height, stride) = (_shownSize.Width, _shownSize.Height, picture.RowBytes / sizeof(uint));
+        var (sin, cos) = MathF.SinCos(-Turn * MathF.PI / 180);
         var radius = width / 2f;
         var lines = height < width * NeedsTwoLines ? 2 : 1;
-        to.Clear();
 
-        for (var line = 0; line < height * lines; line++)
+        for (var line = band.Top * lines; line < band.Bottom * lines; line++)
         {
             // Coordinates relative to the centre of the unforeshortened disc.
             var y = (((line + 0.5f) / (height * lines)) - 0.5f) * width;
@@ -115,7 +116,7 @@ public sealed class TurningDisc : Node
             var column = (int)(((x * cos) - (y * sin) + radius + 0.5f) * one);
             var row = (int)(((x * sin) + (y * cos) + radius + 0.5f) * one);
             var (columnStep, rowStep) = ((int)(cos * one), (int)(sin * one));
-            var target = to.Slice(line / lines * width, width);
+            var target = _shown.Row(line / lines);
             for (var i = start; i < end; i++, column += columnStep, row += rowStep)
             {
                 var at = ((row >> 16) * stride) + (column >> 16);
@@ -131,7 +132,7 @@ public sealed class TurningDisc : Node
     private void ForgetPictures()
     {
         _picture?.Dispose();
-        _shown?.Dispose();
-        (_picture, _shown) = (null, null);
+        _shown.Dispose();
+        _picture = null;
     }
 }

@@ -77,7 +77,7 @@ internal sealed unsafe class GpuScreen : IScreen
             ?? throw new InvalidOperationException($"The graphics card cannot draw a window of {width} x {height}.");
     }
 
-    public SKCanvas Begin() => _surface!.Canvas;
+    public void Paint(SKRectI area, Action<SKCanvas> draw) => _surface!.Canvas.DrawClipped(area, draw);
 
     public void Show(SKRectI[] changed)
     {

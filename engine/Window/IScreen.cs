@@ -16,7 +16,8 @@ internal interface IScreen : IDisposable
     /// <summary>Recreates the surface after a resize.</summary>
     void Resize();
 
-    SKCanvas Begin();
+    /// <summary>Runs the drawing on a canvas that is clipped to these pixels.</summary>
+    void Paint(SKRectI area, Action<SKCanvas> draw);
 
     /// <summary>Presents the frame, or only the given rectangles in pixels.</summary>
     void Show(SKRectI[] changed);

@@ -8,6 +8,7 @@ internal sealed unsafe class SoftwareScreen : IScreen
 {
     private readonly SDL_Window* _window;
     private SKSurface? _surface;
+    private BandPainter? _painter;
 
     public SoftwareScreen(SDL_Window* window)
     {
@@ -16,6 +17,7 @@ internal sealed unsafe class SoftwareScreen : IScreen
         // Without this hint SDL presents through a software OpenGL texture, which costs eight times as much.
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION"u8, "0"u8);
         Resize();
+        Prerendered.UsesWorker = true;
     }
 
     public bool KeepsPicture => true;
@@ -37,9 +39,10 @@ internal sealed unsafe class SoftwareScreen : IScreen
         var info = new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque);
         _surface = SKSurface.Create(info, memory->pixels, memory->pitch)
             ?? throw new InvalidOperationException($"Cannot draw into a window of {Width} x {Height}.");
+        _painter = new(_surface);
     }
 
-    public SKCanvas Begin() => _surface!.Canvas;
+    public void Paint(SKRectI area, Action<SKCanvas> draw) => _painter!.Paint(area, draw);
 
     public void Show(SKRectI[] changed)
     {
@@ -52,5 +55,9 @@ internal sealed unsafe class SoftwareScreen : IScreen
 
     public SKSurface? CreateSurface(SKImageInfo info) => SKSurface.Create(info);
 
-    public void Dispose() => _surface?.Dispose();
+    public void Dispose()
+    {
+        Prerendered.UsesWorker = false;
+        _surface?.Dispose();
+    }
 }

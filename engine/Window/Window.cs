@@ -251,7 +251,7 @@ public sealed unsafe class Window : IDisposable
         if (!_screen.KeepsPicture)
             _stage.RedrawAll();
 
-        return _stage.DrawChanges(_screen.Begin());
+        return _stage.DrawChanges(_screen.Paint);
     }
 
     private void Show(SKRectI[] changed)

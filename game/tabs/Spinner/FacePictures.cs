@@ -19,7 +19,7 @@ internal sealed class FacePictures
     private static readonly ConditionalWeakTable<Sprite, FacePictures> Known = new();
 
     private readonly float _pixelsPerUnit;
-    private readonly Dictionary<FaceLook, SKImage> _looks = [];
+    private readonly Dictionary<FaceLook, Prerendered> _looks = [];
 
     private FacePictures(float pixelsPerUnit)
     {
@@ -27,27 +27,24 @@ internal sealed class FacePictures
     }
 
     /// <param name="pixelsPerUnit">Of the window.</param>
-    public static SKImage Find(Sprite portrait, FaceLook look, float pixelsPerUnit)
+    public static Prerendered Find(Sprite portrait, FaceLook look, float pixelsPerUnit)
     {
         if (!Known.TryGetValue(portrait, out var pictures) || pictures._pixelsPerUnit != pixelsPerUnit)
             Known.AddOrUpdate(portrait, pictures = new(pixelsPerUnit));
         return pictures.Find(portrait, look);
     }
 
-    private SKImage Find(Sprite portrait, FaceLook look)
+    private Prerendered Find(Sprite portrait, FaceLook look)
     {
         if (!_looks.TryGetValue(look, out var picture))
             _looks[look] = picture = Draw(canvas => DrawLook(canvas, portrait, look));
         return picture;
     }
 
-    private SKImage Draw(Action<SKCanvas> draw)
+    private Prerendered Draw(Action<SKCanvas> draw)
     {
         var side = (int)MathF.Ceiling((Diameter + (Reach * 2)) * _pixelsPerUnit);
-        using var surface = SKSurface.Create(new SKImageInfo(side, side, SKColorType.Bgra8888, SKAlphaType.Premul));
-        surface.Canvas.Clear(SKColors.Transparent);
-        draw(surface.Canvas);
-        return surface.Snapshot();
+        return new(side, side, draw);
     }
 
     private void DrawLook(SKCanvas canvas, Sprite portrait, FaceLook look)
@@ -61,7 +58,7 @@ internal sealed class FacePictures
         var (along, across) = look == FaceLook.Streaked ? (11f, 0.6f) : (3.5f, 3.5f);
         using var filter = SKImageFilter.CreateBlur(along * _pixelsPerUnit, across * _pixelsPerUnit);
         using var paint = new SKPaint { ImageFilter = filter };
-        canvas.DrawImage(Find(portrait, FaceLook.Clear), 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+        Find(portrait, FaceLook.Clear).Draw(canvas, 0, 0, SKFilterMode.Nearest, paint);
     }
 
     private void DrawFace(SKCanvas canvas, Sprite portrait)

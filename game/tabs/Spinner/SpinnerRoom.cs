@@ -19,7 +19,7 @@ internal sealed class SpinnerRoom : Node
     private static readonly Gradient Light = Gradient.Linear(180,
         (0, SKColors.White.WithAlpha(0)), (0.14f, SKColors.White.WithAlpha(0x9C)), (0.5f, SKColors.White.WithAlpha(0xA8)), (1, SKColors.White.WithAlpha(0)));
 
-    private SKImage? _rooms;
+    private Prerendered? _rooms;
     private float _pixelsPerUnit;
 
     public SpinnerRoom()
@@ -74,13 +74,16 @@ internal sealed class SpinnerRoom : Node
             canvas.DrawFinished(_rooms, x, 0, _pixelsPerUnit, paint);
     }
 
-    private SKImage PaintRooms(Sprite sprite, float pixelsPerUnit)
+    private Prerendered PaintRooms(Sprite sprite, float pixelsPerUnit)
     {
         // Wide enough for the screen, whatever its shape.
         var height = Math.Max(Size.Y, Size.X * sprite.Size.Y / sprite.Size.X) * pixelsPerUnit;
         var width = (int)MathF.Ceiling(height * sprite.Size.X / sprite.Size.Y);
-        using var surface = SKSurface.Create(new SKImageInfo(width * 2, (int)MathF.Ceiling(height), SKColorType.Bgra8888, SKAlphaType.Opaque));
-        var canvas = surface.Canvas;
+        return new(width * 2, (int)MathF.Ceiling(height), canvas => PaintRooms(canvas, sprite, width, height, pixelsPerUnit), isOpaque: true);
+    }
+
+    private static void PaintRooms(SKCanvas canvas, Sprite sprite, int width, float height, float pixelsPerUnit)
+    {
         var soft = (sprite with { Area = SKRectI.Inflate(sprite.Area, -Trim, -Trim) }).Blurred(Softness);
         var smooth = new SKSamplingOptions(SKCubicResampler.Mitchell);
         canvas.DrawImage(soft.Picture, soft.Area, SKRect.Create(width, height), smooth);
@@ -94,7 +97,6 @@ internal sealed class SpinnerRoom : Node
         using var shader = Light.CreateShader(new(width * 2, LightHeight));
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(0, 0, width * 2 / pixelsPerUnit, LightHeight, paint);
-        return surface.Snapshot();
     }
 
     private void ForgetRooms()

@@ -17,7 +17,7 @@ internal sealed class SpinnerScenery : Container
     private readonly SpinnerRoom _room;
     private readonly Container _furniture;
     private readonly SpinnerTable _table;
-    private readonly SwayingPicture _flacon;
+    private readonly Image _flacon;
 
     public SpinnerScenery()
     {
@@ -38,9 +38,10 @@ internal sealed class SpinnerScenery : Container
                         Width = 62, Height = 8, Anchor = Anchor.Top, Margin = new(0, 152, 0, 0), Corners = Corners.Round, CacheAsPicture = true,
                         Shadow = new(new(0x3A, 0x10, 0x1C, 0x90), 10, 3),
                     },
-                    _flacon = new SwayingPicture
+                    _flacon = new Image
                     {
-                        Width = FlaconHeight * 0.8f, Height = FlaconHeight, Anchor = Anchor.Top, Margin = new(0, -7, 0, 0), Lean = FlaconLean,
+                        Width = FlaconHeight * 0.8f, Height = FlaconHeight, Anchor = Anchor.Top, Margin = new(0, -7, 0, 0), Fit = Fit.Stretch,
+                        Pivot = new(0.5f, 0.95f), Rotation = FlaconLean, CacheAsPicture = true,
                     },
                 ],
             },
@@ -90,5 +91,5 @@ internal sealed class SpinnerScenery : Container
         Sway(-10 / seconds).Repeat(sways, thereAndBack: true).Then(() => Sway(FlaconLean));
     }
 
-    private Tween Sway(float lean) => _flacon.ValueTo(() => _flacon.Lean, lean, value => _flacon.Lean = value, SwaySeconds);
+    private Tween Sway(float lean) => _flacon.RotateTo(lean, SwaySeconds);
 }

@@ -11,7 +11,7 @@ public sealed class PartyBackground : Node
     private const int MostNights = 4;
 
     // A shared cache: rendering one background takes several frames.
-    private static readonly ConcurrentDictionary<Night, Lazy<SKImage>> Nights = new();
+    private static readonly ConcurrentDictionary<Night, Prerendered> Nights = new();
 
     private readonly SKColor? _rays;
 
@@ -28,12 +28,8 @@ public sealed class PartyBackground : Node
         Solid = true;
     }
 
-    /// <summary>Renders the background on a worker thread in advance, so that the popup opens without a hitch.</summary>
-    public static void Prepare(Stage stage, SKColor? rays)
-    {
-        var night = new Night(stage.Size, stage.PixelsPerUnit, rays);
-        Task.Run(() => Find(night));
-    }
+    /// <summary>Renders the background in advance, so that the popup only has to copy it.</summary>
+    public static void Prepare(Stage stage, SKColor? rays) => Find(new(stage.Size, stage.PixelsPerUnit, rays));
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -41,25 +37,25 @@ public sealed class PartyBackground : Node
             canvas.DrawFinished(Find(new(Size, Stage.PixelsPerUnit, _rays)), 0, 0, Stage.PixelsPerUnit);
     }
 
-    private static SKImage Find(Night night)
+    private static Prerendered Find(Night night)
     {
         if (Nights.Count > MostNights)
             Nights.Clear();
-        return Nights.GetOrAdd(night, static night => new(() => Paint(night))).Value;
+        return Nights.GetOrAdd(night, Render);
     }
 
-    private static SKImage Paint(Night night)
+    private static Prerendered Render(Night night)
     {
         var size = night.Size * night.PixelsPerUnit;
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y), SKColorType.Bgra8888, SKAlphaType.Premul));
-        surface.Canvas.Clear(SKColors.Transparent);
-        surface.Canvas.Scale(night.PixelsPerUnit);
-        using var shader = Gradients.Party.CreateShader(night.Size);
-        using var paint = new SKPaint { Shader = shader, IsDither = true };
-        surface.Canvas.DrawRect(SKRect.Create(night.Size.X, night.Size.Y), paint);
-        using var rays = night.Rays is { } color ? new Rays { Color = color } : new Rays();
-        rays.Paint(surface.Canvas, night.Size);
-        return surface.Snapshot();
+        return new((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y), canvas =>
+        {
+            canvas.Scale(night.PixelsPerUnit);
+            using var shader = Gradients.Party.CreateShader(night.Size);
+            using var paint = new SKPaint { Shader = shader, IsDither = true };
+            canvas.DrawRect(SKRect.Create(night.Size.X, night.Size.Y), paint);
+            using var rays = night.Rays is { } color ? new Rays { Color = color } : new Rays();
+            rays.Paint(canvas, night.Size);
+        });
     }
 
     private readonly record struct Night(Vector2 Size, float PixelsPerUnit, SKColor? Rays);
