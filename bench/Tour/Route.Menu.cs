@@ -120,9 +120,6 @@ internal sealed partial class Route
     private async Task SeeProfile()
     {
         await player.Tap("Profile tab");
-        if (player.Names.Contains("Totem tutorial"))
-            await player.Tap("Totem tutorial");
-        await ReturnToMenu();
         await player.Tap("Edit profile");
         await player.Tap("Back");
     }

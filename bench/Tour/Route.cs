@@ -61,6 +61,7 @@ internal sealed partial class Route(Tourist player, string[] only)
     private void MeetEverybody()
     {
         Progress.SaveRateUsUsed();
+        Progress.PlayerProgressData.IsShowTotemTutorial = true;
         foreach (var profile in ((string[])["book_amelie", "book_ines", "book_yuna"]).Select(ProfileOf))
         {
             Progress.AddMatchProfile(profile);

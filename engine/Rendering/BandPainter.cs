@@ -4,46 +4,48 @@ namespace Kestrune.Engine;
 
 /// <summary>
 /// Paints into pixels in memory on all cores: the game thread records the drawing commands, and each of the <see cref="Bands"/> plays them back,
-/// clipped to its rows. That takes more processor time in total, so small areas and cheap animations are painted directly.
+/// clipped to its rows. That takes more processor time in total, so small areas and cheap animations stay on one thread.
 /// </summary>
 internal sealed class BandPainter(SKSurface surface)
 {
     private static readonly TimeSpan Cheap = TimeSpan.FromMilliseconds(2);
 
-    private SKRectI _lastArea;
-    private TimeSpan _lastWork;
+    private bool _hasPainted;
+    private (SKRectI Area, int Commands, TimeSpan Work) _last;
 
     /// <param name="area">In pixels. Nothing outside it is changed.</param>
     public void Paint(SKRectI area, Action<SKCanvas> draw)
     {
-        if (area.Width * area.Height < 2 * Bands.LeastPixels)
+        // The first picture must not wait for threads to start.
+        if (!_hasPainted || area.Width * area.Height < 2 * Bands.LeastPixels)
         {
-            PaintDirectly(area, draw);
+            _hasPainted = true;
+            surface.Canvas.DrawClipped(area, draw);
             return;
         }
 
-        _lastWork = area == _lastArea && _lastWork < Cheap ? PaintDirectly(area, draw) : PaintInBands(area, draw);
-        _lastArea = area;
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(SKRect.Create(area.Right, area.Bottom)).DrawClipped(area, draw);
+        using var recording = recorder.EndRecording();
+
+        // Nested commands stand in for a picture that is still being rendered, which is never cheap.
+        var commands = recording.GetApproximateOperationCount(includeNested: true);
+        var staysCheap = area == _last.Area && _last.Work < Cheap && commands < _last.Commands * 1.3 && commands == recording.ApproximateOperationCount;
+        _last = (area, commands, staysCheap ? PlayAtOnce(recording) : PlayInBands(recording, area));
     }
 
-    private TimeSpan PaintDirectly(SKRectI area, Action<SKCanvas> draw)
+    private TimeSpan PlayAtOnce(SKPicture recording)
     {
         var start = Stopwatch.GetTimestamp();
-        surface.Canvas.DrawClipped(area, draw);
+        recording.Playback(surface.Canvas);
         return Stopwatch.GetElapsedTime(start);
     }
 
     /// <returns>The time of all bands together.</returns>
-    private TimeSpan PaintInBands(SKRectI area, Action<SKCanvas> draw)
+    private TimeSpan PlayInBands(SKPicture recording, SKRectI area)
     {
         using var pixels = surface.PeekPixels();
         var (info, address, rowBytes) = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
-        using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(info.Rect);
-        canvas.ClipRect(area);
-        draw(canvas);
-        using var recording = recorder.EndRecording();
-
         var ticks = 0L;
         Bands.Run(area, band =>
         {

@@ -15,7 +15,9 @@ internal static class Bands
 
     private static readonly int Helpers = Math.Min(Environment.ProcessorCount - 1, 6);
     private static readonly ConcurrentQueue<Job> Jobs = new();
-    private static readonly SemaphoreSlim Waiting = new(0);
+
+    // Not the slim one, which spins: on a busy machine that gives the core away.
+    private static readonly Semaphore Waiting = new(0, int.MaxValue);
 
     static Bands()
     {
@@ -46,7 +48,7 @@ internal static class Bands
     {
         while (true)
         {
-            Waiting.Wait();
+            Waiting.WaitOne();
             if (Jobs.TryDequeue(out var job))
                 job.Work();
         }
@@ -54,7 +56,7 @@ internal static class Bands
 
     private sealed class Job(SKRectI area, int count, Action<SKRectI> work)
     {
-        private readonly ManualResetEventSlim _done = new();
+        private readonly ManualResetEventSlim _done = new(false, spinCount: 0);
         private Action<SKRectI>? _work = work;
         private ExceptionDispatchInfo? _failure;
         private int _taken;

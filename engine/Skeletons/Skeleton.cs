@@ -9,7 +9,7 @@ public class Skeleton : Node
     private readonly SkeletonPose _pose;
     private readonly Dictionary<string, SKColor> _fills = [];
     private readonly List<PlacedPart> _parts = [];
-    private readonly PixelBuffer _pixels = new();
+    private readonly SkeletonPainter _painter;
 
     public Skeleton(SkeletonData data)
     {
@@ -17,6 +17,7 @@ public class Skeleton : Node
         Skin = data.FirstSkin;
         Aspect = data.Size.X / data.Size.Y;
         _pose = new(data);
+        _painter = new(data.Sheet);
     }
 
     public SkeletonData Data { get; }
@@ -93,12 +94,12 @@ public class Skeleton : Node
         }
 
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
-        SkeletonPainter.Draw(canvas, _pixels, Data.Sheet, _parts, Bounds, paint);
+        _painter.Draw(canvas, [.. _parts], Bounds, paint);
     }
 
     protected override void OnDispose()
     {
-        _pixels.Dispose();
+        _painter.Dispose();
         base.OnDispose();
     }
 

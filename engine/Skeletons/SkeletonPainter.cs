@@ -11,20 +11,23 @@ internal readonly record struct PlacedPart(PictureAttachment Picture, Matrix3x2 
 /// Draws a figure's parts as one picture. A figure can fill the screen and moves every frame, so software rendering uses its own sampling loop:
 /// it works from front to back and skips hidden and empty pixels, which is several times faster than rotating each part with Skia.
 /// </summary>
-internal static class SkeletonPainter
+internal sealed class SkeletonPainter(SkeletonSheet sheet) : IDisposable
 {
     private const int One = 1 << 16;
     private const uint Opaque = 0xFF000000;
 
+    private readonly PixelBuffer _figure = new();
+    private (PlacedPart[] Parts, Matrix3x2 ToPixels, SKRectI Area) _painted = ([], default, default);
+
     /// <param name="parts">From back to front.</param>
     /// <param name="paint">Its alpha fades the whole figure.</param>
-    public static void Draw(SKCanvas canvas, PixelBuffer figure, SkeletonSheet sheet, IReadOnlyList<PlacedPart> parts, SKRect bounds, SKPaint paint)
+    public void Draw(SKCanvas canvas, PlacedPart[] parts, SKRect bounds, SKPaint paint)
     {
         var matrix = canvas.TotalMatrix;
         var toPixels = new Matrix3x2(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
         if (canvas.Context is not null || matrix is not { Persp0: 0, Persp1: 0, Persp2: 1 })
         {
-            DrawWithSkia(canvas, sheet, parts, toPixels, bounds, paint);
+            DrawWithSkia(canvas, parts, toPixels, bounds, paint);
             return;
         }
 
@@ -32,20 +35,27 @@ internal static class SkeletonPainter
         if (area.Width <= 0 || area.Height <= 0)
             return;
 
-        // The sheet makes its smaller copies on demand, which must not happen on several threads at once.
-        var toFigure = toPixels * Matrix3x2.CreateTranslation(-area.Left, -area.Top);
-        foreach (var part in parts)
-            sheet.Find(part.Picture, part.Transform * toFigure);
-
-        figure.Fill(area.Size, band =>
-        {
-            for (var i = parts.Count - 1; i >= 0; i--)
-                DrawBehind(figure, band, sheet, parts[i], parts[i].Transform * toFigure);
-        });
-        figure.Draw(canvas, area.Left, area.Top, paint);
+        // One pose can be drawn twice: on the screen and for a popup's backdrop.
+        if (_painted.ToPixels != toPixels || !_painted.Area.Contains(area) || !_painted.Parts.SequenceEqual(parts))
+            Paint(parts, toPixels, area);
+        _figure.Draw(canvas, _painted.Area.Left, _painted.Area.Top, paint);
     }
 
-    private static void DrawWithSkia(SKCanvas canvas, SkeletonSheet sheet, IReadOnlyList<PlacedPart> parts, Matrix3x2 toPixels, SKRect bounds, SKPaint fade)
+    public void Dispose() => _figure.Dispose();
+
+    private void Paint(PlacedPart[] parts, Matrix3x2 toPixels, SKRectI area)
+    {
+        var toFigure = toPixels * Matrix3x2.CreateTranslation(-area.Left, -area.Top);
+        var sources = Array.ConvertAll(parts, part => sheet.Find(part.Picture, part.Transform * toFigure));
+        _figure.Fill(area.Size, band =>
+        {
+            for (var i = parts.Length - 1; i >= 0; i--)
+                DrawBehind(band, parts[i], sources[i].Picture, sources[i].Area, parts[i].Transform * toFigure);
+        });
+        _painted = (parts, toPixels, area);
+    }
+
+    private void DrawWithSkia(SKCanvas canvas, PlacedPart[] parts, Matrix3x2 toPixels, SKRect bounds, SKPaint fade)
     {
         var depth = fade.Color.Alpha < 255 ? canvas.SaveLayer(bounds, fade) : canvas.Save();
         using var paint = new SKPaint();
@@ -63,7 +73,7 @@ internal static class SkeletonPainter
         canvas.RestoreToCount(depth);
     }
 
-    private static void DrawBehind(PixelBuffer figure, SKRectI band, SkeletonSheet sheet, PlacedPart part, Matrix3x2 toPixels)
+    private void DrawBehind(SKRectI band, PlacedPart part, SKImage picture, SKRect area, Matrix3x2 toPixels)
     {
         var place = part.Picture.Place;
         var covered = SKRectI.Intersect(SKRectI.Ceiling(toPixels.Map(place), outwards: true), band);
@@ -71,7 +81,6 @@ internal static class SkeletonPainter
             return;
 
         // Sampling positions count from the centres of pixels.
-        var (picture, area) = sheet.Find(part.Picture, toPixels);
         var toSheet = Matrix3x2.CreateTranslation(0.5f, 0.5f) * toRestPose * Matrix3x2.CreateTranslation(-place.Left, -place.Top)
             * Matrix3x2.CreateScale(area.Width / place.Width, area.Height / place.Height) * Matrix3x2.CreateTranslation(area.Left - 0.5f, area.Top - 0.5f);
 
@@ -84,7 +93,7 @@ internal static class SkeletonPainter
             var (start, end) = Narrow((covered.Left, covered.Right), origin.X, step.X, area.Left - 0.5f, area.Right - 0.5f);
             (start, end) = Narrow((start, end), origin.Y, step.Y, area.Top - 0.5f, area.Bottom - 0.5f);
             if (start < end)
-                DrawLine(figure.Row(y)[start..end], from, stride, origin + (step * start), step, part.Fill);
+                DrawLine(_figure.Row(y)[start..end], from, stride, origin + (step * start), step, part.Fill);
         }
     }
 

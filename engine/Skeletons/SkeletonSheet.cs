@@ -6,28 +6,31 @@ namespace Kestrune.Engine;
 /// </summary>
 public sealed class SkeletonSheet(SKImage picture)
 {
-    private readonly SKImage?[] _levels = new SKImage?[3];
+    private readonly Prerendered?[] _copies = new Prerendered?[2];
+    private SKImage? _full;
 
-    /// <summary>The copy to draw a part from, as premultiplied BGRA pixels in memory, and the part's area on it.</summary>
+    /// <summary>The copy to draw a part from, as premultiplied BGRA pixels in memory, and the part's area on it. A larger one stands in for a copy that is not ready.</summary>
     /// <param name="toPixels">From the rest pose to the screen.</param>
     internal (SKImage Picture, SKRect Area) Find(PictureAttachment part, Matrix3x2 toPixels)
     {
         var zoom = new Vector2(toPixels.M21, toPixels.M22).Length() * part.Place.Height / part.Area.Height;
-        var level = zoom >= 0.45f ? 0 : zoom >= 0.225f ? 1 : 2;
-        return (Level(level), Matrix3x2.CreateScale(1f / (1 << level)).Map(part.Area));
+        var wanted = zoom >= 0.45f ? 0 : zoom >= 0.225f ? 1 : 2;
+        var (image, level) = (_full ??= InMemory(picture), 0);
+        while (level < wanted && (_copies[level] ??= Halve(image)).Image is { } smaller)
+            (image, level) = (smaller, level + 1);
+        return (image, Matrix3x2.CreateScale(1f / (1 << level)).Map(part.Area));
     }
 
-    private SKImage Level(int level) => _levels[level] ??=
-        level > 0 ? Copy(Level(level - 1), shrink: 2)
-        : picture is { IsLazyGenerated: false, ColorType: SKColorType.Bgra8888, AlphaType: SKAlphaType.Premul } ? picture
-        : Copy(picture, shrink: 1);
+    private static Prerendered Halve(SKImage image) => new(image.Width / 2, image.Height / 2,
+        canvas => canvas.DrawImage(image, SKRect.Create(image.Width / 2, image.Height / 2), new SKSamplingOptions(SKFilterMode.Linear)));
 
-    private static SKImage Copy(SKImage image, int shrink)
+    private static SKImage InMemory(SKImage image)
     {
-        var info = new SKImageInfo(image.Width / shrink, image.Height / shrink, SKColorType.Bgra8888, SKAlphaType.Premul);
-        using var surface = SKSurface.Create(info);
-        surface.Canvas.Clear(SKColors.Transparent);
-        surface.Canvas.DrawImage(image, info.Rect, new SKSamplingOptions(SKFilterMode.Linear));
+        if (image is { IsLazyGenerated: false, ColorType: SKColorType.Bgra8888, AlphaType: SKAlphaType.Premul })
+            return image;
+
+        using var surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
         return surface.Snapshot();
     }
 }

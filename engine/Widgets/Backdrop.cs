@@ -46,15 +46,22 @@ public class Backdrop : Node
         if (Stage is null || info.IsEmpty)
             return null;
 
-        using var sharp = SKSurface.Create(info);
-        sharp.Canvas.Scale(Detail);
+        // Recorded at the window's resolution, for which the nodes have their pictures cached, and only then reduced.
         var place = CanvasRect;
-        sharp.Canvas.Translate(-place.Left, -place.Top);
+        using var recorder = new SKPictureRecorder();
+        var below = recorder.BeginRecording(SKRect.Create(Size.X * Stage.PixelsPerUnit, Size.Y * Stage.PixelsPerUnit));
+        below.Scale(Stage.PixelsPerUnit);
+        below.Translate(-place.Left, -place.Top);
+        PaintBelow(Stage.Root, below);
+        using var recording = recorder.EndRecording();
+
+        using var sharp = Stage.SurfaceFactory(info) ?? SKSurface.Create(info);
         sharp.Canvas.DrawColor(Stage.Background, SKBlendMode.Src);
-        PaintBelow(Stage.Root, sharp.Canvas);
+        sharp.Canvas.Scale(Detail / Stage.PixelsPerUnit);
+        sharp.Canvas.DrawPicture(recording);
 
         using var picture = sharp.Snapshot();
-        using var soft = SKSurface.Create(info);
+        using var soft = Stage.SurfaceFactory(info) ?? SKSurface.Create(info);
         using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(Blur * Detail, Blur * Detail, SKShaderTileMode.Clamp) };
         soft.Canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(), paint);
         soft.Canvas.DrawColor(Color, SKBlendMode.SrcOver);

@@ -127,7 +127,7 @@ public class Box : Container
             canvas.ClipRoundRect(outline, SKClipOperation.Difference, antialias: true);
         }
 
-        ShadowPictures.Draw(canvas, shadow, Size, corners, 1);
+        ShadowPictures.Draw(canvas, shadow, Size, corners, 1, Stage?.PixelsPerUnit, isCovered: !OpaqueArea.IsEmpty);
         if (seeThrough)
             canvas.Restore();
     }

@@ -11,15 +11,18 @@ internal static class ShadowPictures
     private const int MostPictures = 400;
 
     private static readonly ConcurrentDictionary<Key, Picture> Pictures = new();
+    private static readonly SKLatticeRectType[] Hollow = [default, default, default, default, SKLatticeRectType.Transparent, default, default, default, default];
+    private static readonly SKColor[] NoColors = new SKColor[9];
 
-    public static void Draw(SKCanvas canvas, Shadow shadow, Vector2 size, Corners corners, float alpha)
+    /// <param name="usualPixelsPerUnit">The window's, if known: a box that is scaled then stretches that picture instead of blurring a new one.</param>
+    /// <param name="isCovered">An opaque box is drawn over it, so that its middle can be left out.</param>
+    public static void Draw(SKCanvas canvas, Shadow shadow, Vector2 size, Corners corners, float alpha, float? usualPixelsPerUnit = null, bool isCovered = false)
     {
         var matrix = canvas.TotalMatrix;
         var upright = matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0 } && matrix.ScaleX == matrix.ScaleY;
 
-        // Quantise the scale, so that a scaling popup does not blur a new shadow every frame.
-        var pixelsPerUnit = upright ? matrix.ScaleX : MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
-        pixelsPerUnit = Math.Clamp(MathF.Round(pixelsPerUnit * 25) / 25, 0.2f, 4);
+        var scale = upright ? matrix.ScaleX : MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
+        var pixelsPerUnit = Math.Clamp(MathF.Round((usualPixelsPerUnit ?? scale) * 25) / 25, 0.2f, 4);
 
         var grown = size + new Vector2(shadow.Grow * 2);
         var fit = corners.Grow(shadow.Grow).Fit(grown);
@@ -29,7 +32,7 @@ internal static class ShadowPictures
 
         canvas.Save();
         canvas.Translate(start, start + shadow.Down);
-        if (upright)
+        if (upright && Math.Abs(scale - pixelsPerUnit) < 0.03f)
         {
             // Drawing on whole pixels is several times faster.
             matrix = canvas.TotalMatrix;
@@ -42,8 +45,11 @@ internal static class ShadowPictures
         }
 
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
-        var middle = SKRectI.Create(picture.Image.Width / 2, picture.Image.Height / 2, 1, 1);
-        canvas.DrawImageNinePatch(picture.Image, middle, SKRect.Create(area), upright ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
+        var (x, y) = (picture.Image.Width / 2, picture.Image.Height / 2);
+        var patches = new SKLattice { XDivs = [x, x + 1], YDivs = [y, y + 1] };
+        if (isCovered && shadow.Grow + Math.Abs(shadow.Down) + 1 < Math.Min(shadow.Blur * 1.5f, Math.Min(grown.X, grown.Y) / 2))
+            (patches.RectTypes, patches.Colors) = (Hollow, NoColors);
+        canvas.DrawImageLattice(picture.Image, patches, SKRect.Create(area), upright ? SKFilterMode.Nearest : SKFilterMode.Linear, paint);
         canvas.Restore();
     }
 

@@ -22,7 +22,9 @@ public sealed class RenderingTests
         using var inBands = SKSurface.Create(Format);
         using var direct = SKSurface.Create(Format);
 
-        new BandPainter(inBands).Paint(area, stage.Stage.Draw);
+        var painter = new BandPainter(inBands);
+        painter.Paint(area, static _ => { });
+        painter.Paint(area, stage.Stage.Draw);
         direct.Canvas.DrawClipped(area, stage.Stage.Draw);
 
         Assert.True(PixelsOf(direct).SequenceEqual(PixelsOf(inBands)));

@@ -4,6 +4,10 @@ namespace Kestrune;
 public sealed class Rays : Node
 {
     private const int Beams = 12;
+    private const int MaskRadius = 256;
+
+    /// <summary>The blur grows with the reach, so one small alpha mask serves all sizes and colours.</summary>
+    private static readonly SKImage Mask = PaintMask();
 
     public Rays()
     {
@@ -11,7 +15,7 @@ public sealed class Rays : Node
         Height = Length.Fill;
         TakesTaps = false;
 
-        // Rotating the cached bitmap is cheaper than redrawing the gradients.
+        // Copying the cached bitmap is cheaper than enlarging the mask.
         CacheAsPicture = true;
     }
 
@@ -28,24 +32,33 @@ public sealed class Rays : Node
     internal void Paint(SKCanvas canvas, Vector2 size)
     {
         var center = size * Center;
+        using var paint = new SKPaint { Color = Color };
+        canvas.ClipRect(SKRect.Create(size.X, size.Y));
+        canvas.DrawImage(Mask, new SKRect(center.X - Reach, center.Y - Reach, center.X + Reach, center.Y + Reach), new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    private static SKImage PaintMask()
+    {
         using var beams = new SKPathBuilder();
         for (var i = 0; i < Beams; i++)
         {
             var middle = i * MathF.Tau / Beams;
             var half = MathF.Tau / Beams / 4;
-            beams.MoveTo(center.X, center.Y);
-            beams.LineTo(center.X + (MathF.Sin(middle - half) * Reach), center.Y - (MathF.Cos(middle - half) * Reach));
-            beams.LineTo(center.X + (MathF.Sin(middle + half) * Reach), center.Y - (MathF.Cos(middle + half) * Reach));
+            beams.MoveTo(0, 0);
+            beams.LineTo(MathF.Sin(middle - half) * MaskRadius, -MathF.Cos(middle - half) * MaskRadius);
+            beams.LineTo(MathF.Sin(middle + half) * MaskRadius, -MathF.Cos(middle + half) * MaskRadius);
             beams.Close();
         }
 
         using var path = beams.Detach();
-        using var fade = SKShader.CreateRadialGradient(new(center.X, center.Y), Reach, [Faded(0.2f), Faded(0.5f), Color, Faded(0)], [0, 0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Reach / 90);
+        using var fade = SKShader.CreateRadialGradient(SKPoint.Empty, MaskRadius, [Faded(0.2f), Faded(0.5f), Faded(1), Faded(0)], [0, 0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, MaskRadius / 90f);
         using var paint = new SKPaint { IsAntialias = true, Shader = fade, MaskFilter = soft };
-        canvas.ClipRect(SKRect.Create(size.X, size.Y));
-        canvas.DrawPath(path, paint);
+        using var surface = SKSurface.Create(new SKImageInfo(MaskRadius * 2, MaskRadius * 2, SKColorType.Alpha8));
+        surface.Canvas.Translate(MaskRadius, MaskRadius);
+        surface.Canvas.DrawPath(path, paint);
+        return surface.Snapshot();
     }
 
-    private SKColor Faded(float by) => Color.WithAlpha((byte)(Color.Alpha * by));
+    private static SKColor Faded(float by) => SKColors.White.WithAlpha((byte)(byte.MaxValue * by));
 }
