@@ -21,6 +21,7 @@ public sealed unsafe class Window : IDisposable
     private readonly SDL_Window* _window;
     private readonly IScreen _screen;
     private readonly WindowInput _input;
+    private readonly MemoryTrimmer _memory = new();
     private readonly List<PosixSignalRegistration> _signals = [];
     private TimeSpan _frameTime;
     private long _lastFrame;
@@ -262,6 +263,7 @@ public sealed unsafe class Window : IDisposable
 
         _screen.Show(changed);
         _waitedForDisplay = _screen.WaitsForDisplay;
+        _memory.Update();
         ShownEvent?.Invoke();
     }
 
