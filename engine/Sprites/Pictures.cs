@@ -8,7 +8,7 @@ namespace Kestrune.Engine;
 /// </summary>
 public sealed class Pictures : IAssets
 {
-    private const long DefaultLimit = 96L * 1024 * 1024;
+    private const long DefaultLimit = 12L * 1024 * 1024;
 
     private readonly string _folder;
     private readonly IReadOnlyDictionary<string, string> _files;
@@ -18,6 +18,7 @@ public sealed class Pictures : IAssets
 
     /// <param name="files">Maps addresses to files. An atlas is all addresses of the form atlas[entry].</param>
     /// <param name="onDemand">Loads synchronously and decodes on first draw, for headless runs.</param>
+    /// <param name="limitBytes">How much is cached of icons, and as much again of large pictures.</param>
     public Pictures(string folder, IReadOnlyDictionary<string, string> files, bool onDemand = false, long limitBytes = DefaultLimit)
     {
         _folder = folder;

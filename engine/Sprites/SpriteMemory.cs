@@ -1,12 +1,16 @@
 namespace Kestrune.Engine;
 
-/// <summary>An LRU sprite cache with a byte limit. Evicted sprites are still found through weak references while they are in use.</summary>
+/// <summary>
+/// An LRU sprite cache. Evicted sprites are still found through weak references while they are in use. Icons and large pictures have a byte limit
+/// each, so that a few photos cannot push out all icons.
+/// </summary>
 internal sealed class SpriteMemory(long limitBytes)
 {
+    private const int LargestIconBytes = 256 * 256 * 4;
+
     private readonly Dictionary<string, WeakReference<Sprite>> _all = [];
-    private readonly LinkedList<(string Key, Sprite Sprite)> _recent = new();
-    private readonly Dictionary<string, LinkedListNode<(string Key, Sprite Sprite)>> _places = [];
-    private long _bytes;
+    private readonly RecentSprites _icons = new(limitBytes);
+    private readonly RecentSprites _pictures = new(limitBytes);
 
     public Sprite? Find(string key)
     {
@@ -19,34 +23,39 @@ internal sealed class SpriteMemory(long limitBytes)
 
     public void Keep(string key, Sprite sprite)
     {
-        if (_places.Remove(key, out var place))
-            Forget(place);
-
         _all[key] = new(sprite);
-        _places[key] = _recent.AddFirst((key, sprite));
-        _bytes += Bytes(sprite);
-
-        // Evicted sprites are not disposed, because a view may still show them.
-        while (_bytes > limitBytes && _recent.Count > 1)
-        {
-            var last = _recent.Last!;
-            _places.Remove(last.Value.Key);
-            Forget(last);
-        }
+        (Bytes(sprite) <= LargestIconBytes ? _icons : _pictures).Add(key, sprite);
     }
 
     /// <summary>Drops the strong reference; views that show the sprite keep it alive.</summary>
     public void Release(string key)
     {
-        if (_places.Remove(key, out var place))
-            Forget(place);
+        _icons.Remove(key);
+        _pictures.Remove(key);
     }
 
     private static long Bytes(Sprite sprite) => (long)sprite.Picture.Width * sprite.Picture.Height * 4;
 
-    private void Forget(LinkedListNode<(string Key, Sprite Sprite)> place)
+    private sealed class RecentSprites(long limitBytes)
     {
-        _recent.Remove(place);
-        _bytes -= Bytes(place.Value.Sprite);
+        private readonly OrderedDictionary<string, Sprite> _oldestFirst = [];
+        private long _bytes;
+
+        public void Add(string key, Sprite sprite)
+        {
+            Remove(key);
+            _oldestFirst.Add(key, sprite);
+            _bytes += Bytes(sprite);
+
+            // Evicted sprites are not disposed, because a view may still show them.
+            while (_bytes > limitBytes && _oldestFirst.Count > 1)
+                Remove(_oldestFirst.GetAt(0).Key);
+        }
+
+        public void Remove(string key)
+        {
+            if (_oldestFirst.Remove(key, out var sprite))
+                _bytes -= Bytes(sprite);
+        }
     }
 }
