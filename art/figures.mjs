@@ -72,10 +72,10 @@ function guest(name) {
 }
 
 /** For the love game: five outfits, each with the points where it sparkles when it changes. */
-function sweetheart(name) {
+function sweetheart(name, detail) {
   const sparkles = joints => [['chest', ...joints.shoulderLeft], ['chest', ...joints.shoulderRight], ['chest', 0, 200], ['chest', ...joints.waist], ['root', -130, 560], ['root', 150, 620]];
   return rig(CAST[name].who, {
-    stance: {pose: 'stand', left: 'down', right: 'down'}, density: {body: 1.3, face: 1.4},
+    stance: {pose: 'stand', left: 'down', right: 'down'}, density: {body: 1.3 * detail, face: 1.4 * detail},
     skins: Object.fromEntries(WARDROBES[name].map((look, i) => [`Skin_${i + 1}`, look])), moods: ['smile', 'surprised', 'love', 'laugh', 'sad', 'flirt'],
     points: joints => ({default: landmarks(joints),
       ...Object.fromEntries(WARDROBES[name].map((_, i) => [`Skin_${i + 1}`, Object.fromEntries(sparkles(joints).map((at, n) => [`skin_${i + 1}_point_${n + 1}`, at]))]))}),
@@ -86,5 +86,6 @@ function sweetheart(name) {
 /** Address → what makes its rig. That takes a moment, so it is left to the build that wants it. */
 export const FIGURES = Object.fromEntries([
   ...Object.keys(CAST).map(name => ['figure_' + name, () => guest(name)]),
-  ...Object.keys(WARDROBES).map(name => ['lovegame_' + name, () => sweetheart(name)]),
+  // The whole wardrobe takes 45 MB when decoded, so small windows get a sheet of their own.
+  ...Object.keys(WARDROBES).flatMap(name => [['lovegame_' + name, () => sweetheart(name, 1)], [`lovegame_${name}_small`, () => sweetheart(name, .6)]]),
 ]);

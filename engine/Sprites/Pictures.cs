@@ -8,7 +8,7 @@ namespace Kestrune.Engine;
 /// </summary>
 public sealed class Pictures : IAssets
 {
-    private const long DefaultLimit = 12L * 1024 * 1024;
+    private const long DefaultLimit = 10L * 1024 * 1024;
 
     private readonly string _folder;
     private readonly IReadOnlyDictionary<string, string> _files;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 
 namespace Kestrune.Engine;
 
@@ -7,9 +6,12 @@ namespace Kestrune.Engine;
 /// Returns the memory of pictures that are no longer used to the system. Pixels live in native memory, which the garbage collector does not count,
 /// so it would leave hundreds of megabytes of them uncollected. All work is done off the game thread, and none while the window shows nothing new.
 /// </summary>
-internal sealed partial class MemoryTrimmer
+internal sealed class MemoryTrimmer
 {
-    private const long GrowthBytes = 12_000_000;
+    private const long GrowthBytes = 8_000_000;
+
+    /// <summary>For mipmaps and lazily decoded pictures. It must hold those of one screen, or they are made again in every frame.</summary>
+    private const long SkiaCacheBytes = 14_000_000;
 
     private static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(0.25);
 
@@ -20,6 +22,12 @@ internal sealed partial class MemoryTrimmer
     private long _trimmedAt = Stopwatch.GetTimestamp();
     private long _trimmedBytes = long.MaxValue;
     private Task _check = Task.CompletedTask;
+
+    public MemoryTrimmer()
+    {
+        SKGraphics.SetResourceCacheTotalByteLimit(SkiaCacheBytes);
+        NativeHeap.KeepOnlySmallBlocks();
+    }
 
     /// <summary>Call after each presented frame.</summary>
     public void Update()
@@ -40,7 +48,7 @@ internal sealed partial class MemoryTrimmer
 
         CollectInBackground();
         GC.WaitForPendingFinalizers();
-        ReturnFreePages();
+        NativeHeap.Trim();
         (_trimmedBytes, _trimmedAt) = (Environment.WorkingSet, Stopwatch.GetTimestamp());
     }
 
@@ -54,14 +62,4 @@ internal sealed partial class MemoryTrimmer
         for (var polls = 0; polls < 50 && GC.GetGCMemoryInfo(GCKind.Background).Index == before; polls++)
             Thread.Sleep(10);
     }
-
-    /// <summary>glibc keeps freed blocks of up to 32 MB for itself until it is asked. Other allocators return them unasked.</summary>
-    private static void ReturnFreePages()
-    {
-        if (OperatingSystem.IsLinux() && !RuntimeInformation.RuntimeIdentifier.Contains("musl"))
-            MallocTrim(0);
-    }
-
-    [LibraryImport("libc", EntryPoint = "malloc_trim")]
-    private static partial int MallocTrim(nuint keptBytes);
 }

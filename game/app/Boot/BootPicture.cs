@@ -3,10 +3,13 @@ namespace Kestrune.Views;
 /// <summary>The first picture, shown before the container is built. The boot screen then takes it over.</summary>
 public sealed class BootPicture : Image
 {
+    private Sprite? _forMenu;
+
     /// <summary>Loads the file directly, because the asset services do not exist yet.</summary>
     public BootPicture(string contentFolder)
         : this(Decoder.Open(Path.Combine(contentFolder, "pictures", "screens", "boot_background.webp")) is { } picture ? new Sprite(picture) : null)
     {
+        _forMenu = Sprite;
     }
 
     private BootPicture(Sprite? sprite)
@@ -18,6 +21,17 @@ public sealed class BootPicture : Image
         Sprite = sprite;
     }
 
-    /// <summary>A new node with the same sprite.</summary>
-    public BootPicture Copy() => new(Sprite);
+    /// <summary>What covers a menu while it loads: this picture for the first menu, then a plain page, so that the picture's 11 MB are freed.</summary>
+    public Node CreateMenuCover()
+    {
+        Node cover = _forMenu is null ? new PageBackground() : new BootPicture(_forMenu);
+        _forMenu = null;
+        return cover;
+    }
+
+    protected override void OnDispose()
+    {
+        Sprite = null;
+        base.OnDispose();
+    }
 }

@@ -20,6 +20,9 @@ public sealed partial class LoveGameSceneController(
     private const double PersonFadeSeconds = 2;
     private const double DialogSeconds = 3.5;
 
+    /// <summary>Up to this resolution a figure's small sheet is sharp. It takes a third of the memory.</summary>
+    private const float SmallSheetPixelsPerUnit = 1.65f;
+
     private readonly Lifetime _lifetime = new();
     private readonly PhraseBag _phrases = new(gameDataManager.LoveGameData.Phrases, random);
     private LoveGamePersonView? _person;
@@ -51,7 +54,8 @@ public sealed partial class LoveGameSceneController(
         _person?.Dispose();
         _person = null;
 
-        var figure = await assetBundleManager.GetResource<SkeletonData>(_currentPerson);
+        var isSmallWindow = view.Stage?.PixelsPerUnit <= SmallSheetPixelsPerUnit;
+        var figure = await assetBundleManager.GetResource<SkeletonData>(isSmallWindow ? $"{_currentPerson}_small" : _currentPerson);
         _lifetime.Token.ThrowIfCancellationRequested();
         if (figure is null)
             return;

@@ -49,7 +49,7 @@ public sealed class MainScreenView : Container
             HandTutorialOverlayView = new HandTutorialOverlayView(),
 
             // The boot picture stays until the first page is ready. A new player's first popups open in front of it.
-            _curtain = new Container { Width = Length.Fill, Height = Length.Fill, Solid = true, Children = [bootPicture.Copy()] },
+            _curtain = new Container { Width = Length.Fill, Height = Length.Fill, Solid = true, Children = [bootPicture.CreateMenuCover()] },
         ];
 
         foreach (var page in _pages)
