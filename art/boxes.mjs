@@ -27,9 +27,11 @@ const BOXES = {
   'PhotoGiftsBox1 lootbox1': ['#ff7da0', '#8a2fb0', 'hearts'], 'PhotoGiftsBox2 lootbox2': ['#ffb547', '#d8345f', 'dots'],
   'PhotoGiftsBox3 lootbox3': ['#39c6d6', '#1f6f9c', 'stripes'], 'PhotoGiftsBox4 lootbox4': ['#a78bff', '#ffc23d', 'hearts'],
   lootbox5: ['#d81e5b', '#ffc23d', 'dots'], ev_lootbox1: ['#ffe09a', '#d81e5b', 'plain'], ev_lootbox2: ['#ffc23d', '#7446d4', 'stripes'],
+};
+const PRIZES = {
   lovegame_gift1: ['#8fd6b4', '#f6f3ee', 'dots'], lovegame_gift2: ['#7fb6f2', '#ffc23d', 'stripes'], lovegame_gift3: ['#c39bff', '#ff7da0', 'hearts'], lovegame_gift4: ['#ffc23d', '#d81e5b', 'hearts'],
 };
-export const boxes = Object.entries(BOXES).flatMap(([names, look]) => [
-  {names: names.split(' '), box: [512, 512], body: giftBox(...look)},
-  {names: names.split(' ').map(name => name + '_open'), box: [512, 512], body: giftBox(...look, true)},
-]);
+export const boxes = [
+  ...Object.entries({...BOXES, ...PRIZES}).map(([names, look]) => ({names: names.split(' '), box: [512, 512], body: giftBox(...look)})),
+  ...Object.entries(BOXES).map(([names, look]) => ({names: names.split(' ').map(name => name + '_open'), box: [512, 512], body: giftBox(...look, true)})),
+];

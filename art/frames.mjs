@@ -37,17 +37,8 @@ const ring = (light, dark) => ramp('a', [light, dark, light, shade(dark, -.1)], 
 const trophyFrames = ['bronze', 'silver', 'gold'].map(metal => piece('trophy_frame_' + metal, 256, 256, ring(...LEAGUES[metal])));
 
 const cover = (light, dark, mark) => ramp('a', [light, dark], .6, 1) + `<rect width="300" height="360" rx="40" fill="url(#a)"/>${Array.from({length: 20}, (_, i) => heart(40 + i % 4 * 74 + Math.floor(i / 4) % 2 * 32, 44 + Math.floor(i / 4) * 70, 26, '#ffffff55')).join('')}<circle cx="150" cy="180" r="62" fill="#fff"/>${heart(150, 178, 74, mark)}`;
-const step = (light, dark) => ramp('a', [light, dark]) + `<circle cx="64" cy="68" r="58" fill="${shade(dark, -.3)}"/><circle cx="64" cy="60" r="58" fill="url(#a)"/><circle cx="64" cy="60" r="45" fill="#fff" opacity=".25"/>`;
 
-// The wheel lies in a square of 993: one of its ten sectors, pointing up, to be turned onto its place.
-const sector = (() => { const r = 412, a = Math.PI / 10, [x, y] = [r * Math.sin(a), r * Math.cos(a)]; return `<path d="M496.5 496.5L${496.5 - x} ${496.5 - y}A${r} ${r} 0 0 1 ${496.5 + x} ${496.5 - y}Z"`; })();
-const wheelParts = [piece('wheel_golden_frame', 993, 993, ramp('a', ['#fff6cf', '#ffc23d']) + `${sector} fill="#ffe38a" fill-opacity=".22" stroke="url(#a)" stroke-width="18" stroke-linejoin="round"/>`)];
-
-const night = ramp('a', ['#7d1f5c', '#561552', '#2a0e2c']);
-const party = [['#ff7da0', 120, 190, 34], ['#ffc23d', 640, 130, 26], ['#a78bff', 90, 620, 30], ['#fff', 680, 560, 22], ['#ff7da0', 610, 960, 38], ['#a78bff', 150, 1080, 26], ['#ffc23d', 400, 70, 18], ['#fff', 330, 1180, 18]];
 export const frames = [
-  ...cardFrames, ...leagues, ...trophyFrames, ...wheelParts,
-  piece('daily_cover_today', 300, 360, cover('#ffe9a8', '#ffb52e', '#d81e5b')), piece('daily_cover_later', 300, 360, cover('#fbdde6', '#e9a9c0', '#c9708f')),
-  piece('step_blue', 128, 128, step('#9fd0ff', '#3f7fe0')), piece('step_green', 128, 128, step('#8ff0bb', '#1f9a63')),
-  piece('match_background', 750, 1334, night + `<rect width="750" height="1334" fill="url(#a)"/><radialGradient id="g"><stop stop-color="#ff6f9c" stop-opacity=".75"/><stop offset="1" stop-color="#ff6f9c" stop-opacity="0"/></radialGradient>${rays(375, 560, 1300, 14, '#ffc9d6', .13)}<circle cx="375" cy="560" r="640" fill="url(#g)"/>${party.map(([c, x, y, s]) => heart(x, y, s, c)).join('')}`),
+  ...cardFrames, ...leagues, ...trophyFrames,
+  piece('daily_cover_today', 300, 360, cover('#ffe9a8', '#ffb52e', '#d81e5b')),
 ];

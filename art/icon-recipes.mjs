@@ -34,12 +34,6 @@ const TREATMENTS = {
     ]);
   },
 
-  // chosen: on a disc in the colour of selections
-  async disc(recipe, size) {
-    const inner = Math.round(size * .74), at = Math.round((size - inner) / 2);
-    return sharp(drawn('<circle cx="128" cy="128" r="126" fill="#FFC9D6"/>', 256, size)).composite([{input: await small(recipe, inner), left: at, top: at}]);
-  },
-
   // a trophy: a golden seal around a picture
   async badge(recipe, size) {
     const rays = Array.from({length: 16}, (_, i) => `<circle cx="${128 + 106 * Math.cos(i * Math.PI / 8)}" cy="${128 + 106 * Math.sin(i * Math.PI / 8)}" r="21"/>`).join('');

@@ -31,9 +31,9 @@ export const ICONS = {
   trophies: Object.fromEntries(Object.entries(trophies).flatMap(([n, code]) =>
     [[`trophy_${n} TrophiesAtlas[trophy_${n}]`, 'badge:' + code], [`trophy_${n}Un TrophiesAtlas[trophy_${n}Un]`, 'grey:badge:' + code]])),
   prizes: {cup: '1f3c6', gold: '1f947', silver: '1f948', bronze: '1f949', medal: '1f3c5', crown: '1f451', gem: '1f48e', rosette: '1f396-fe0f', ferris_wheel: '1f3a1', target: '1f3af'},
-  totems: {'totem totem_unlocked': '1f5ff', totem_locked: 'shadow:1f5ff', ...Object.fromEntries(['f4a6b8', '7fd6b4', 'b79cff', 'ffcf5c'].map((colour, i) => ['totem_' + (i + 2), `tint:${colour}:1f5ff`]))},
+  totems: {'totem totem_unlocked': '1f5ff', totem_locked: 'shadow:1f5ff', totem_2: 'tint:f4a6b8:1f5ff'},
   smiles: named('smile_', {heart: '2764-fe0f', fire: '1f525', facepalm: '1f926', devil: '1f608', love: '1f60d', kiss: '1f618', joy: '1f602', sad: '1f622', angry: '1f621', cool: '1f60e', shy: '1f633', wink: '1f609', wow: '1f62e', party: '1f973'}),
-  interests: {...interests, ...named('Active_', Object.fromEntries(Object.entries(interests).map(([n, code]) => [n, 'disc:' + code])))},
+  interests,
   marks: {
     pepper: '1f336-fe0f', pepper_hot: '1f525', online: '1f7e2', offline: '26aa', heart_full: '2764-fe0f', heart_empty: 'grey:2764-fe0f', vip: '1f451', lock: '1f512', letter: '1f48c', bell: '1f514',
     cocktail: '1f379', calendar: '1f4c5', clover: '1f340', shop: '1f6cd-fe0f', date: '1f339', bow: '1f3f9', lovegame_icon: '1f498', lovegame_offer_icon: '1f49d', camera: '1f4f7', kiss: '1f48b', clock: '23f0', picture: '1f5bc-fe0f',
@@ -44,4 +44,4 @@ export const ICONS = {
 for (const set of Object.values(ICONS)) for (const name of Object.keys(set)) if (!set[name]) delete set[name];
 
 // Controls: one colour, drawn by the game from their outline in a box of 256.
-export const CONTROLS = 'bug plus-bold minus-bold caret-right-bold caret-left-bold caret-down-bold caret-up-bold house hand-tap hand-pointing arrow-left-bold gear-six storefront images lock-key lock-key-open play pause camera heart x-bold chat-circle-dots user-circle trophy gift bell speaker-high speaker-slash music-notes vibrate paper-plane-tilt check-bold info arrow-clockwise-bold clock star translate sign-out-bold sign-in-bold trash envelope-simple eye eye-slash download-simple-bold dots-three-bold magnifying-glass-bold magnifying-glass-plus-bold magnifying-glass-minus-bold pencil-simple lightning fire users-three cloud-check wifi-slash question gender-female gender-male gender-intersex wine martini sun flashlight arrows-out-bold share-network link-bold shield-check warning-circle user-plus crown sparkle hand-heart ticket film-slate arrows-clockwise-bold cookie confetti calendar-blank'.split(' ');
+export const CONTROLS = 'bug plus-bold minus-bold caret-right-bold caret-left-bold house hand-tap hand-pointing arrow-left-bold gear-six storefront images lock-key lock-key-open play pause camera heart x-bold chat-circle-dots user-circle trophy gift bell speaker-high music-notes vibrate paper-plane-tilt check-bold info clock star translate sign-out-bold trash eye download-simple-bold magnifying-glass-bold pencil-simple users-three cloud-check wifi-slash question gender-female gender-male wine sun warning-circle crown film-slate arrows-clockwise-bold'.split(' ');

@@ -13,7 +13,6 @@ public enum Key
     Delete,
     Enter,
     Tab,
-    Escape,
     A,
     C,
     V,

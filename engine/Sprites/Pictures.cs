@@ -6,7 +6,7 @@ namespace Kestrune.Engine;
 /// Loads the images of a folder by the addresses in its index. Decoding runs on a background thread. Recently used images are cached up to a memory
 /// limit; images that a view still references stay loaded.
 /// </summary>
-public sealed class Pictures : IAssets
+public sealed class Pictures
 {
     private const long DefaultLimit = 10L * 1024 * 1024;
 
@@ -27,29 +27,8 @@ public sealed class Pictures : IAssets
         _memory = new(limitBytes);
     }
 
-    /// <summary>Creates the loader from the folder's index.json.</summary>
-    public static Pictures Open(string folder, bool onDemand = false, long limitBytes = DefaultLimit)
-    {
-        var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        var index = Path.Combine(folder, "index.json");
-        try
-        {
-            using var json = JsonDocument.Parse(File.ReadAllBytes(index));
-            foreach (var entry in json.RootElement.EnumerateObject())
-                files[entry.Name] = entry.Value.GetString()!;
-        }
-        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
-        {
-            Log.Error($"The index of the pictures cannot be read: {index}", error);
-        }
-
-        return new(folder, files, onDemand, limitBytes);
-    }
-
     /// <summary>True while any load is in progress.</summary>
     public bool IsLoading => _loading.Values.Any(static loading => !loading.IsCompleted);
-
-    public bool Has(string address) => _files.ContainsKey(address);
 
     /// <summary>Completes synchronously if the sprite is cached.</summary>
     public Task<Sprite?> LoadSprite(string address)

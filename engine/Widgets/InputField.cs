@@ -67,8 +67,6 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
     /// <summary>Defaults to the text colour.</summary>
     public SKColor? CaretColor { get; set; }
 
-    public TextAlign TextAlign { get; set; }
-
     public int MaxLength { get; set; } = int.MaxValue;
 
     /// <summary>Password mode: shows dots and disables copying.</summary>
@@ -79,9 +77,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     public bool Focused => _input is not null;
 
-    public bool Enabled { get; set; } = true;
-
-    bool IPressable.CanPress => Enabled;
+    bool IPressable.CanPress => true;
 
     Cursor IPressable.Cursor => Cursor.Text;
 
@@ -111,7 +107,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     public void Focus()
     {
-        if (Live && Enabled)
+        if (Live)
             Stage!.Input.Focus = this;
     }
 
@@ -354,16 +350,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     private string Veil(string text) => Secret ? new('•', text.Length) : text;
 
-    private float LeftOfText()
-    {
-        var free = Size.X - _layout!.Size.X;
-        return free <= 0 ? -_scroll : TextAlign switch
-        {
-            TextAlign.Center => free / 2,
-            TextAlign.End or TextAlign.Right => free,
-            _ => 0,
-        };
-    }
+    private float LeftOfText() => _layout!.Size.X >= Size.X ? -_scroll : 0;
 
     private float CaretPlace(int letter) =>
         _block!.GetCaretInfo(new CaretPosition(_block.CharacterToCodePointIndex(Math.Min(letter, Shown.Length)))).CaretXCoord;

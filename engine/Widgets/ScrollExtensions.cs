@@ -26,6 +26,6 @@ public static class ScrollExtensions
     private static float DistanceTo(this ScrollView scrollRect, Node target)
     {
         var box = target.TransformBoundsTo(scrollRect);
-        return box.IsEmpty ? 0 : scrollRect.Along(new Vector2(box.MidX, box.MidY) - (scrollRect.Size / 2));
+        return box.IsEmpty ? 0 : box.MidY - (scrollRect.Size.Y / 2);
     }
 }

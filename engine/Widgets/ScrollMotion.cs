@@ -45,12 +45,10 @@ internal sealed class ScrollMotion
     }
 
     /// <summary>Applies a drag movement and returns the new offset.</summary>
-    public float Pull(float way, float max, float view, bool elastic)
+    public float Pull(float way, float max, float view)
     {
         _pulled += way;
         var end = Math.Clamp(_pulled, 0, max);
-        if (!elastic)
-            return _pulled = end;
 
         // Rubber band: resistance grows with the overscroll.
         var beyond = _pulled - end;
@@ -79,7 +77,7 @@ internal sealed class ScrollMotion
     }
 
     /// <summary>False when it has come to rest.</summary>
-    public bool Step(float from, float max, bool elastic, float seconds, out float offset)
+    public bool Step(float from, float max, float seconds, out float offset)
     {
         offset = from;
         if (Held)
@@ -107,12 +105,6 @@ internal sealed class ScrollMotion
         var kept = MathF.Pow(SpeedKept, seconds);
         offset = from + _speed * (kept - 1) / MathF.Log(SpeedKept);
         _speed *= kept;
-        if (!elastic && (offset < 0 || offset > max))
-        {
-            offset = Math.Clamp(offset, 0, max);
-            _speed = 0;
-        }
-
         if (Math.Abs(_speed) > RestSpeed || offset < 0 || offset > max)
             return true;
 

@@ -8,7 +8,6 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     private readonly ScrollMotion _motion = new();
     private readonly List<(Node Child, Vector2 Slot, Vector2 Size)> _placed = [];
     private Edges _padding;
-    private bool _horizontal;
     private float _contentLength;
     private float _offset;
     private Tween? _tween;
@@ -20,13 +19,6 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         Updating = false;
     }
 
-    /// <summary>Scrolls horizontally instead of vertically.</summary>
-    public bool Horizontal
-    {
-        get => _horizontal;
-        set => ChangeLayout(ref _horizontal, value);
-    }
-
     /// <summary>Padding that scrolls with the content.</summary>
     public Edges Padding
     {
@@ -36,9 +28,6 @@ public class ScrollView : Container, IDraggable, IWheelTarget
 
     /// <summary>Disables scrolling by the player, but not by code.</summary>
     public bool Locked { get; set; }
-
-    /// <summary>Allows overscroll at the ends.</summary>
-    public bool Elastic { get; set; } = true;
 
     /// <summary>The scroll offset in units. It is out of range during overscroll.</summary>
     public float Offset
@@ -66,7 +55,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     /// <summary>True during a drag, inertia or a scroll animation.</summary>
     public bool Moving => _motion.Held || Updating || _tween is { Ended: false };
 
-    protected float ViewLength => Along(Size);
+    protected float ViewLength => Size.Y;
 
     /// <summary>Raised whenever the offset changes, by the player or by code.</summary>
     public event Action? ScrollEvent;
@@ -95,7 +84,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     bool IDraggable.StartDrag(Drag drag)
     {
         var way = Vector2.Abs(drag.Way);
-        if (Locked || Along(way) <= Across(way) || (MaxOffset <= 0 && !Elastic))
+        if (Locked || way.Y <= way.X)
             return false;
 
         // Content that fits leaves the drag to an enclosing scroll view.
@@ -112,30 +101,29 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         if (Locked)
             return;
 
-        MoveTo(_motion.Pull(-Along(drag.Way), MaxOffset, ViewLength, Elastic));
+        MoveTo(_motion.Pull(-drag.Way.Y, MaxOffset, ViewLength));
     }
 
     void IDraggable.OnDragEnd(Drag drag)
     {
-        _motion.Release(_offset, drag.Cancelled || Locked ? 0 : -Along(drag.Speed));
+        _motion.Release(_offset, drag.Cancelled || Locked ? 0 : -drag.Speed.Y);
         Updating = true;
     }
 
     bool IWheelTarget.OnWheel(Vector2 at, Vector2 way)
     {
-        var distance = Horizontal && way.X == 0 ? way.Y : Along(way);
-        if (Locked || distance == 0 || MaxOffset <= 0)
+        if (Locked || way.Y == 0 || MaxOffset <= 0)
             return false;
 
         _tween?.Stop();
-        _motion.Glide(_offset, distance, MaxOffset);
+        _motion.Glide(_offset, way.Y, MaxOffset);
         Updating = true;
         return true;
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (!_motion.Step(_offset, MaxOffset, Elastic, seconds, out var offset))
+        if (!_motion.Step(_offset, MaxOffset, seconds, out var offset))
             Updating = false;
         MoveTo(offset);
     }
@@ -164,14 +152,14 @@ public class ScrollView : Container, IDraggable, IWheelTarget
                 continue;
 
             var size = SizeOf(child, inner);
-            if (Horizontal ? child.Width.IsShare : child.Height.IsShare)
-                size = Turn(Math.Max(Along(size), Along(inner - child.Margin.Sum)), Across(size));
-            var across = Across(inner - child.Margin.Sum) * Across(child.Anchor.Parent) - Across(size) * Across(child.Anchor.Own);
-            _placed.Add((child, Padding.Start + child.Margin.Start + Turn(0, across), size));
-            length = Math.Max(length, Along(size + child.Margin.Sum));
+            if (child.Height.IsShare)
+                size = new Vector2(size.X, Math.Max(size.Y, (inner - child.Margin.Sum).Y));
+            var left = (inner - child.Margin.Sum).X * child.Anchor.Parent.X - size.X * child.Anchor.Own.X;
+            _placed.Add((child, Padding.Start + child.Margin.Start + new Vector2(left, 0), size));
+            length = Math.Max(length, (size + child.Margin.Sum).Y);
         }
 
-        ChangeContentLength(length + Along(Padding.Sum));
+        ChangeContentLength(length + Padding.Sum.Y);
         PlaceContent();
         PlaceFloating();
     }
@@ -186,7 +174,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     /// <summary>Positions the content for the current offset.</summary>
     protected virtual void PlaceContent()
     {
-        var way = Turn(ToPixels(_offset), 0);
+        var way = new Vector2(0, ToPixels(_offset));
         foreach (var (child, slot, size) in _placed)
             child.Place(slot - way, size);
     }
@@ -223,12 +211,6 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         return MathF.Round(length * pixelsPerUnit) / pixelsPerUnit;
     }
 
-    protected internal float Along(Vector2 vector) => _horizontal ? vector.X : vector.Y;
-
-    protected float Across(Vector2 vector) => _horizontal ? vector.Y : vector.X;
-
-    protected Vector2 Turn(float along, float across) => _horizontal ? new(along, across) : new(across, along);
-
     /// <param name="target">Evaluated every frame, because sizes may change while scrolling.</param>
     /// <param name="seconds">The duration.</param>
     protected internal Tween ScrollTo(Func<float> target, double seconds)
@@ -254,18 +236,15 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     protected Vector2 SizeOf(Node child, Vector2 inner)
     {
         var room = Vector2.Max(Vector2.Zero, inner - child.Margin.Sum);
-        var across = Horizontal ? child.Height : child.Width;
-        var given = (across.IsFit && !child.Anchor.IsSet) || across.IsShare;
-        return Horizontal
-            ? child.SizeIn(new(float.PositiveInfinity, room.Y), false, given && float.IsFinite(room.Y))
-            : child.SizeIn(new(room.X, float.PositiveInfinity), given && float.IsFinite(room.X), false);
+        var given = (child.Width.IsFit && !child.Anchor.IsSet) || child.Width.IsShare;
+        return child.SizeIn(new(room.X, float.PositiveInfinity), given && float.IsFinite(room.X), false);
     }
 
     private bool HasScrollAbove()
     {
         for (var node = Parent; node is not null; node = node.Parent)
         {
-            if (node is ScrollView scroll && scroll.Horizontal == Horizontal)
+            if (node is ScrollView)
                 return true;
         }
 

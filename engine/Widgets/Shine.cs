@@ -5,6 +5,7 @@ public class Shine : Node
 {
     private const double RunSeconds = 0.7;
     private const float Lean = 0.35f;
+    private const float Breadth = 36;
 
     private float _way;
     private Tween? _run;
@@ -20,9 +21,6 @@ public class Shine : Node
     public Corners Corners { get; init; }
 
     public SKColor Color { get; init; } = SKColors.White.WithAlpha(0x99);
-
-    /// <summary>The width of the highlight, in units.</summary>
-    public float Breadth { get; init; } = 36;
 
     public Tween Play() => Run(0);
 

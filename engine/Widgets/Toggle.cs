@@ -36,17 +36,7 @@ public class Toggle : Container, IPressable
         }
     }
 
-    public bool Enabled
-    {
-        get;
-        set
-        {
-            field = value;
-            Alpha = value ? 1 : 0.5f;
-        }
-    } = true;
-
-    bool IPressable.CanPress => Enabled;
+    bool IPressable.CanPress => true;
 
     public event Action<bool>? ChangeEvent;
 

@@ -3,6 +3,9 @@ namespace Kestrune.Engine;
 /// <summary>A single-colour vector icon.</summary>
 public class VectorIcon : Node
 {
+    /// <summary>The side of the square that every path is drawn in.</summary>
+    private const float PathBox = 256;
+
     private SKPath? _path;
     private SKColor _color = SKColors.Black;
 
@@ -12,9 +15,6 @@ public class VectorIcon : Node
         get => _path;
         set => ChangeLook(ref _path, value);
     }
-
-    /// <summary>The side of the square that the path was drawn in.</summary>
-    public float PathBox { get; init; } = 256;
 
     public SKColor Color
     {

@@ -11,10 +11,10 @@ public sealed class PictureTests : IDisposable
         Save("coin.png", SKColors.Gold, 8);
         Save("joy.png", SKColors.Red, 8);
         File.WriteAllText(Path.Combine(_folder, "broken.png"), "no picture");
-        File.WriteAllText(Path.Combine(_folder, "index.json"), """
-            { "coin": "coin.png", "nora_atlas[joy]": "joy.png", "nora_atlas[sad]": "gone.png", "broken": "broken.png" }
-            """);
-        var pictures = Pictures.Open(_folder);
+        var pictures = new Pictures(_folder, new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase)
+        {
+            ["coin"] = "coin.png", ["nora_atlas[joy]"] = "joy.png", ["nora_atlas[sad]"] = "gone.png", ["broken"] = "broken.png",
+        });
 
         var first = pictures.LoadSprite("Coin");
         Assert.Same(await first, await pictures.LoadSprite("coin"));

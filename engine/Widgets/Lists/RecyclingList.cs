@@ -18,7 +18,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
     private List<Shown> _shownBefore = [];
     private int _columns = 1;
     private float _spacing;
-    private float _across;
+    private float _width;
     private bool _atEnd;
     private bool _placing;
     private bool _replacing;
@@ -57,9 +57,6 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
     /// <summary>The assumed row length until a row has been measured.</summary>
     public float EstimatedLength { get; init; } = 60;
-
-    /// <summary>Caches each row as a bitmap. Turn it off for rows that change constantly.</summary>
-    public bool CachesRows { get; init; } = true;
 
     /// <summary>The rows in view.</summary>
     public IEnumerable<TRow> Rows => _shown.Select(static shown => shown.Row);
@@ -110,19 +107,19 @@ public class RecyclingList<TItem, TRow> : ScrollView
         return ScrollTo(() =>
         {
             var line = Math.Min(index / _columns, _lines.Count - 1);
-            return (float)_lines.Start(line) + Along(Padding.Start) - (ViewLength - _lines[line] + _spacing) * place;
+            return (float)_lines.Start(line) + Padding.Start.Y - (ViewLength - _lines[line] + _spacing) * place;
         }, seconds);
     }
 
     protected override Vector2 Measure(Vector2 room) =>
-        Vector2.Min(room, Turn((float)_lines.Total + Along(Padding.Sum), Across(room)));
+        Vector2.Min(room, new Vector2(room.X, (float)_lines.Total + Padding.Sum.Y));
 
     protected internal override void Arrange()
     {
         // A new width changes how texts wrap, so all rows need measuring again.
-        if (_across != Across(Size))
+        if (_width != Size.X)
         {
-            _across = Across(Size);
+            _width = Size.X;
             ForgetLengths();
         }
 
@@ -142,7 +139,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
     protected override void PlaceContent()
     {
-        if (_placing || Across(Size) <= 0)
+        if (_placing || Size.X <= 0)
             return;
 
         _placing = true;
@@ -169,7 +166,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
     private static bool Same(TItem a, TItem b) => EqualityComparer<TItem>.Default.Equals(a, b);
 
-    private float FindLength() => (float)_lines.Total - (_lines.Count > 0 ? _spacing : 0) + Along(Padding.Sum);
+    private float FindLength() => (float)_lines.Total - (_lines.Count > 0 ? _spacing : 0) + Padding.Sum.Y;
 
     /// <summary>Binds and measures a row for every visible item. Returns true if any length changed.</summary>
     private bool ShowRows()
@@ -177,7 +174,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
         (_shown, _shownBefore) = (_shownBefore, _shown);
         _shown.Clear();
         var changed = false;
-        var view = Offset - Along(Padding.Start);
+        var view = Offset - Padding.Start.Y;
 
         if (_lines.Count > 0)
         {
@@ -224,7 +221,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
         {
             var row = RowFor(index);
             var size = SizeOf(row, room);
-            longest = Math.Max(longest, Along(size + row.Margin.Sum));
+            longest = Math.Max(longest, (size + row.Margin.Sum).Y);
             _shown.Add(new(index, Items[index], row, size));
         }
 
@@ -247,7 +244,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
         if (!_spare.TryPop(out var row))
         {
             row = CreateRow();
-            row.CacheAsPicture |= CachesRows;
+            row.CacheAsPicture = true;
             Add(row);
         }
 
@@ -258,21 +255,21 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
     private Vector2 CellRoom()
     {
-        var across = Across(Size) - Across(Padding.Sum);
-        return Turn(float.PositiveInfinity, Math.Max(0, (across - _spacing * (_columns - 1)) / _columns));
+        var width = Size.X - Padding.Sum.X;
+        return new Vector2(Math.Max(0, (width - _spacing * (_columns - 1)) / _columns), float.PositiveInfinity);
     }
 
     private void PlaceRows()
     {
         var offset = ToPixels(Offset);
-        var room = Across(CellRoom());
+        var room = CellRoom().X;
         foreach (var shown in _shown)
         {
             var row = shown.Row;
             var start = (float)(_lines.Start(shown.Index / _columns) - offset);
-            var free = room - Across(row.Margin.Sum);
-            var across = shown.Index % _columns * (room + _spacing) + free * Across(row.Anchor.Parent) - Across(shown.Size) * Across(row.Anchor.Own);
-            row.Place(Padding.Start + row.Margin.Start + Turn(start, across), shown.Size);
+            var free = room - row.Margin.Sum.X;
+            var left = shown.Index % _columns * (room + _spacing) + free * row.Anchor.Parent.X - shown.Size.X * row.Anchor.Own.X;
+            row.Place(Padding.Start + row.Margin.Start + new Vector2(left, start), shown.Size);
         }
     }
 
@@ -292,7 +289,7 @@ public class RecyclingList<TItem, TRow> : ScrollView
 
         var index = inserted ? change.NewStartingIndex : change.OldStartingIndex;
         var count = inserted ? change.NewItems!.Count : change.OldItems!.Count;
-        var beforeView = _lines.Count > 0 && _lines.Start(index) < Offset - Along(Padding.Start) - 0.5f;
+        var beforeView = _lines.Count > 0 && _lines.Start(index) < Offset - Padding.Start.Y - 0.5f;
         var total = _lines.Total;
         if (inserted)
             _lines.Insert(index, count, _lines.Estimate(EstimatedLength));

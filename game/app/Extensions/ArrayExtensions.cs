@@ -2,8 +2,11 @@ namespace Kestrune.Extensions;
 
 public static class ArrayExtensions
 {
-    /// <summary>The list must not be empty. Pass the game's seeded generator, so that runs are reproducible.</summary>
-    public static T RandomElement<T>(this IReadOnlyList<T> items, Random random) => items[random.Next(items.Count)];
+    private static readonly Random Rand = new();
+
+    /// <summary>The list must not be empty.</summary>
+    /// <param name="random">The game's seeded generator, wherever a run must be reproducible. Without one the draw is unseeded.</param>
+    public static T RandomElement<T>(this IReadOnlyList<T> items, Random? random = null) => items[(random ?? Rand).Next(items.Count)];
 
     public static string AsJoinString<T>(this IEnumerable<T> collection) => string.Join(' ', collection);
 }

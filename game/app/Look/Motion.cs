@@ -3,7 +3,6 @@ namespace Kestrune;
 /// <summary>Standard animation durations, in seconds. Use the default easing unless one is named.</summary>
 public static class Motion
 {
-    public const double Press = Button.PressSeconds;
     public const double Popup = 0.5;
     public const double Veil = 0.5;
     public const double Tab = 0.2;

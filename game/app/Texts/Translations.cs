@@ -31,8 +31,6 @@ public sealed class Translations
     }
 
     /// <summary>Raised so that views can update their texts.</summary>
-    public event Action? LanguageChangedEvent;
-
     /// <summary>The language's English name. It may be unsupported until the first launch's language check.</summary>
     public string CurrentLanguage
     {
@@ -44,7 +42,6 @@ public sealed class Translations
 
             _currentLanguage = value;
             StoreCurrentLanguage();
-            LanguageChangedEvent?.Invoke();
         }
     }
 

@@ -6,7 +6,7 @@ namespace Kestrune.Manager;
 /// Loads content by address: pictures, atlases, books, videos. A missing address logs a warning and yields null.
 /// Pictures have lower-case addresses.
 /// </summary>
-public sealed partial class AssetBundleManager : IAssets, IInitializable
+public sealed partial class AssetBundleManager : IInitializable
 {
     private readonly PictureIndex _index;
     private readonly ContentServer _server;
@@ -122,10 +122,6 @@ public sealed partial class AssetBundleManager : IAssets, IInitializable
         clipId = clipId.ToLowerInvariant();
         return Check(clipId, _index.Files.TryGetValue(clipId, out var file)) ? VideoClip.Open(_server.LocalPath(file!)) : null;
     }
-
-    Task<Sprite?> IAssets.LoadSprite(string address) => GetSprite(address);
-
-    Task<Atlas?> IAssets.LoadAtlas(string address) => LoadAtlas(address);
 
     private static void CustomExceptionHandler(string operation, Exception exception)
     {

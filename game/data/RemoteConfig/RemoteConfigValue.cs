@@ -7,8 +7,6 @@ public readonly record struct RemoteConfigValue(string StringValue)
 {
     public long LongValue => long.Parse(StringValue, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
-    public double DoubleValue => double.Parse(StringValue, NumberStyles.Float, CultureInfo.InvariantCulture);
-
     public bool BooleanValue => StringValue.ToLowerInvariant() switch
     {
         "1" or "true" or "t" or "yes" or "y" or "on" => true,

@@ -15,11 +15,9 @@ public sealed class TripleDateManager(
     PopupManager popupManager,
     StoryLanguage storyLanguage,
     SignalBus signalBus,
-    IFrames frames) : BaseSceneController
+    IFrames frames) : BaseChatSceneController(chatActionControllerFactory.Create, progressManager.FindSelectedVariant)
 {
     private readonly PlayLoop _loop = new(chatActionControllerFactory.Create, frames) { Show = chatView.AddNewController };
-
-    public override GameScenes SceneType => GameScenes.Chat;
 
     private bool RequestClose => _loop.IsClosed;
 

@@ -196,7 +196,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
         ShowExtendedView();
     }
 
-    public void HideOfferwall() => _offerwallNode.Active = false;
+    public void HideOfferwall() => DisabledOfferwallButton();
 
     /// <summary>Hides the box cards until the next fill.</summary>
     public void HidePhotoGift() => _shopPhotoGiftsItems.ForEach(static card => card.Active = false);
@@ -235,6 +235,8 @@ public sealed class ShopViewPopup : AnimatedPopupView
     }
 
     private void OnExtendShopButtonTapEvent() => ExtendShopButtonTapEvent?.Invoke();
+
+    private void DisabledOfferwallButton() => _offerwallNode.Active = false;
 
     private void OnOfferWallTapEvent() => OfferWallTapEvent?.Invoke();
 

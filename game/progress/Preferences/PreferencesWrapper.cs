@@ -69,8 +69,5 @@ public static class PreferencesWrapper
     /// <summary>Deletes every preference.</summary>
     public static void Clear() => Store.Clear();
 
-    /// <inheritdoc cref="StorageManager.Flush"/>
-    public static void Flush() => StorageManager.Flush();
-
     private static string ToText(bool value) => value ? "1" : "0";
 }

@@ -3,9 +3,6 @@ namespace Kestrune.Manager;
 /// <summary>The system's runtime permissions.</summary>
 public interface IPermissions
 {
-    /// <summary>The player has answered a prompt or used a switch of the settings page.</summary>
-    event Action<Permission>? ChangedEvent;
-
     bool IsGranted(Permission permission);
 
     /// <summary><see cref="Ask"/> would show a prompt: the permission is neither granted nor refused for good.</summary>

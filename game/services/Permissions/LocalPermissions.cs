@@ -10,8 +10,6 @@ public sealed class LocalPermissions(ServiceSettings settings, ApplicationPauseM
     private readonly Dictionary<Permission, Task<bool>> _openPrompts = [];
     private PermissionSettingsView? _settingsPage;
 
-    public event Action<Permission>? ChangedEvent;
-
     public bool IsGranted(Permission permission) => StateOf(permission) == PermissionState.Granted;
 
     public bool CanAsk(Permission permission) => StateOf(permission) is PermissionState.NotAsked or PermissionState.Refused;
@@ -27,11 +25,7 @@ public sealed class LocalPermissions(ServiceSettings settings, ApplicationPauseM
         return _openPrompts[permission] = Prompt(permission);
     }
 
-    public void Set(Permission permission, PermissionState state)
-    {
-        PreferencesWrapper.SetInt(KeyPrefix + permission, (int)state);
-        ChangedEvent?.Invoke(permission);
-    }
+    public void Set(Permission permission, PermissionState state) => PreferencesWrapper.SetInt(KeyPrefix + permission, (int)state);
 
     public void OpenSettings()
     {

@@ -59,23 +59,6 @@ public sealed partial class ChatManager
         Enqueue(actions.Skip(position));
     }
 
-    /// <summary>The action as it was played: a choice with the branch of its answer, a chapter's end with its photo.</summary>
-    private IEnumerable<ChatAction> LoadSavedAction(ChatAction action)
-    {
-        var copy = action.Clone();
-        yield return copy;
-
-        var answer = progressManager.FindSelectedVariant(copy.UID) ?? 0;
-        var inside = copy switch
-        {
-            MessageVariantsLists choice => choice.GetAllActions(answer < choice.MessageVariantsList.Count ? answer : 0),
-            ChapterEnd end => end.GetAllActions(answer),
-            _ => [],
-        };
-        foreach (var next in inside.SelectMany(LoadSavedAction))
-            yield return next;
-    }
-
     private void Enqueue(IEnumerable<ChatAction> actions) => Loop.Enqueue(actions.Select(static action => action.Clone()));
 
     /// <summary>Rebuilds the list items only: nothing is asked, paid or started again.</summary>
@@ -94,16 +77,6 @@ public sealed partial class ChatManager
 
         _lastAvatarSupportActionController = _lastActionController = items.LastOrDefault();
         chatView.AddControllersList(items);
-    }
-
-    /// <summary>The item for an action that was seen before. A like or a smile has none: it is put on the previous one.</summary>
-    private BaseChatActionController? LoadChatAction(ChatAction action, BaseChatActionController? previous)
-    {
-        action.NoDelayFinished = true;
-        var controller = chatActionControllerFactory.Create(action);
-        if (controller?.ChatControllerType == ChatControllerType.LastMessage)
-            previous?.AddSupportItemController(controller);
-        return controller?.ChatControllerType == ChatControllerType.Chat ? controller : null;
     }
 
     /// <summary>A newer version of the book may have moved a choice, or dropped it.</summary>

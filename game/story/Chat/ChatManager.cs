@@ -29,11 +29,9 @@ public sealed partial class ChatManager(
     IAdsController adsController,
     SignalBus signalBus,
     IFrames frames,
-    IClock clock) : BaseSceneController
+    IClock clock) : BaseChatSceneController(chatActionControllerFactory.Create, progressManager.FindSelectedVariant)
 {
     private Book? _book;
-
-    public override GameScenes SceneType => GameScenes.Chat;
 
     private BookProgressData Progress =>
         progressManager.GetCurrentBookProgress() ?? throw new InvalidOperationException("The chat runs, but no book is open.");

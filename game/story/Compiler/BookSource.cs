@@ -7,8 +7,6 @@ public sealed record BookSource(string File, string Text, IReadOnlyDictionary<st
 
     public sealed record Translation(string File, string Text);
 
-    public string Name => Path.GetFileNameWithoutExtension(File);
-
     /// <param name="folder">The folder of all books.</param>
     /// <param name="name">As "nora".</param>
     public static BookSource Load(string folder, string name)

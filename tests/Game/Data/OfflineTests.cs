@@ -8,7 +8,7 @@ namespace Kestrune.Tests;
 /// <summary>Without a network nothing is downloaded and no error is logged; everything goes on when it returns.</summary>
 public sealed class OfflineTests
 {
-    private const string Download = "Get them (1 MB)";
+    private const string Download = "Get them";
 
     [Fact]
     public void A_chapter_ends_with_its_reward_and_waits_for_its_photos()

@@ -1,9 +1,17 @@
 using Kestrune.Tests.Tabs;
+using Kestrune.Views.Popups;
 
 namespace Kestrune.Tests.Economy;
 
 public sealed class RewardPopupTests
 {
+    [Theory]
+    [InlineData(Currency.Coins, "<sprite name=\"Coins\"> 100")]
+    [InlineData(Currency.Gifts, "<sprite name=\"Gifts\"> 100")]
+    [InlineData(Currency.Tickets, "")]
+    public void Only_coins_and_gifts_have_a_reward_text(Currency currency, string text) =>
+        Assert.Equal(text, RewardsViewPopup.GetRewardString(new(currency, 100)));
+
     [Theory]
     [InlineData("collected")]
     [InlineData("pushed away")]

@@ -69,6 +69,7 @@ public sealed class BuyingPhotosTests
         player.Tap("Gallery");
         var photo = player.Offer(isHot: false);
         player.Select(photo);
+        Assert.True(game.Find<EventPointsView>().Active);
         player.Tap("Use tickets");
         player.Record.TicketPurchasesCount = 3;
         player.Tap("Show photo", wait: 4);

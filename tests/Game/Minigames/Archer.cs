@@ -7,7 +7,6 @@ namespace Kestrune.Tests.Minigames;
 internal static class Archer
 {
     public const string Pack = "LoveGameOfferViewPopup";
-    public const string Extension = "LoveGameExtensionOfferViewPopup";
     public const string Rewards = "LoveGameRewardsViewPopup";
     public const string TimeUp = "FinishLoveGameViewPopup";
 

@@ -160,7 +160,8 @@ public sealed class ChapterEndTests
         using (var player = ReadFirstChapter(new() { CloudFolder = cloud }))
         {
             player.Game.ExpectError("cannot be downloaded now");
-            player.Game.Tap("Get them (1 MB)");
+            Assert.True(player.Game.Sees("Size: 1 MB"));
+            player.Game.Tap("Get them");
             player.Game.Advance(seconds: 0.5);
             Assert.Equal(["InfoMessageViewPopup"], player.Game.Popups);
             Assert.DoesNotContain("Skip the wait", player.Game.Names);
@@ -169,7 +170,8 @@ public sealed class ChapterEndTests
             player.Game.Back();
             player.Game.Advance(seconds: 1);
             File.Delete(server);
-            player.Game.Tap("Get them (1 MB)");
+            Assert.True(player.Game.Sees("Size: 1 MB"));
+            player.Game.Tap("Get them");
             player.Wait(() => player.Game.Names.Contains("Skip the wait"));
             Assert.False(player.Game.Sees("Here they come"));
             Assert.False(player.View.ChatAdapter.Locked);

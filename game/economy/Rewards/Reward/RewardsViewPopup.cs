@@ -36,6 +36,10 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
 
     protected override Node Hero { get; }
 
+    /// <summary>A reward as rich text, for places without room for its tile. Empty unless it is coins or gifts.</summary>
+    public static string GetRewardString(CurrencyPrice reward) =>
+        reward.CurrentCurrency is Currency.Coins or Currency.Gifts ? $"{RichText.Sprite(reward.CurrentCurrency.ToString())} {reward.Price}" : "";
+
     public void Init(IReadOnlyList<CurrencyPrice> rewards)
     {
         Rewards.PrepareRewards(rewards);

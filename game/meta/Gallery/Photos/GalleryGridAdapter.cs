@@ -6,6 +6,8 @@ namespace Kestrune.Views;
 public sealed class GalleryGridAdapter : RecyclingGrid<Photo, GalleryCellViewsHolder>
 {
     private ResourcesManager? _resourcesManager;
+    private CurrencyPrice? _giftsPrice;
+    private CurrencyPrice? _coinsPrice;
 
     public event Action<Photo>? ThumbnailTapEvent;
 
@@ -18,6 +20,7 @@ public sealed class GalleryGridAdapter : RecyclingGrid<Photo, GalleryCellViewsHo
         CreateRow = () =>
         {
             var cell = new GalleryCellViewsHolder(_resourcesManager ?? throw new InvalidOperationException("The grid has no sprite source."));
+            cell.GetThumbnailView.SetPrice(_giftsPrice, _coinsPrice);
             cell.ThumbnailTapEvent += OnThumbnailTapEvent;
             return cell;
         };
@@ -27,6 +30,14 @@ public sealed class GalleryGridAdapter : RecyclingGrid<Photo, GalleryCellViewsHo
     public void InitResourceManager(ResourcesManager resourcesManager) => _resourcesManager = resourcesManager;
 
     public void InitModels(IEnumerable<Photo> photos) => SetItems(photos);
+
+    /// <summary>What hot and normal photos cost now. Call before <see cref="InitModels"/>.</summary>
+    public void SetThumbnailsCurrencyPrice(CurrencyPrice giftsPrice, CurrencyPrice coinsPrice)
+    {
+        (_giftsPrice, _coinsPrice) = (giftsPrice, coinsPrice);
+        foreach (var cell in Rows)
+            cell.GetThumbnailView.SetPrice(giftsPrice, coinsPrice);
+    }
 
     /// <summary>Null while the photo's cell is scrolled out of view.</summary>
     public GalleryThumbnailView? GetThumbnail(string photoId) =>

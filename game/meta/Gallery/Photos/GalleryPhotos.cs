@@ -28,13 +28,16 @@ public sealed class GalleryPhotos(ProgressManager progressManager, GameDataManag
         return photos;
     }
 
+    public CurrencyPrice HotPrice(ProfileData profile) => new(Currency.Gifts, progressManager.GetHotPhotoPrice(profile));
+
+    public CurrencyPrice NormalPrice(ProfileData profile) => new(Currency.Coins, progressManager.GetNormalPhotoPrice(profile));
+
     /// <summary>Every purchase can raise the price of the remaining photos.</summary>
     public void UpdatePrices(ProfileData profile, IEnumerable<Photo> photos)
     {
-        var (coins, gifts) = (progressManager.GetNormalPhotoPrice(profile), progressManager.GetHotPhotoPrice(profile));
         foreach (var photo in photos.Where(static photo => !photo.IsPurchased))
         {
-            photo.CurrencyPrice = photo.IsExtraPhoto ? new(Currency.Gifts, gifts) : new(Currency.Coins, coins);
+            photo.CurrencyPrice = photo.IsExtraPhoto ? HotPrice(profile) : NormalPrice(profile);
             if (photo.CurrencyPrice.Price <= 0)
                 continue;
 

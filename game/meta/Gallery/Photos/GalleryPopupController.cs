@@ -68,7 +68,11 @@ public sealed class GalleryPopupController(
     {
         IsMatched = progressManager.IsMatched(_profileData);
         _photos = galleryPhotos.Gather(_profileData);
+        UpdatePhotoGalleryThumbnails();
     }
+
+    private void UpdatePhotoGalleryThumbnails() =>
+        GalleryView.GalleryGridAdapter.SetThumbnailsCurrencyPrice(galleryPhotos.HotPrice(_profileData), galleryPhotos.NormalPrice(_profileData));
 
     private void PopupViewOnPopupStartFinishedEvent()
     {
@@ -107,6 +111,7 @@ public sealed class GalleryPopupController(
     private void GalleryUpdatePhoto(Photo photo)
     {
         galleryPhotos.UpdatePrices(_profileData, _photos);
+        UpdatePhotoGalleryThumbnails();
         GalleryViewOnSelectPhotoEvent(photo);
         GalleryView.UpdateCurrentPhotoData(photo);
     }

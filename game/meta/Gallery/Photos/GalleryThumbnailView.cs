@@ -16,6 +16,8 @@ public sealed class GalleryThumbnailView : PhotoThumbnailView<Photo>
     private readonly Box _offer;
     private readonly Image _currency;
     private readonly Label _hotness;
+    private CurrencyPrice? _giftsPrice;
+    private CurrencyPrice? _coinsPrice;
 
     public event Action<Photo>? ThumbnailTapEvent;
 
@@ -68,9 +70,12 @@ public sealed class GalleryThumbnailView : PhotoThumbnailView<Photo>
         _mark.Shape = photo.IsUnlocked ? Icons.Tap : Icons.Lock;
         _mark.Color = photo.IsUnlocked ? SKColors.White : IsHotPhoto ? Colors.Violet : Colors.InkSoft;
         _offer.Active = photo.IsOffered;
-        _currency.Sprite = InlineSprites.Find(IsHotPhoto ? nameof(Currency.Gifts) : nameof(Currency.Coins));
+        _currency.Sprite = (IsHotPhoto ? _giftsPrice : _coinsPrice) is { } price ? InlineSprites.Find(price.SpriteName) : null;
         _hotness.Text = photo.IsPaidFor ? "" : PeppersOf(photo);
     }
+
+    /// <summary>The prices of a hot and of a normal photo. The next <see cref="Init"/> marks an offer with its price's currency.</summary>
+    public void SetPrice(CurrencyPrice? giftsPrice, CurrencyPrice? coinsPrice) => (_giftsPrice, _coinsPrice) = (giftsPrice, coinsPrice);
 
     private void UpdateBorder()
     {

@@ -14,7 +14,6 @@ public sealed class GalleryView : PhotoPanelView
     private readonly TicketsButton _ticketsButton;
     private readonly Label _hintText;
     private bool _showTicketsButtonState;
-    private int? _eventPoints;
 
     public event Action<Photo>? SelectPhotoEvent;
 
@@ -45,6 +44,7 @@ public sealed class GalleryView : PhotoPanelView
                         Anchor = Anchor.Center, Margin = 16, Color = Colors.Night.WithAlpha(0x99), Corners = Corners.Round, Active = false,
                         Children = [_teaserText = new Label { Style = TextStyle.Small.In(SKColors.White), Margin = new(14, 7), MaxLines = 1 }],
                     },
+                    XpViewEvent = new EventPointsView { Anchor = Anchor.BottomRight, Margin = 12 },
                 ],
             },
             new Row
@@ -70,6 +70,9 @@ public sealed class GalleryView : PhotoPanelView
     public GalleryGridAdapter GalleryGridAdapter { get; }
 
     public Photo? SelectedPhoto { get; private set; }
+
+    /// <summary>The holiday points that the offered photo earns, however it is paid for.</summary>
+    private EventPointsView XpViewEvent { get; }
 
     /// <summary>The experience that the unlock button promises. A new record each time, because a grant fills it in.</summary>
     private XpView XpView => ExperienceOn(_giftsButton.Active ? _giftsButton : _coinsButton);
@@ -121,7 +124,7 @@ public sealed class GalleryView : PhotoPanelView
         _giftsButton.Active = price?.CurrentCurrency == Currency.Gifts;
         _ticketsButton.Active = _coinsButton.Active && _showTicketsButtonState;
         _coinsButton.Price = _giftsButton.Price = price is null ? "" : $"{RichText.Sprite(price.SpriteName)} {price.Price}";
-        ShowGains(photo);
+        _coinsButton.Experience = _giftsButton.Experience = _ticketsButton.Experience = ExperienceChip.TextOf(photo.Experience);
         _hintText.Active = !photo.IsOffered;
         _hintText.Text = Localization.Get(!photo.IsUnlocked ? "loc_gallery_hint_locked" : photo.ShowsBlurred ? "loc_gallery_hint_scratch" : "loc_gallery_hint_owned");
     }
@@ -132,12 +135,7 @@ public sealed class GalleryView : PhotoPanelView
     public void ShowTicketsButton(bool state) => _showTicketsButtonState = state;
 
     /// <summary>The event points that an unlock earns, or null.</summary>
-    public void SetEventCount(int? points)
-    {
-        _eventPoints = points;
-        if (SelectedPhoto is { } photo)
-            ShowGains(photo);
-    }
+    public void SetEventCount(int? points) => XpViewEvent.Show(SelectedPhoto is { IsOffered: true } ? points : null);
 
     /// <summary>Only shows the gain: the controller has granted it. The header goes on if the gallery closes meanwhile.</summary>
     public async Task CollectEventPointReward(CurrencySpanData span, CurrencyHeaderManager header)
@@ -162,9 +160,6 @@ public sealed class GalleryView : PhotoPanelView
 
     /// <summary>Thumbnails no longer select.</summary>
     public void HideGallery() => GalleryGridAdapter.ThumbnailTapEvent -= GalleryGridAdapterOnThumbnailTapEvent;
-
-    private void ShowGains(Photo photo) =>
-        _coinsButton.Experience = _giftsButton.Experience = _ticketsButton.Experience = ExperienceChip.TextOf(photo.Experience, _eventPoints);
 
     private XpView ExperienceOn(GameButton button) =>
         new() { Experience = SelectedPhoto!.Experience, ExperienceSource = SelectedPhoto.ExperienceSource, XpImage = button.ExperienceMark };

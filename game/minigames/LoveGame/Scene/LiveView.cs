@@ -21,8 +21,6 @@ public sealed class LiveView : Container
         Children = [new Picture { SpriteId = "heart_empty", Width = HeartSize, Height = HeartSize, Alpha = 0.35f }, _activeLive = Heart()];
     }
 
-    public bool IsLit => _activeLive.Active;
-
     public void SetActive(bool isActive) => _activeLive.Active = isActive;
 
     public Tween DecreaseLive() => _activeLive.FadeTo(0, 1).Ease(Easing.InQuad).Then(() => SetActive(false));

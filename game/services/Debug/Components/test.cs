@@ -51,6 +51,7 @@ internal sealed class @test(
 
     public void UpdatePhotoGalleryThumbnails()
     {
+        galleryPopupView.GalleryView.GalleryGridAdapter.SetThumbnailsCurrencyPrice(galleryPhotos.HotPrice(_profileData), galleryPhotos.NormalPrice(_profileData));
         var bookId = _profileData.BundleId;
         var tickets = galleryPopupView.TicketView.Count = progressManager.GetTicketsCount(bookId);
         galleryPopupView.GalleryView.SetTicketsCount(tickets, progressManager.GetPhotoTicketsPrice(bookId), bookId);
