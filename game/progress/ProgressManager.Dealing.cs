@@ -1,5 +1,3 @@
-using Kestrune.Extensions;
-
 namespace Kestrune.Manager;
 
 /// <summary>How cards get into a deck: named characters of an authored deck, and the next ones of the story pool.</summary>

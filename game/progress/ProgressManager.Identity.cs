@@ -1,6 +1,3 @@
-using Kestrune.Extensions;
-using SkiaSharp;
-
 namespace Kestrune.Manager;
 
 /// <summary>Who the player is and whom the player wants to meet.</summary>

@@ -1,5 +1,3 @@
-using Kestrune.Extensions;
-
 namespace Kestrune.Manager;
 
 /// <summary>What becomes of the cards: likes, dislikes, matches, and the faces on the spinner.</summary>

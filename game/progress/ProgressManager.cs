@@ -1,5 +1,3 @@
-using Kestrune.Data.Settings;
-
 namespace Kestrune.Manager;
 
 /// <summary>

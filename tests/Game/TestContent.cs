@@ -1,5 +1,3 @@
-using Kestrune.Testing;
-
 namespace Kestrune.Tests;
 
 /// <summary>The game's own content, with folders for this test alone.</summary>

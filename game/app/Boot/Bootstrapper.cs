@@ -1,4 +1,3 @@
-using Kestrune.Data.Settings;
 using Kestrune.Views;
 
 namespace Kestrune.Controllers;

@@ -1,6 +1,4 @@
 using Kestrune.Controllers;
-using Kestrune.Controllers.Popups;
-using Kestrune.Views;
 
 namespace Kestrune;
 

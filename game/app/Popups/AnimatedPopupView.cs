@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kestrune.Views.Popups;
 
 /// <summary>A popup that fades or slides in and out. It stays on the stack until it has left the screen.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kestrune.Views.Popups;
 
 /// <summary>

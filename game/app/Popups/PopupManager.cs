@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kestrune.Views.Popups;
 
 namespace Kestrune.Manager;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Kestrune.Data;
 
 /// <summary>A film: an animated picture, decoded while it plays.</summary>

@@ -1,5 +1,3 @@
-using Kestrune.Extensions;
-
 namespace Kestrune.Data.Settings;
 
 /// <summary>The first characters a new player meets, and everybody in the order of their popularity.</summary>

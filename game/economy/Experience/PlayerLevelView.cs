@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kestrune.Views;
 
 /// <summary>The player's level and the progress to the next one. It only presents experience gains.</summary>

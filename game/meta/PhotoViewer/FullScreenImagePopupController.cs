@@ -1,5 +1,3 @@
-using Kestrune.Data.Settings;
-using Kestrune.Manager;
 using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;

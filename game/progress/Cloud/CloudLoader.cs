@@ -1,5 +1,5 @@
-using Kestrune.Controllers;
 using System.Text.Json;
+using Kestrune.Controllers;
 
 namespace Kestrune.Manager;
 

@@ -1,5 +1,3 @@
-using Kestrune.Manager;
-
 namespace Kestrune.Factory;
 
 /// <summary>Creates the analytics services, in the order in which they receive events.</summary>

@@ -1,5 +1,3 @@
-using Kestrune.Views;
-
 namespace Kestrune.Manager;
 
 /// <summary>The chat's header and buttons.</summary>

@@ -1,8 +1,6 @@
 using Kestrune.AuthoredAssets;
 using Kestrune.Controllers;
-using Kestrune.Controllers.ChatControllers;
 using Kestrune.Controllers.Popups;
-using Kestrune.Data.Settings;
 using Kestrune.Factory;
 using Kestrune.Views;
 

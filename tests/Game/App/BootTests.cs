@@ -1,10 +1,3 @@
-using Kestrune.Data.Enums;
-using Kestrune.Data.Settings;
-using Kestrune.Manager;
-using Kestrune.Signals;
-using Kestrune.Testing;
-using Xunit;
-
 namespace Kestrune.Tests.App;
 
 public sealed class BootTests

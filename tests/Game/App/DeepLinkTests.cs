@@ -1,11 +1,5 @@
 using Kestrune.Controllers;
-using Kestrune.Data;
-using Kestrune.Data.Enums;
-using Kestrune.Manager;
-using Kestrune.Signals;
-using Kestrune.Testing;
 using Kestrune.Tests.Tabs;
-using Xunit;
 
 namespace Kestrune.Tests.App;
 

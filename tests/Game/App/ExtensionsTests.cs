@@ -1,11 +1,8 @@
 using System.IO.Compression;
 using System.Numerics;
 using System.Text.Json;
-using Kestrune.Data;
-using Kestrune.Data.Enums;
 using Kestrune.Extensions;
 using SkiaSharp;
-using Xunit;
 
 namespace Kestrune.Tests.App;
 

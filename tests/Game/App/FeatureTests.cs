@@ -2,7 +2,6 @@ using Autofac;
 using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;
 using Kestrune.Tests.Tabs;
-using Kestrune.Views;
 using Kestrune.Views.Tabs;
 
 namespace Kestrune.Tests.App;

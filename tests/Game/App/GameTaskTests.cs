@@ -1,9 +1,3 @@
-using Kestrune.Data;
-using Kestrune.Data.Enums;
-using Kestrune.Manager;
-using Kestrune.Testing;
-using Xunit;
-
 namespace Kestrune.Tests.App;
 
 public sealed class GameTaskTests : IDisposable

@@ -1,8 +1,3 @@
-using Kestrune.Data.Enums;
-using Kestrune.Signals;
-using Kestrune.Testing;
-using Xunit;
-
 namespace Kestrune.Tests.App;
 
 public sealed class MessagePopupTests : IDisposable

@@ -1,11 +1,6 @@
 using System.Text.Json;
 using Kestrune.Controllers.Popups;
-using Kestrune.Engine;
-using Kestrune.Manager;
-using Kestrune.Testing;
 using Kestrune.Views.Popups;
-using Kestrune.Data.Enums;
-using Xunit;
 
 namespace Kestrune.Tests.App;
 

@@ -1,9 +1,4 @@
 using Kestrune.Controllers;
-using Kestrune.Data.Enums;
-using Kestrune.Engine;
-using Kestrune.Manager;
-using Kestrune.Testing;
-using Xunit;
 
 namespace Kestrune.Tests.App;
 

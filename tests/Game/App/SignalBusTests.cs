@@ -1,6 +1,3 @@
-using Kestrune.Signals;
-using Xunit;
-
 namespace Kestrune.Tests.App;
 
 public sealed class SignalBusTests

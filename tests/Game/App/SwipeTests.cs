@@ -1,7 +1,4 @@
-using Kestrune.Engine;
-using Kestrune.Testing;
 using Kestrune.Views;
-using Xunit;
 
 namespace Kestrune.Tests.App;
 

@@ -1,8 +1,4 @@
-using Kestrune.Data.Enums;
-using Kestrune.Engine;
-using Kestrune.Testing;
 using Kestrune.Views;
-using Xunit;
 
 namespace Kestrune.Tests.App;
 

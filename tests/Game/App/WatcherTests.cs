@@ -1,8 +1,3 @@
-using Kestrune.Data.Enums;
-using Kestrune.Manager;
-using Kestrune.Testing;
-using Xunit;
-
 namespace Kestrune.Tests.App;
 
 public sealed class WatcherTests

@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using Kestrune.Engine;
-using Kestrune.Manager;
 using SkiaSharp;
-using Xunit;
 
 namespace Kestrune.Tests.App;
 

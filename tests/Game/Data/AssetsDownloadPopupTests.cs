@@ -1,5 +1,4 @@
 using Kestrune.Controllers.Popups;
-using Kestrune.Testing;
 
 namespace Kestrune.Tests;
 

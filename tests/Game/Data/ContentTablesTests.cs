@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Kestrune.AuthoredAssets;
-using Kestrune.Testing;
 
 namespace Kestrune.Tests;
 

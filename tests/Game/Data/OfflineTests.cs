@@ -1,5 +1,4 @@
 using Kestrune.Controllers.Popups;
-using Kestrune.Testing;
 using Kestrune.Tests.Story;
 using Kestrune.Views;
 

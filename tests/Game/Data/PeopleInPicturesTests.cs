@@ -1,5 +1,4 @@
 using Kestrune.Compiler;
-using Kestrune.Testing;
 using SkiaSharp;
 
 namespace Kestrune.Tests;

@@ -1,5 +1,3 @@
-using Kestrune.Testing;
-
 namespace Kestrune.Tests;
 
 public sealed class RemoteConfigTests

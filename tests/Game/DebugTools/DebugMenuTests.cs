@@ -1,5 +1,4 @@
 using Kestrune.DebugTools;
-using Kestrune.Testing;
 using Kestrune.Tests.Story;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views;

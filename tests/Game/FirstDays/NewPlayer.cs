@@ -1,5 +1,4 @@
 using Kestrune.Tests.Minigames;
-using Kestrune.Views;
 
 namespace Kestrune.Tests.FirstDays;
 

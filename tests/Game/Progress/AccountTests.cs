@@ -1,6 +1,5 @@
 using System.Text;
 using Kestrune.Controllers;
-using Kestrune.Testing;
 
 namespace Kestrune.Tests.Progress;
 

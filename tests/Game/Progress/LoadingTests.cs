@@ -1,5 +1,3 @@
-using Kestrune.AuthoredAssets;
-
 namespace Kestrune.Tests.Progress;
 
 public sealed class LoadingTests

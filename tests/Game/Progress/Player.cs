@@ -1,5 +1,4 @@
 using Kestrune.Controllers;
-using Kestrune.Testing;
 
 namespace Kestrune.Tests.Progress;
 

@@ -1,5 +1,3 @@
-using Kestrune.Views;
-
 namespace Kestrune.Tests.Story;
 
 public sealed class PhotoViewerTests

@@ -1,4 +1,3 @@
-using Kestrune.Controllers.ChatControllers;
 using Kestrune.Views;
 
 namespace Kestrune.Tests.Story;

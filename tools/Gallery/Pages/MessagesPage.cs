@@ -1,4 +1,3 @@
-using Kestrune.Data;
 using Kestrune.Manager;
 using Kestrune.Views;
 using Kestrune.Views.Tabs;

@@ -1,4 +1,3 @@
-using Kestrune.Data;
 using Kestrune.Data.Enums;
 using Kestrune.Manager;
 using Kestrune.Signals;

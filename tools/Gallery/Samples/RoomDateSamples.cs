@@ -1,5 +1,4 @@
 using Kestrune.Data;
-using Kestrune.Engine;
 using Kestrune.Manager;
 using Kestrune.Signals;
 using Kestrune.Views.Popups;

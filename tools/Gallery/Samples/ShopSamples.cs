@@ -1,4 +1,3 @@
-using Kestrune.Data;
 using Kestrune.Data.Enums;
 using Kestrune.Data.Settings;
 using Kestrune.Signals;

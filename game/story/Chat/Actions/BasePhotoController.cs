@@ -1,5 +1,3 @@
-using Kestrune.Data.Settings;
-using Kestrune.Manager;
 using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;

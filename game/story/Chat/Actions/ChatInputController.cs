@@ -1,4 +1,3 @@
-using Kestrune.Manager;
 using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;

@@ -1,5 +1,3 @@
-using Kestrune.Manager;
-
 namespace Kestrune.Controllers.ChatControllers;
 
 /// <summary>A new chapter begins.</summary>

@@ -1,6 +1,3 @@
-using Kestrune.Data.Settings;
-using Kestrune.Manager;
-
 namespace Kestrune.Controllers.ChatControllers;
 
 /// <summary>A reward for sympathy on the way. The story waits until it was collected.</summary>

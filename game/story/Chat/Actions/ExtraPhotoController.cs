@@ -1,5 +1,3 @@
-using Kestrune.Manager;
-
 namespace Kestrune.Controllers.ChatControllers;
 
 /// <summary>Adds an evening photo to the gallery. Nothing is shown in the chat.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kestrune.Views;
 
 /// <summary>The chat's header: the character, the story language, the player's level and the sympathy bar.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kestrune.Views;
 
 /// <summary>A milestone on the sympathy bar.</summary>

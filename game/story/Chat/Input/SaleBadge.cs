@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kestrune.Views;
 
 /// <summary>The discount on a skip, on the top left corner of its button. Hidden while there is none.</summary>

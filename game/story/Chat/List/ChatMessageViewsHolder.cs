@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kestrune.Controllers.ChatControllers;
 
 namespace Kestrune.Views;

@@ -2,7 +2,6 @@ using Kestrune.Compiler;
 using Kestrune.Tests.Galleries;
 using Kestrune.Tests.Story;
 using Kestrune.Tests.Tabs;
-using Kestrune.Views;
 
 namespace Kestrune.Tests.Dates;
 
