@@ -97,6 +97,9 @@ public sealed class MessangerProfileView : Button
     /// <summary>The character shown now. Rows are reused.</summary>
     public ProfileData Profile { get; private set; } = new();
 
+    /// <summary>The id of the character's book, not the displayed name.</summary>
+    public string ProfileName => Profile.BundleId;
+
     public PhotoGiftsButton PhotoGiftsButton { get; }
 
     public PhotoGiftsButton PhotoGiftsEventButton { get; }
