@@ -200,6 +200,13 @@ public sealed class GameDriver : IDisposable
         RunFrame(FrameTime);
     }
 
+    /// <summary>Presses Enter or Space.</summary>
+    public void Confirm()
+    {
+        Run(() => Game.Stage.Input.FeedConfirm());
+        RunFrame(FrameTime);
+    }
+
     public void Back()
     {
         Run(() => Game.Stage.Input.FeedBack());

@@ -11,7 +11,7 @@ public sealed class DateView : DateWindow
     private const float PersonAspect = 2 / 3f;
 
     private readonly Dictionary<string, DateCharacterView> _characterViews = [];
-    private readonly ReactionNotificationView _reactionNotificationView = new() { Margin = new(64, 4, 12, 0) };
+    private readonly ReactionNotificationView _reactionNotificationView = new() { Margin = new(64, 8, 12, 0) };
     private Tween? _windowTween;
 
     public DateView() => Add(_reactionNotificationView);

@@ -9,6 +9,10 @@ namespace Kestrune.Manager;
 public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 {
     private const double PanelSeconds = 0.5;
+
+    /// <summary>On a date the level panel stands below the faces and above the speech.</summary>
+    private const float DatePanelTop = 400;
+
     private const double TrophySeconds = 2.5;
     private const double LeagueSeconds = 2.25;
 
@@ -193,7 +197,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     {
         _view.SetGain(gain.Experience);
         SetAvatar(_progressManager.PlayerAvatarSprite);
-        var arrival = ShowPlayerPanel(gain.PanelTop);
+        var arrival = ShowPlayerPanel(gain.PanelTop ?? (_progressManager.IsDateNow ? DatePanelTop : null));
         _view.PlayerView.ShowFlyingAnimation(Flights);
         return arrival.Task;
     }

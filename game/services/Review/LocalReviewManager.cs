@@ -3,7 +3,7 @@ using Kestrune.Views;
 namespace Kestrune.Manager;
 
 /// <summary>Stands in for the store: a small card with stars. It fails without a network.</summary>
-public sealed class LocalReviewManager(CheckNetworkReachability network, PopupManager popupManager, Stage stage) : IReviewManager
+public sealed class LocalReviewManager(CheckNetworkReachability network, PopupManager popupManager, ISceneLoader sceneLoader, Stage stage) : IReviewManager
 {
     private const string StarsKey = "store_review_stars";
 
@@ -19,11 +19,19 @@ public sealed class LocalReviewManager(CheckNetworkReachability network, PopupMa
         using var view = new ReviewView();
         stage.Curtain.Add(view);
         popupManager.PopupOpenEvent += GiveWay;
+        stage.Frames.Run(() => DismissOnSceneChange(view));
         if (await view.Ask() is { } stars)
             PreferencesWrapper.SetInt(StarsKey, stars);
         popupManager.PopupOpenEvent -= GiveWay;
         return ReviewErrorCode.NoError;
 
         void GiveWay(Type popup) => view.Dismiss();
+    }
+
+    private async Task DismissOnSceneChange(ReviewView view)
+    {
+        var scene = sceneLoader.Top;
+        if (await stage.Frames.Until(() => sceneLoader.Top != scene, view.Lifetime.Token))
+            view.Dismiss();
     }
 }

@@ -15,8 +15,10 @@ internal sealed class ReviewView : Card
     public ReviewView()
     {
         Name = nameof(ReviewView);
-        Anchor = Anchor.Top;
-        Margin = new(Sizes.PageMargin, Sizes.ChatHeader + 8, Sizes.PageMargin, 0);
+
+        // Within the height of the chat's header and beside its back button, so that it covers no message.
+        Anchor = Anchor.TopRight;
+        Margin = new(0, 6, 8, 0);
         Shadow = Shadows.Floating;
         Solid = true;
         _stars = [.. Enumerable.Range(1, MostStars).Select(CreateStar)];

@@ -43,8 +43,10 @@ public sealed class DateTests
         var sympathy = player.Progress.CurrentSympathyProgress;
         Assert.True(sympathy > 0);
 
-        player.Game.Tap("Date");
+        player.Wait(() => player.Game.Names.Contains("Date"));
+        player.Game.Confirm();
         player.Game.Advance(1);
+        Assert.True(player.DateView.Active);
         player.Game.Tap("Back");
         player.Wait(() => player.Game.Scene != "Chat");
         player.Open();

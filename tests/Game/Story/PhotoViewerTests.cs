@@ -140,6 +140,23 @@ public sealed class PhotoViewerTests
     }
 
     [Fact]
+    public void The_review_card_covers_no_message_and_leaves_with_the_chat()
+    {
+        using var player = BuyPhoto();
+        var game = player.Game;
+        Scratch(game);
+        game.Tap("Close");
+        game.Advance(2);
+        Assert.InRange(game.Find<Views.ReviewView>().CanvasRect.Bottom, 0, Sizes.ChatHeader);
+
+        game.Tap("Back");
+        game.Advance(2);
+
+        Assert.NotEqual("Chat", game.Scene);
+        Assert.DoesNotContain("5 of 5 stars", game.Names);
+    }
+
+    [Fact]
     public void A_photo_that_cannot_be_fetched_stays_blurred_for_another_time()
     {
         var cloud = TestContent.NewFolder();

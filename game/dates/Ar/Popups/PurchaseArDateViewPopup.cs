@@ -17,6 +17,7 @@ public sealed class PurchaseArDateViewPopup : RoomOfferViewPopup
     public void ShowAsPaid()
     {
         Paper.Text = Localization.Get("loc_ar_continue_text");
-        PurchaseButton.Text = Localization.Get("loc_ar_continue_button");
+        PurchaseButton.Active = false;
+        AddButton(new RoseButton { Text = Localization.Get("loc_ar_continue_button") });
     }
 }

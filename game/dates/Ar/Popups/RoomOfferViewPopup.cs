@@ -18,6 +18,7 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
         // It can open over the gift gallery.
         hidePreviosWindow = false;
         var cross = RoundButton.Cross();
+        (cross.Color, cross.IconColor) = (Colors.Ink.WithAlpha(0xB3), SKColors.White);
         Paper = new RoomPaper(pictureHeight: 156, AvatarOverhang);
         Paper.Scene.Add(new Box
         {
@@ -34,15 +35,10 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
             ],
         });
         Paper.Add(cross);
-        PurchaseButton = Paper.AddButton(new VioletButton { Text = Localization.Get(buttonKey) });
+        PurchaseButton = AddButton(new VioletButton { Text = Localization.Get(buttonKey) });
         Children = [new PopupVeil(), Paper];
 
         cross.ClickEvent += () => CloseButtonTapEvent?.Invoke();
-        PurchaseButton.ClickEvent += () => PurchaseButtonTapEvent?.Invoke();
-
-        // The popup can open by itself while the player is tapping answers.
-        PurchaseButton.Interactable = false;
-        PopupShowAnimationFinished += () => PurchaseButton.Interactable = true;
     }
 
     protected RoomPaper Paper { get; }
@@ -64,4 +60,15 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
     public void SetStatus(bool isOnline) => _status.Text = RichText.Sprite(isOnline ? "online" : "offline");
 
     public void SetPrice(int gifts) => PurchaseButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {gifts}";
+
+    /// <summary>Adds a button that accepts the offer.</summary>
+    protected GameButton AddButton(GameButton button)
+    {
+        button.ClickEvent += () => PurchaseButtonTapEvent?.Invoke();
+
+        // The popup can open by itself while the player is tapping answers.
+        button.Interactable = false;
+        PopupShowAnimationFinished += () => button.Interactable = true;
+        return Paper.AddButton(button);
+    }
 }

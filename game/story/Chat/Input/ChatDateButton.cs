@@ -11,6 +11,7 @@ internal sealed class ChatDateButton : ChatToolButton
         : base("date")
     {
         Name = "Date";
+        IsDefault = true;
         Add(_halo = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Gold.WithAlpha(0x59), Corners = Corners.Round }, at: 0);
         Add(new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.GoldTint, Border = new(Colors.Gold, 2), Corners = Corners.Round }, at: 2);
     }

@@ -43,7 +43,8 @@ public sealed class RoomDateTests
             // The player was never asked, so the date is still theirs, also without the gifts for another one.
             player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
             game.Tap("Room date");
-            game.Tap("Back to the date");
+            player.Wait(() => game.Names.Contains("Back to the date"));
+            game.Confirm();
             player.Wait(() => game.Scene == "AR");
             player.PlayUntil(() => game.Scene == "Chat");
             player.WaitForChat();
