@@ -13,9 +13,6 @@ internal sealed class Holdings
     /// <summary>What has no movements but must survive a restart.</summary>
     public Dictionary<string, long> Progress { get; } = [];
 
-    /// <summary>Changes when a holiday event starts or ends for the player.</summary>
-    public (DateTime Start, bool IsExchanged) Holiday { get; private set; }
-
     public IEnumerable<KeyValuePair<string, long>> All => Balances.Concat(Progress);
 
     public long this[string name] => Balances.GetValueOrDefault(name) + Progress.GetValueOrDefault(name);
@@ -30,10 +27,16 @@ internal sealed class Holdings
         foreach (var gifts in player.PhotoGifts)
             holdings.Balances[$"{Currency.PhotoGifts}_{gifts.TypeGifts}"] = gifts.Count;
 
-        holdings.Holiday = (player.EventStartDateTime, player.IsExchangeEventPoints);
         holdings.Progress["daily rewards"] = player.DailyCurrentDay;
         holdings.Progress["level"] = player.PlayerLevel;
         holdings.Progress["league weeks"] = player.CountLeagueBegun;
+        holdings.Progress["league score"] = player.Lights;
+        holdings.Progress["league tier"] = (long)player.CurrentLeague;
+        holdings.Progress["level rewards"] = player.RewardsCollectedLevel;
+        holdings.Progress["totem"] = (player.IsOpenTotem ? 1 : 0) + (player.IsShowTotemTutorial ? 1 : 0) + player.StageTotem;
+        holdings.Progress["bar evenings"] = player.TripleDateSaves.Sum(static save => save.DatesData.Count(static evening => evening.IsFinished));
+        holdings.Progress["wheel boxes"] = player.WheelProgressRewardCollected;
+        holdings.Progress["love lives"] = player.LivesLoveGame;
         holdings.Progress["love score"] = (long)progress.ProgressLoveGame;
         holdings.Progress["love prizes"] = progress.CountPrizeLoveGame;
         holdings.Progress["experience"] = (long)player.TotalExperience + player.DelayedExperience;
@@ -59,17 +62,24 @@ internal sealed class Holdings
     /// <summary>"Tickets" of "Tickets_amelie".</summary>
     public static string KindOf(string name) => name.Split('_')[0];
 
-    /// <summary>Income is positive, spending negative. Experience is left out: it is not a balance.</summary>
+    /// <summary>Experience has movements too, but is progress.</summary>
+    public static bool IsBalance(string name) => KindOf(name) != nameof(Currency.Exp);
+
+    /// <summary>Progress that play uses up or starts anew. All other progress only grows.</summary>
+    public static bool CanFall(string name) =>
+        KindOf(name) is "love score" or "love prizes" or "love lives" or "bar evenings" or "league score" or "league tier";
+
+    /// <summary>Income is positive, spending negative.</summary>
     public static IEnumerable<(string Name, long Change)> MovementsIn(IEnumerable<string> events) =>
         from line in events
         where line.Contains(MovementEvent, StringComparison.Ordinal)
         let values = JsonElement.Parse(line).GetProperty("parameters")
         let name = BalanceOf(values.GetProperty("item_id").GetString()!)
-        where KindOf(name) != nameof(Currency.Exp)
+        where IsBalance(name)
         select (name, values.GetProperty("value").GetInt64() * (values.GetProperty("direction").GetString() == "income" ? 1 : -1));
 
     public long Total(string kind) => Progress.Where(entry => KindOf(entry.Key) == kind).Sum(static entry => entry.Value);
 
     /// <summary>Event points are one balance, although a spend names the gift that they went with.</summary>
-    private static string BalanceOf(string itemId) => KindOf(itemId) == nameof(Currency.EventPoints) ? KindOf(itemId) : itemId;
+    public static string BalanceOf(string itemId) => KindOf(itemId) == nameof(Currency.EventPoints) ? KindOf(itemId) : itemId;
 }

@@ -22,6 +22,12 @@ internal sealed record PlayStyle(int Seed)
     /// <summary>Is offline most of the time, long enough to finish a chapter without its photos.</summary>
     public bool IsMostlyOffline => Seed % 13 < 3;
 
+    /// <summary>Gets a <see cref="HeadStart"/> after the tutorial.</summary>
+    public bool IsAdvanced => Seed % 19 >= 10;
+
+    /// <summary>Plays with what a publisher can turn on without a new build: interstitials, the banner, the other reward screen, social links.</summary>
+    public bool HasPublisherSettings => Seed % 23 >= 18;
+
     /// <summary>Goes on with an empty data folder and the same cloud after half of the time.</summary>
     public bool ChangesDevice => Seed % 11 < 3 && !IsMarathon;
 }

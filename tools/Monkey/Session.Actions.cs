@@ -47,6 +47,7 @@ public sealed partial class Session
             (0.4 * haste, Pause),
             (NetworkChangeWeight(haste), () => Act(_game.Online ? "offline" : "online", () => _game.Online = !_game.Online)),
             (0.6, ChangeAdverts),
+            (0.2, ChangePictureSources),
             (0.3, Sleep),
             (0.1 * haste, FollowLink),
             (_style.IsRich && IsSettled && _game.Scene != "Boot" ? 0.3 : 0, GetMoney),
@@ -127,6 +128,20 @@ public sealed partial class Session
     {
         var mode = AdvertModes[_random.Next(AdvertModes.Length)];
         Act($"adverts {mode}", () => _game.Adverts = mode);
+    }
+
+    /// <summary>What the file dialog answers, and how many cameras there are.</summary>
+    private void ChangePictureSources()
+    {
+        var picture = Path.Combine(_folder, "screen.png");
+        PickedFile[] answers = [new(picture), new(picture), new(Path.Combine(Checkout.Content, "README.md")), new(null), new(null, HasFailed: true)];
+        var (answer, cameras) = (answers[_random.Next(answers.Length)], _random.Next(3));
+        Act($"{cameras} cameras, the file dialog answers {Path.GetFileName(answer.Path) ?? "nothing"}", () =>
+        {
+            _game.Pictures.DialogAnswer = answer;
+            _game.Pictures.Cameras.Clear();
+            _game.Pictures.Cameras.AddRange(Enumerable.Range(0, cameras).Select(static index => new FakeCamera(isFrontFacing: index == 0)));
+        });
     }
 
     private void Sleep()

@@ -19,6 +19,9 @@ public sealed partial class Session
     private readonly Dictionary<string, double> _misfitsSince = [];
     private int _errorsSeen;
     private double _lastInMenu;
+    private string _languageBeforeCover = "";
+
+    private IEnumerable<Node> Covers => _stage.Curtain.Children.Where(static cover => cover.Active);
 
     /// <summary>After a long time away from the menu the player presses back until it is reached.</summary>
     private bool IsSeekingMenu => Now - _lastInMenu > SecondsBeforeSeekingMenu;
@@ -26,20 +29,26 @@ public sealed partial class Session
     private void CheckScreen()
     {
         CheckErrors();
-
-        // Both change balances without a movement. With the clock set back, a holiday can end and be joined again within one ledger.
-        if (_game.Popups.Any(static popup => popup is "DebugMenuViewPopup" or "HolidayEventsExchangeViewPopup"))
-            _ledger = null;
         if (!_game.IsRunning)
             return;
 
-        var covers = _stage.Curtain.Children.Where(static cover => cover.Active).Select(static cover => cover.GetType().Name);
-        var isNew = _result.Scenes.Add(_game.Scene) | _game.Popups.Concat(covers).Count(_result.Popups.Add) > 0;
-        if (isNew || _random.Next(200) == 0)
+        RecordScreen();
+        if (_random.Next(200) == 0)
             Render();
-
         CheckTexts();
         CheckWayToMenu();
+    }
+
+    /// <summary>Notes the scene, popups and covers for the report, and draws each when it is first met.</summary>
+    private void RecordScreen()
+    {
+        if (!_game.IsRunning)
+            return;
+
+        if (!Covers.Any(static cover => cover.Solid))
+            _languageBeforeCover = _progress.LanguageCode;
+        if (_result.Scenes.Add(_game.Scene) | _game.Popups.Concat(Covers.Select(static cover => cover.GetType().Name)).Count(_result.Popups.Add) > 0)
+            Render();
     }
 
     private void CheckErrors()
@@ -47,7 +56,8 @@ public sealed partial class Session
         var errors = _game.Errors;
 
         // The debug tools log their notices as errors.
-        foreach (var error in errors.Skip(_errorsSeen).Where(static error => !error.StartsWith(DebugTools.DebugLog.Prefix, StringComparison.Ordinal)))
+        var hasDebugTools = options.With.Contains("debug");
+        foreach (var error in errors.Skip(_errorsSeen).Where(error => !hasDebugTools || !error.StartsWith(DebugTools.DebugLog.Prefix, StringComparison.Ordinal)))
             ReportFault("error", KeyOf(error), error);
         _errorsSeen = errors.Count;
     }
@@ -63,11 +73,10 @@ public sealed partial class Session
         foreach (var text in texts.Where(static text => RawText().IsMatch(text.Replace("{0}{1}{", "").Replace("}{name}", ""))))
             ReportFault("raw text", $"{Screen}: {RawText().Match(text).Value}", text);
 
-        // Only in the menu: a story may be read in another language. One text alone may be a line of a story, or the same by chance.
-        var foreign = texts.Where(text => LanguagesOfText[text].Any() && !LanguagesOfText[text].Contains(_progress.LanguageCode)).ToArray();
-
-        // An advert or the offerwall keeps the language it was opened in, also when a long pause has put the menu behind it.
-        if (Screen == "Menu" && foreign.Length > 1 && IsSettled && !_stage.Curtain.Children.Any(static cover => cover is { Active: true, Solid: true }))
+        // Only in the menu and its popups: a story may be read in another language. One text alone may be a line of a story, or the same by chance.
+        // An advert or the offerwall keeps the language that it was opened in.
+        var foreign = texts.Where(text => LanguagesOfText[text].Any() && !LanguagesOfText[text].Any(code => code == _progress.LanguageCode || code == _languageBeforeCover)).ToArray();
+        if (_game.Scene == "Menu" && foreign.Length > 1 && IsSettled)
             ReportFault("wrong language", Screen, $"The player's is {_progress.LanguageCode}: {string.Join(" | ", foreign)}");
 
         // A text may overflow during an animation: only a lasting misfit counts.

@@ -9,6 +9,19 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
     private const int KeptActions = 12;
     private const double SecondsBetweenAudits = 600;
 
+    private static readonly Dictionary<string, string> PublisherConfig = new()
+    {
+        ["interstitial_settings_back_spot"] = "true",
+        ["interstitial_collect_rewards_spot"] = "true",
+        ["inter_grace_period"] = "1",
+        ["interstitial_ads_delay"] = "60",
+        ["ads_banner_available"] = "true",
+        ["ads_banner_time_acivate"] = "1",
+        ["ab_rewards_screen_variant"] = "false",
+        ["show_ads_sympathy_rewards"] = "true",
+        ["reset_scratch_price"] = "5",
+    };
+
     private readonly PlayStyle _style = new(seed);
     private readonly Random _random = new(seed);
     private readonly SessionResult _result = new() { Seed = seed };
@@ -21,6 +34,7 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
     private ProgressManager _progress = null!;
     private double _earlierSeconds;
     private double _lastAudit;
+    private bool _isGivingHeadStart;
 
     /// <summary>Seconds played, over all restarts.</summary>
     private double Now => _earlierSeconds + (_clock?.RealTime.TotalSeconds ?? 0);
@@ -33,7 +47,8 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
         var seconds = (minutes ?? _style.Minutes) * 60;
         try
         {
-            StartOnDevice("first", new GameOptions().Now.AddHours(_random.Next(24 * 365)));
+            // The first holiday is in the eighth month. Advanced players begin after that.
+            StartOnDevice("first", new GameOptions().Now.AddHours(_random.Next(_style.IsAdvanced ? 24 * 220 : 0, 24 * 365)));
             PlayUntil(seconds / 2.0);
             if (_style.ChangesDevice)
             {
@@ -69,6 +84,7 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
                 Reopen();
             }
 
+            GiveHeadStart();
             var (names, scene) = (_game.Names, _game.Scene);
             if (names.Count == 0 && _random.Next(_style.IsHasty ? 2 : 5) > 0)
                 WaitForAnythingToTap();
@@ -89,6 +105,16 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
             OpenLedger();
             Audit();
         }
+    }
+
+    private void GiveHeadStart()
+    {
+        if (!_style.IsAdvanced || Screen != "Menu" || _stage.Input.Locked || !IsSettled || !HeadStart.IsDue(_progress))
+            return;
+
+        _isGivingHeadStart = true;
+        Act("get a head start", new HeadStart(_game, _random).Give);
+        _isGivingHeadStart = false;
     }
 
     private void Audit()
@@ -119,7 +145,6 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
 
     private void Close(bool kills)
     {
-        RecordHoldings();
         CloseLedger();
         ExpectAfterRestart(kills);
         if (_game.IsRunning)
@@ -148,17 +173,22 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
             Language = _style.Language,
             Now = now,
             With = options.With,
+            RemoteConfig = _style.HasPublisherSettings ? PublisherConfig : null,
             AllowErrors = true,
         });
         (_expected, _errorsSeen) = (null, 0);
         Act($"start on the {name} device", static () => { });
         BeginRun();
+        ChangePictureSources();
     }
 
     private void BeginRun()
     {
         _earlierSeconds = Now;
         (_clock, _stage, _progress) = (_game.Get<Clock>(), _game.Get<Stage>(), _game.Get<ProgressManager>());
+        WatchMovements();
+        if (_style.HasPublisherSettings && _game.Get<Data.Settings.LinksData>() is var links)
+            links.TiktokLink = links.InstagramLink = links.FacebookLink = "https://example.org/kestrune";
         _recent.Clear();
         _memory.Clear();
         _lastInMenu = Now;
@@ -173,6 +203,7 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
         {
             _game.Advance(Math.Min(seconds, 0.25));
             RecordHoldings();
+            RecordScreen();
         }
     }
 

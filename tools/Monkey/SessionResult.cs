@@ -15,5 +15,8 @@ public sealed class SessionResult
     public string Memory { get; set; } = "";
     public HashSet<string> Scenes { get; init; } = [];
     public HashSet<string> Popups { get; init; } = [];
+
+    /// <summary>The kinds of progress that were made, and the currencies that were earned or spent.</summary>
+    public HashSet<string> Reached { get; init; } = [];
     public List<Fault> Faults { get; init; } = [];
 }

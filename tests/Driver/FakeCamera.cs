@@ -1,8 +1,10 @@
+using Kestrune.Engine;
 using SkiaSharp;
 
-namespace Kestrune.Tests.Profile;
+namespace Kestrune.Testing;
 
-internal sealed class FakeCamera(bool isFrontFacing) : ICamera
+/// <summary>A camera for <see cref="VirtualPictureSources"/> that always shows the same picture.</summary>
+public sealed class FakeCamera(bool isFrontFacing) : ICamera
 {
     public bool IsFrontFacing => isFrontFacing;
 
