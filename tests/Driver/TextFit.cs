@@ -53,7 +53,7 @@ internal static class TextFit
     private static bool Collide(Label label, Label other)
     {
         var shared = SKRect.Intersect(label.TextRect, other.TextRect);
-        return shared.Width > Tolerance && shared.Height > LineTolerance && label.Text != other.Text && ScrollOf(label) == ScrollOf(other) && !(IsTooltipOver(label, other) && Environment.GetEnvironmentVariable("NOTIP") is null);
+        return shared.Width > Tolerance && shared.Height > LineTolerance && label.Text != other.Text && ScrollOf(label) == ScrollOf(other) && !IsTooltipOver(label, other);
     }
 
     /// <summary>A tooltip is a solid, opaque box around its text, and is meant to cover what lies below it.</summary>
