@@ -25,7 +25,9 @@ internal sealed class HeadStart(GameDriver game, Random random)
         game.Advance(0.25);
         foreach (var friend in friends)
         {
-            SkipToLastChapter(_progress.LoadOrCreateBookProgress(friend));
+            var record = _progress.LoadOrCreateBookProgress(friend);
+            SkipToLastChapter(record);
+            OpenGiftPhotos(record);
             Grant(Currency.Tickets, 60, friend.BundleId);
         }
 
@@ -65,6 +67,14 @@ internal sealed class HeadStart(GameDriver game, Random random)
         record.LastMessageIndex = [.. actions[random.Next(2) == 0 ? 0 : ^3].Index];
         record.LastMessageId = book.GetIdWithIndex(record.LastMessageIndex);
         (record.CurrentChapterIndex, record.UnlockedChapterIndex, record.NeedSave) = (chapter, chapter + 1, true);
+    }
+
+    /// <summary>All of them, which earns the gallery's bonus, or all but one.</summary>
+    private void OpenGiftPhotos(BookProgressData record)
+    {
+        record.CheckGiftsPhoto();
+        foreach (var photo in record.GetGiftsPhotos.Skip(random.Next(3) / 2).Concat(record.GetGiftsEventPhotos.Skip(random.Next(3) / 2)))
+            (photo.IsPurchased, photo.IsBlurred) = (true, false);
     }
 
     private void Grant(Currency currency, int amount, string item = "") => _progress.AddCurrency(currency, amount, ResourceTargetPlacement.iap, item);

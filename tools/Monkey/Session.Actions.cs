@@ -2,9 +2,11 @@ using Kestrune.Controllers;
 
 namespace Kestrune.Monkey;
 
-/// <summary>What the random player does. It knows no screen, only what can be tapped and typed into.</summary>
+/// <summary>What the random player does. It knows no screen, only what can be tapped and typed into, and how to read on in a date.</summary>
 public sealed partial class Session
 {
+    private const string NextLine = "Skip";
+
     private static readonly string[] AdvertModes = ["ready", "ready", "ready", "none", "fail", "closed early"];
     private static readonly string[] OddTexts =
     [
@@ -32,6 +34,14 @@ public sealed partial class Session
         var untried = names.Where(name => !_taps.ContainsKey($"{Screen}/{name}")).ToArray();
         if (untried.Length > 0 || _game.Scene == "Menu" || _game.Popups.Count > 0)
             _lastNewTarget = Now;
+
+        // A date needs a tap for each line, far more than chance gives it.
+        if (_style.IsAdvanced && !IsSeekingMenu && _game is { Scene: not ("Menu" or "Boot"), Popups.Count: 0 } && names.Contains(NextLine) && _random.Next(30) > 0)
+        {
+            _lastNewTarget = Now;
+            return () => Tap([NextLine], twice: _random.Next(10) == 0);
+        }
+
         if (lingers && _random.Next(_style.IsHasty ? 4 : 25) > 0)
             return untried.Length > 0 ? () => Tap(untried, twice: _random.Next(10) == 0) : static () => { };
 

@@ -23,6 +23,8 @@ public sealed partial class Session
 
     private IEnumerable<Node> Covers => _stage.Curtain.Children.Where(static cover => cover.Active);
 
+    private bool IsCovered => Covers.Any(static cover => cover.Solid);
+
     /// <summary>After a long time away from the menu the player presses back until it is reached.</summary>
     private bool IsSeekingMenu => Now - _lastInMenu > SecondsBeforeSeekingMenu;
 
@@ -45,8 +47,8 @@ public sealed partial class Session
         if (!_game.IsRunning)
             return;
 
-        if (!Covers.Any(static cover => cover.Solid))
-            _languageBeforeCover = _progress.LanguageCode;
+        if (!IsCovered)
+            _languageBeforeCover = _game.Get<Data.Settings.GameLanguages>().GetLanguageCode(_game.Get<Translations>().CurrentLanguage);
         if (_result.Scenes.Add(_game.Scene) | _game.Popups.Concat(Covers.Select(static cover => cover.GetType().Name)).Count(_result.Popups.Add) > 0)
             Render();
     }
@@ -74,8 +76,9 @@ public sealed partial class Session
             ReportFault("raw text", $"{Screen}: {RawText().Match(text).Value}", text);
 
         // Only in the menu and its popups: a story may be read in another language. One text alone may be a line of a story, or the same by chance.
-        // An advert or the offerwall keeps the language that it was opened in.
-        var foreign = texts.Where(text => LanguagesOfText[text].Any() && !LanguagesOfText[text].Any(code => code == _progress.LanguageCode || code == _languageBeforeCover)).ToArray();
+        // An advert keeps the language that it was opened in, also when a long pause has put the menu behind it. The debug menu is in English.
+        string[] expected = [_progress.LanguageCode, IsCovered ? _languageBeforeCover : _game.Popups.Contains(DebugMenu) ? "en" : ""];
+        var foreign = texts.Where(text => LanguagesOfText[text].Any() && !LanguagesOfText[text].Intersect(expected).Any()).ToArray();
         if (_game.Scene == "Menu" && foreign.Length > 1 && IsSettled)
             ReportFault("wrong language", Screen, $"The player's is {_progress.LanguageCode}: {string.Join(" | ", foreign)}");
 

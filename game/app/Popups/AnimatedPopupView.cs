@@ -6,6 +6,7 @@ public abstract class AnimatedPopupView : BasePopupView
     private const double AnimationSeconds = 0.5;
 
     private Tween? _transitionTween;
+    private Container? _tapShield;
 
     public event Action? PopupShowAnimationFinished;
 
@@ -62,6 +63,10 @@ public abstract class AnimatedPopupView : BasePopupView
         PopupTransform.Position = StartPosition();
         if (SlidingVeil is { } veil)
             veil.Alpha = 0;
+
+        // Covers the part of the screen that a page has not slid over yet. A tap there could close the scene below it.
+        if (AnimationType > PopupShowAnimation.Fade && PopupTransform == this)
+            Add(_tapShield = new() { Width = Length.Fill, Height = Length.Fill, Position = -StartPosition(), Solid = true }, at: 0);
     }
 
     protected virtual void OnPopupShowAnimationFinished() => PopupShowAnimationFinished?.Invoke();
@@ -103,6 +108,7 @@ public abstract class AnimatedPopupView : BasePopupView
 
     private void EndEntrance()
     {
+        _tapShield?.Dispose();
         Interactable = true;
         OnPopupShowAnimationFinished();
     }

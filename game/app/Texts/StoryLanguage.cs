@@ -16,6 +16,9 @@ public sealed class StoryLanguage(Translations translations, GameLanguages gameL
         translations.CurrentLanguage = language.LanguageName;
     }
 
+    /// <summary>For parts of the menu that are built while a story is open above it.</summary>
+    public T InPlayersLanguage<T>(Func<T> build) => Code is null ? build() : translations.InLanguage(progressManager.Language, build);
+
     /// <summary>Back to the player's language. Does nothing when no story's language is in use.</summary>
     public void Restore()
     {

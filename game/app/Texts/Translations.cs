@@ -70,6 +70,21 @@ public sealed class Translations
     /// <summary>The text in the given language, whatever the current one is.</summary>
     public string GetIn(string? languageCode, string key) => languageCode is not null && TryGet(languageCode, key, out var text) ? text : Get(key);
 
+    /// <summary>Runs the work with the texts of another language. Nothing is stored and no event is raised.</summary>
+    public T InLanguage<T>(string? language, Func<T> work)
+    {
+        var current = _currentLanguage;
+        _currentLanguage = language ?? current;
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            _currentLanguage = current;
+        }
+    }
+
     public bool TryGet(string key, out string text) =>
         TryGet(_languages.GetLanguageCode(_currentLanguage), key, out text) || TryGet(GameLanguages.DefaultCode, key, out text);
 

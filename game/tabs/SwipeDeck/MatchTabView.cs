@@ -122,12 +122,9 @@ public sealed partial class MatchTabView : MatchPageView
         _secondCard = null;
     }
 
-    /// <summary>Below all other cards.</summary>
     private CardView SpawnCard(ProfileData profile, float scale)
     {
-        var card = _pool.Spawn();
-        _cardsArea.Add(card, at: 0);
-        card.UpdateProfile(profile);
+        var card = _pool.Spawn(profile, _cardsArea);
         card.Scale = new(scale);
         return card;
     }

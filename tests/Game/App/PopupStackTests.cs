@@ -255,6 +255,24 @@ public sealed class PopupStackTests : IDisposable
         Assert.Empty(_game.Popups);
     }
 
+    [Theory]
+    [InlineData(PopupShowAnimation.Right)]
+    [InlineData(PopupShowAnimation.Bottom)]
+    public async Task A_page_that_is_sliding_in_lets_no_tap_through_to_the_screen_below(PopupShowAnimation from)
+    {
+        var below = await Show<TapBesidePopup>();
+        var page = (await _popups.GetView<SlidingPage>())!;
+        page.SlideFrom(from);
+        page.ShowPopup(false);
+        below.SubscribeBackgroundButton(() => _events.Add("tap below"));
+
+        for (var tap = 0; tap < 20; tap++)
+            _game.TapAt(20, 20);
+
+        Assert.Equal(["TapBesidePopup", "SlidingPage"], _game.Popups);
+        Assert.DoesNotContain("tap below", _events);
+    }
+
     private async Task<TView> Show<TView>() where TView : BasePopupView, new()
     {
         var view = await _popups.GetView<TView>();
@@ -270,6 +288,16 @@ public sealed class PopupStackTests : IDisposable
     private sealed class PlainPopup : BasePopupView;
 
     private sealed class FadingPopup : AnimatedPopupView;
+
+    private sealed class SlidingPage : AnimatedPopupView
+    {
+        public SlidingPage()
+        {
+            hidePreviosWindow = false;
+        }
+
+        public void SlideFrom(PopupShowAnimation side) => AnimationType = side;
+    }
 
     private sealed class UpperPopup : BasePopupView
     {

@@ -128,6 +128,19 @@ public sealed class SwipeDeckTests : IDisposable
         Assert.Same(nextSprite, _game.Find<CardPortrait>().Find<Picture>()!.Sprite);
     }
 
+    [Fact]
+    public void A_deck_that_is_dealt_during_a_story_in_another_language_is_in_the_players_language()
+    {
+        var story = _game.Get<StoryLanguage>();
+        story.Use("es");
+        Progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
+        Assert.Equal("Spanish", _game.Get<Translations>().CurrentLanguage);
+        story.Restore();
+        _game.Advance(seconds: 1);
+
+        Assert.True(_game.Sees(_game.Get<Translations>().GetIn("en", Top.ProfileDescriptionSmall)), string.Join(" | ", _game.Texts));
+    }
+
     private void Swipe(float by)
     {
         _game.Drag(187, 250, 187 + by, 250, seconds: 0.5);
