@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Kestrune.Engine;
 
 /// <summary>Makes glibc's allocator give freed pixels back to the system. The allocators of other systems do that by themselves.</summary>
-internal static partial class NativeHeap
+public static partial class NativeHeap
 {
     private const int TrimThreshold = -1;
     private const int MmapThreshold = -3;

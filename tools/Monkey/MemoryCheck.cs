@@ -9,7 +9,14 @@ internal sealed class MemoryCheck
 
     private readonly List<(long Managed, long Process)> _samples = [];
 
-    public void Sample() => _samples.Add((GC.GetTotalMemory(forceFullCollection: true), Environment.WorkingSet));
+    public void Sample()
+    {
+        var managed = GC.GetTotalMemory(forceFullCollection: true);
+
+        // The game's window does this too. Without it, freed pictures count as hundreds of megabytes in use.
+        NativeHeap.Trim();
+        _samples.Add((managed, Environment.WorkingSet));
+    }
 
     public void Clear() => _samples.Clear();
 

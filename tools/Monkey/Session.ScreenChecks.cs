@@ -79,7 +79,9 @@ public sealed partial class Session
         // An advert keeps the language that it was opened in, also when a long pause has put the menu behind it. The debug menu is in English.
         string[] expected = [_progress.LanguageCode, IsCovered ? _languageBeforeCover : _game.Popups.Contains(DebugMenu) ? "en" : ""];
         var foreign = texts.Where(text => LanguagesOfText[text].Any() && !LanguagesOfText[text].Intersect(expected).Any()).ToArray();
-        if (_game.Scene == "Menu" && foreign.Length > 1 && IsSettled)
+
+        // A chat's popup is still fading out when its button has led to the menu.
+        if (_game.Scene == "Menu" && foreign.Length > 1 && IsSettled && !_game.Get<PopupManager>().Windows.Any(static popup => popup.Closing))
             ReportFault("wrong language", Screen, $"The player's is {_progress.LanguageCode}: {string.Join(" | ", foreign)}");
 
         // A text may overflow during an animation: only a lasting misfit counts.

@@ -1,5 +1,3 @@
-using Kestrune.Manager;
-
 namespace Kestrune.Views;
 
 public sealed partial class CardView

@@ -11,6 +11,7 @@ public sealed class RandomPlayTests
     [InlineData(5)] // German, hasty, rich
     [InlineData(6)] // English, patient, rich
     [InlineData(7)] // Spanish, hasty, poor
+    [InlineData(18)] // English, patient, advanced, with the publisher's settings
     public void Random_play_finds_no_fault(int seed)
     {
         var result = new Session(seed, new()).Play(Minutes);
