@@ -24,6 +24,10 @@ public sealed partial class Session
 
     private Action Choose(IReadOnlyList<string> names)
     {
+        // A marathon must not end by chance: its memory is judged only after a long run.
+        if (_style.IsMarathon && Screen == "ExitGameViewPopup")
+            return () => Act("back", _game.Back);
+
         var haste = _style.IsHasty ? 3 : 1;
 
         // No restart while seeking the menu: it would hide a dead end.
@@ -88,10 +92,6 @@ public sealed partial class Session
 
     private void TapAnywhere()
     {
-        // A marathon must not end by chance.
-        if (_style.IsMarathon && _exits.Any(exit => exit.StartsWith($"{Screen}/", StringComparison.Ordinal)))
-            return;
-
         var (x, y) = RandomPoint();
         Act($"tap at {x}, {y}", () => _game.TapAt(x, y));
     }
