@@ -1,4 +1,5 @@
 using Kestrune.Views;
+using Kestrune.Views.Popups;
 
 namespace Kestrune.Manager;
 
@@ -205,7 +206,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal)
     {
         _view.TrophyNotification.InitTrophy(signal);
-        ShowNotice(ShowNotificationPanel, HideNotificationPanel, TrophySeconds, static () => true);
+
+        // Over a match, the notice would cover the character's face and the close button.
+        ShowNotice(ShowNotificationPanel, HideNotificationPanel, TrophySeconds, () => !_popupManager.Contains<MatchViewPopup>());
     }
 
     private void ShowLeagueNotification(OverTakeLeagueSingal signal)

@@ -26,11 +26,13 @@ public sealed class MatchViewPopupController(
     {
         var match = dealer.FindRewards(signal.ProfileData!);
         dealer.PayTicketsAndExperience(match);
-        SignalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_matches, TrophyValue = 1 });
 
         _waiting.Enqueue(match);
         if (_viewPopup is null)
             frames.Run(ShowNext);
+
+        // Counted once the popup is open, so that the trophy's notice waits for it to close.
+        SignalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_matches, TrophyValue = 1 });
     }
 
     private async Task ShowNext()

@@ -69,7 +69,7 @@ public sealed class LeagueWeeksTests
         game.TakePlace(1);
         game.Sleep(game.League.TimeToFinish);
         game.Advance(7);
-        Assert.True(game.Sees("You took place 1"));
+        Assert.True(game.Sees("You finished #1"));
         OpenChange(game, "You move up!");
         game.TapAndWait("Get my prize", 2);
         game.TapAndWait("Collect", 5);
@@ -257,7 +257,7 @@ public sealed class LeagueWeeksTests
     private static void OpenResult(GameDriver game, int place)
     {
         game.TapAndWait("League tab", 1.5);
-        Assert.Contains($"You took place {place}", game.Texts);
+        Assert.Contains($"You finished #{place}", game.Texts);
     }
 
     private static void OpenChange(GameDriver game, string title)

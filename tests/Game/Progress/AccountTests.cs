@@ -16,10 +16,11 @@ public sealed class AccountTests : IDisposable
         using var game = _player.Start("new");
 
         Player.SignIn(game, password: "abc");
-        Assert.True(game.Sees("don't know each other"));
+        Assert.True(game.Sees("name or password isn't right"));
         game.Tap("I'm new here");
         Assert.True(game.Sees("at least 6 characters"));
-        game.Tap("Password");
+
+        // The field at fault has the focus again.
         game.Type("defgh");
         game.Tap("I'm new here");
         Assert.True(game.Sees("already goes by that name"));

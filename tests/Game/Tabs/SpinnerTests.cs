@@ -30,6 +30,25 @@ public sealed class SpinnerTests
     }
 
     [Fact]
+    public void The_first_matches_trophy_notice_waits_until_the_match_is_closed()
+    {
+        using var game = MenuPlayer.Start();
+
+        // The first match completes a stage of one trophy, the second of another.
+        for (var match = 0; match < 2; match++)
+        {
+            SpinToMatch(game);
+            game.Advance(seconds: 1.5);
+            Assert.DoesNotContain("Trophy notice", game.Names);
+
+            game.Tap("Close");
+            game.Advance(seconds: 1.5);
+            Assert.Contains("Trophy notice", game.Names);
+            game.Advance(seconds: 4);
+        }
+    }
+
+    [Fact]
     public async Task The_strip_stops_on_whoever_is_met()
     {
         using var game = MenuPlayer.Start();

@@ -1,7 +1,7 @@
 namespace Kestrune;
 
 /// <summary>The standard progress bar.</summary>
-public sealed class RoseProgress : ProgressBar
+public class RoseProgress : ProgressBar
 {
     public RoseProgress()
     {

@@ -35,7 +35,7 @@ public sealed partial class PlayerLeagueView : Button
                 [
                     _playerPlace = new Box
                     {
-                        Width = 32, Height = 32, Corners = Corners.Round, Margin = new(0, 0, 10, 0),
+                        Width = 32, Height = 32, Corners = Corners.Round,
                         Children = [_placeText = new Label { Style = TextStyle.Number, MaxLines = 1, Anchor = Anchor.Center }],
                     },
                     new Box
@@ -44,6 +44,7 @@ public sealed partial class PlayerLeagueView : Button
                         Children = [_playerIcon = new Picture { Width = Length.Fill, Height = Length.Fill, Margin = 2, Fit = Fit.Cover, Corners = Corners.Round }],
                     },
                     _nameText = new Label { Style = TextStyle.Number, Width = Length.Fill, MaxLines = 1, MinScale = 0.7f },
+                    _prizeMark = new Picture { Width = MedalSide, Height = MedalSide },
                     new Row
                     {
                         Width = ScoreWidth, Align = Align.Center,
@@ -55,7 +56,6 @@ public sealed partial class PlayerLeagueView : Button
                     },
                 ],
             },
-            _prizeMark = new Picture { Width = MedalSide, Height = MedalSide, Anchor = Anchor.BottomLeft, Margin = new(39, 0, 0, 4) },
         ];
         ClickEvent += OnPrizeTapEvent;
     }

@@ -5,6 +5,7 @@ public sealed class TrophyView : Card
 {
     private const double PulseSeconds = 0.25;
     private const double ShineSeconds = 4;
+    private const float UnearnedAlpha = 0.55f;
 
     private static readonly string[] Frames = ["trophy_frame_bronze", "trophy_frame_silver", "trophy_frame_gold"];
 
@@ -13,7 +14,7 @@ public sealed class TrophyView : Card
     private readonly Picture _frame;
     private readonly Label _trophyText;
     private readonly Row _progressNode;
-    private readonly RoseProgress _progressBar;
+    private readonly StagedProgress _progressBar;
     private readonly ProgressBar _completeBar;
     private readonly Label _progressText;
     private readonly Label _adsRewardText;
@@ -49,7 +50,7 @@ public sealed class TrophyView : Card
                     Width = Length.Fill, Height = 16, Align = Align.Center, Spacing = 6,
                     Children =
                     [
-                        _progressBar = new RoseProgress(),
+                        _progressBar = new StagedProgress(stages),
                         _completeBar = new ProgressBar { Width = Length.Fill, Height = 10, Color = Colors.Mint, Value = 1 },
                         _progressText = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft), MaxLines = 1 },
                     ],
@@ -105,6 +106,7 @@ public sealed class TrophyView : Card
         _trophyProgress = trophy;
         var collected = trophy.RewardsCollected;
         _trophyImage.Sprite = collected > 0 ? trophy.ActiveIconSprite : trophy.DisabledIconSprite;
+        _trophyImage.Alpha = collected > 0 ? 1 : UnearnedAlpha;
         _frame.SpriteId = collected > 0 ? Frames[Math.Min(collected, Frames.Length) - 1] : "";
         _trophyText.Text = GoalText(trophy.TargetProgress);
 

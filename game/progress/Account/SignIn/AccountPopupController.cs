@@ -23,8 +23,15 @@ public sealed class AccountPopupController(IFrames frames, SignalBus signalBus, 
 
         view.Busy = false;
         if (problem == SignInProblem.None)
+        {
             view.Close();
+            return;
+        }
+
+        view.ShowProblem(Localization.Get("loc_account_" + problem));
+        if (problem is SignInProblem.NameTaken or SignInProblem.NameNotAllowed || view.AccountName.Length == 0)
+            view.FocusName();
         else
-            view.ShowProblem(Localization.Get("loc_account_" + problem));
+            view.FocusPassword();
     }
 }

@@ -51,10 +51,10 @@ public sealed class AccountViewPopup : AnimatedPopupView
         _passwordField.Input.Secret = true;
         _nameField.Input.Next = _passwordField.Input;
         _passwordField.Input.Next = _nameField.Input;
-        _nameField.Input.SubmitEvent += _passwordField.Input.Focus;
+        _nameField.Input.SubmitEvent += FocusPassword;
         _passwordField.Input.SubmitEvent += _loginButton.Click;
 
-        PopupStartFinishedEvent += _nameField.Input.Focus;
+        PopupStartFinishedEvent += FocusName;
         _loginButton.ClickEvent += () => LoginTapEvent?.Invoke();
         _registerButton.ClickEvent += () => RegisterTapEvent?.Invoke();
         closeButton.ClickEvent += () => CloseTapEvent?.Invoke();
@@ -69,6 +69,10 @@ public sealed class AccountViewPopup : AnimatedPopupView
     {
         set => _loginButton.Enabled = _registerButton.Enabled = !value;
     }
+
+    public void FocusName() => _nameField.Input.Focus();
+
+    public void FocusPassword() => _passwordField.Input.Focus();
 
     /// <summary>Empty for none.</summary>
     public void ShowProblem(string text)
