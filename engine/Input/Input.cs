@@ -182,6 +182,9 @@ public sealed partial class Input
         if (_fingers.Count > 0 && !CanPinch(target))
             return;
 
+        if (IsStrayDoubleClick(touch, target))
+            return;
+
         if (_focus is not null && Above<ITextTarget>(target) != _focus)
         {
             // Ending the edit may change the screen, so hit test again.

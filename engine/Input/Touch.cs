@@ -11,4 +11,7 @@ public enum TouchPhase
 }
 
 /// <summary>A touch or mouse button event, in canvas units.</summary>
-public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position);
+public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position)
+{
+    public const int MouseId = -1;
+}

@@ -6,7 +6,6 @@ namespace Kestrune.Engine;
 /// <summary>Translates SDL mouse, touch and keyboard events into engine input.</summary>
 internal sealed unsafe class WindowInput
 {
-    private const int MouseId = -1;
     private const float WheelStep = 60;
 
     private readonly Stage _stage;
@@ -142,7 +141,7 @@ internal sealed unsafe class WindowInput
         SDL_SetCursor((SDL_Cursor*)cursor);
     }
 
-    private void FeedMouse(TouchPhase phase, float x, float y) => Input.Feed(new(MouseId, phase, FromWindow(x, y)));
+    private void FeedMouse(TouchPhase phase, float x, float y) => Input.Feed(new(Touch.MouseId, phase, FromWindow(x, y)));
 
     private void FeedFinger(TouchPhase phase, in SDL_TouchFingerEvent finger)
     {

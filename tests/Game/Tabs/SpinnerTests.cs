@@ -21,8 +21,8 @@ public sealed class SpinnerTests
         Assert.Contains($"{next} likes you too", game.Texts);
         game.Tap("Say hello");
 
-        // The match's gifts fly to the header before the chat opens.
-        game.Advance(seconds: 6);
+        // The match's gifts fly to the header before the chat opens. Then a trophy notice covers the name for a moment.
+        game.Advance(seconds: 10);
 
         Assert.Equal("Chat", game.Scene);
         Assert.Empty(game.Popups);

@@ -47,11 +47,11 @@ public sealed partial class PlayerLeagueView : Button
                     _prizeMark = new Picture { Width = MedalSide, Height = MedalSide },
                     new Row
                     {
-                        Width = ScoreWidth, Align = Align.Center,
+                        Width = ScoreWidth, Align = Align.Center, Justify = Justify.End, Spacing = 4,
                         Children =
                         [
                             new Picture { SpriteId = "Exp", Width = 20, Height = 20 },
-                            _countLightsText = new Label { Style = TextStyle.Number, Width = Length.Fill, TextAlign = TextAlign.Right, MaxLines = 1, MinScale = 0.5f },
+                            _countLightsText = new Label { Style = TextStyle.Number, MaxLines = 1, MinScale = 0.5f },
                         ],
                     },
                 ],
