@@ -8,10 +8,17 @@ internal sealed unsafe class WindowInput
 {
     private const float WheelStep = 60;
 
+    /// <summary>
+    /// Under X11, a window manager that grabs clicks and replays them makes a very short click (a touchpad tap, a remote desktop) arrive twice.
+    /// No hand presses again this soon after a release.
+    /// </summary>
+    private const ulong DebounceNanoseconds = 30_000_000;
+
     private readonly Stage _stage;
     private readonly SDL_Window* _window;
     private readonly Dictionary<Cursor, nint> _cursors = [];
     private bool _pressed;
+    private ulong _debounceUntil;
 
     public WindowInput(Stage stage, SDL_Window* window)
     {
@@ -30,7 +37,7 @@ internal sealed unsafe class WindowInput
     {
         switch (item.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when item.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when item.button.Button == SDLButton.SDL_BUTTON_LEFT && item.button.timestamp >= _debounceUntil:
                 _pressed = true;
                 FeedMouse(TouchPhase.Began, item.button.x, item.button.y);
                 break;
@@ -46,6 +53,7 @@ internal sealed unsafe class WindowInput
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when item.button.Button == SDLButton.SDL_BUTTON_LEFT && _pressed:
                 _pressed = false;
+                _debounceUntil = item.button.timestamp + DebounceNanoseconds;
                 FeedMouse(TouchPhase.Ended, item.button.x, item.button.y);
                 Input.FeedHover(FromWindow(item.button.x, item.button.y));
                 break;
