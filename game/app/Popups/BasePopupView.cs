@@ -6,6 +6,7 @@ namespace Kestrune.Views.Popups;
 /// </summary>
 public abstract class BasePopupView : Container, IPressable
 {
+    private const double DoubleClickSeconds = 0.4;
     private const double FadeSeconds = 0.8;
 
     private Action? _backgroundTap;
@@ -89,10 +90,18 @@ public abstract class BasePopupView : Container, IPressable
         OnPopupManagerRequestCloseEvent();
     }
 
+    /// <summary>A tap outside the panel acts as the back key, unless it is the second half of the double click that opened the popup.</summary>
     public void SubscribeBackgroundButton()
     {
-        if (EscapeOnBackPressed && !Closing)
-            _backgroundTap = () => OnEscape.SafeInvoke();
+        if (!EscapeOnBackPressed || Closing)
+            return;
+
+        var readyAt = Stage?.Clock.RealTime + TimeSpan.FromSeconds(DoubleClickSeconds) ?? TimeSpan.Zero;
+        _backgroundTap = () =>
+        {
+            if (Stage!.Clock.RealTime >= readyAt)
+                OnEscape.SafeInvoke();
+        };
     }
 
     /// <summary>Replaces the action of a tap outside the panel.</summary>

@@ -28,7 +28,7 @@ public sealed class DailyDayView : Container
         Children =
         [
             _face = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Sizes.CardCorner },
-            _slots = new Row { Anchor = Anchor.Bottom, Spacing = 8, Margin = new(0, 0, 0, 6) },
+            _slots = new Row { Anchor = Anchor.Bottom, Spacing = 8, Margin = new(0, 0, 0, 9) },
             _dayText = new Label { Style = TextStyle.Small, Anchor = Anchor.Top, Margin = new(0, 8, 0, 0), MaxLines = 1 },
             _x2Button = new WhiteButton
             {

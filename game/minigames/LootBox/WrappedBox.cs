@@ -19,6 +19,7 @@ public sealed class WrappedBox : Button
     {
         Width = Height = size;
         PressedScale = 1;
+        IsDefault = true;
         Active = Interactable = false;
         Children =
         [

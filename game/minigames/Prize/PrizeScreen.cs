@@ -35,12 +35,15 @@ public sealed class PrizeScreen : Button
         Name = "Prize";
         Width = Height = Length.Fill;
         PressedScale = 1;
+        IsDefault = true;
         Active = false;
         Children =
         [
             new Box { Width = Length.Fill, Height = Length.Fill, Gradient = Night },
             _rewardBackEffect = new Rays { Center = LightFrom, Reach = 340, Color = new(0xFF, 0xC0, 0xB4, 0x70) },
-            _confetti = new PartyConfetti(),
+
+            // It ends above the hint, which white pieces would blot.
+            _confetti = new PartyConfetti { Margin = new(0, 0, 0, 112) },
             _boxPlace = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
             _title = new Label { Text = Localization.Get("loc_prize_title"), Style = TextStyle.Hero.In(SKColors.White), Anchor = Anchor.Center, Position = new(0, -186) },
             Card = new PrizeCard { Anchor = Anchor.Center, Position = new(0, -12), CacheAsPicture = true },
@@ -85,7 +88,7 @@ public sealed class PrizeScreen : Button
     public async Task Reveal()
     {
         _confetti.Alpha = 1;
-        _confetti.KeepsFree = _title.CanvasRect;
+        _confetti.KeepsFree = SKRect.Inflate(_title.CanvasRect, 12, 12);
         _ = _confetti.Burst(Size / 2, seconds: 1.5, Stage!.Random);
         _ = _title.FadeTo(1, StepSeconds);
         _ = _rewardBackEffect.FadeTo(1, StepSeconds);

@@ -16,6 +16,7 @@ public sealed class HandTutorialTotemView : Button
         Name = "Totem tutorial";
         Width = Height = Length.Fill;
         PressedScale = 1;
+        IsDefault = true;
         Children =
         [
             _canvasGroup = new Container

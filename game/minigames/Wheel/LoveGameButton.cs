@@ -13,9 +13,12 @@ public sealed class LoveGameButton : Container
         Width = Length.Fill;
         Children =
         [
-            Button = new WhiteButton { Width = Length.Fill, ButtonSize = ButtonSize.Medium, Text = Localization.Get("loc_wheel_love_game") },
+            Button = new WhiteButton
+            {
+                Width = Length.Fill, ButtonSize = ButtonSize.Medium, Text = Localization.Get("loc_wheel_love_game"),
+                Leading = _icon = new Picture { Width = 24, Height = 24, Margin = new(0, 0, -3, 0) },
+            },
             _glare = new Shine { Corners = Corners.Round, Color = Colors.Gold.WithAlpha(0x80) },
-            _icon = new Picture { Width = 34, Height = 34, Anchor = Anchor.TopLeft, Margin = new(-4, -21, 0, 0), TakesTaps = false, Floating = true },
             _timerChip = new Box
             {
                 Height = 22, Color = Colors.GoldTint, Corners = Corners.Round, Shadow = Shadows.Small, Anchor = Anchor.TopRight, Margin = new(0, -13, 8, 0), TakesTaps = false, Floating = true,

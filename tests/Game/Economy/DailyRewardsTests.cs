@@ -133,6 +133,39 @@ public sealed class DailyRewardsTests
         Assert.DoesNotContain(game.Events, static line => line.Contains("bq_daily_reward"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_special_character_is_won_a_week_later_if_the_seventh_day_was_cut_short(bool isKilled)
+    {
+        using var game = MenuPlayer.Start();
+        var emily = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!;
+        Progress(game).StartDailySpecial("ExclusiveCharacter1");
+        var coins = Wealth(game).Coins;
+        CollectSeventhDay(day: 6);
+        game.Advance(seconds: 2);
+        if (isKilled)
+            game.Kill();
+        else
+            game.Back();
+        game.Advance(seconds: 15);
+        Reopen(game);
+
+        Assert.Equal((coins + 50, 7, false), (Wealth(game).Coins, Progress(game).DailyCurrentDay, Progress(game).IsMatched(emily)));
+
+        CollectSeventhDay(day: 13);
+        WaitFor(game, () => Progress(game).IsMatched(emily));
+        Assert.False(Progress(game).HasDailySpecial());
+
+        void CollectSeventhDay(int day)
+        {
+            Progress(game).PlayerProgressData.DailyCurrentDay = day;
+            game.MakeDailyRewardDue();
+            game.Tap("Collect");
+            game.Tap("Collect");
+        }
+    }
+
     [Fact]
     public void The_day_reveals_itself_but_waits_to_be_collected_and_a_failed_video_doubles_nothing()
     {

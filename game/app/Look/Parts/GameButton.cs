@@ -95,6 +95,12 @@ public abstract class GameButton : Button
         }
     }
 
+    /// <summary>A node before the caption, for a picture that is animated or swapped.</summary>
+    public Node Leading
+    {
+        init => _content.Add(value, 0);
+    }
+
     /// <summary>The price, such as "&lt;sprite name=Coins&gt; 15". Shown in a white pill at the right end, or centred if there is no caption.</summary>
     public string Price
     {

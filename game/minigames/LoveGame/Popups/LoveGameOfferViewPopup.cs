@@ -4,7 +4,7 @@ namespace Kestrune.Views.Popups;
 public sealed class LoveGameOfferViewPopup : AnimatedPopupView
 {
     private const float StageHeight = 212;
-    private const float BoxAside = -66;
+    private const float BoxAside = -80;
 
     private static readonly Gradient Violet = Gradient.Radial(new(0.4f, 0.5f), (0, new(0x9F, 0x78, 0xEE)), (1, new(0x4B, 0x25, 0x9E)));
 

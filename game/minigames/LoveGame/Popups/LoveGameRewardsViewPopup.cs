@@ -4,6 +4,7 @@ namespace Kestrune.Views.Popups;
 public sealed class LoveGameRewardsViewPopup : BasePopupView
 {
     private const float TapeHidden = -160;
+
     /// <summary>Between the balances and the upper cards, where the ribbon was.</summary>
     private const float LevelPanelTop = 72;
 
@@ -17,6 +18,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
     private readonly PartyConfetti _confetti;
     private readonly WrappedBox _box;
     private readonly Container _cards;
+    private readonly Button _continueButton;
     private readonly Box _continuePanel;
     private readonly Label _continueText;
     private readonly Ribbon _tape;
@@ -48,6 +50,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
             // Invisible: it is the source of the header's experience flight.
             _experience = new ExperienceChip { Text = RichText.Sprite(nameof(Currency.Exp)), Anchor = Anchor.Center, Alpha = 0, TakesTaps = false },
             _box = new WrappedBox(220) { Name = "Box", Anchor = Anchor.Center },
+            _continueButton = new Button { Name = "Show prize", Width = Length.Fill, Height = Length.Fill, PressedScale = 1, IsDefault = true, Active = false },
             _continuePanel = new Box
             {
                 Anchor = Anchor.Bottom, Margin = new(Sizes.PageMargin, 0, Sizes.PageMargin, 44), Color = Colors.Night.WithAlpha(0xB0), Corners = Corners.Round, Active = false, TakesTaps = false,
@@ -59,6 +62,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
             _flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
         XpView = new(_experience) { PanelTop = LevelPanelTop };
+        _continueButton.ClickEvent += () => _isClickTapToContinue = true;
         _box.ClickEvent += OnBoxButtonTapEvent;
         _buttonsNode.CollectButtonTapEvent += OnCollectButtonTapEvent;
         _buttonsNode.CollectX2ButtonTapEvent += OnCollectX2ButtonTapEvent;
@@ -126,24 +130,27 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
     {
         if (_isFinish)
         {
-            ShowHint("loc_lovegame_rewards_continue", () => _isClickTapToContinue = true);
+            ShowHint("loc_lovegame_rewards_continue");
+            _continueButton.Active = true;
             _ = this.Sequence().Wait(FinishWaitSeconds).Do(() => _isClickTapToContinue = true).Play();
             if (!await Stage!.Frames.Until(() => _isClickTapToContinue, Lifetime.Token))
                 return;
 
-            HideHint();
+            _continuePanel.Active = _continueButton.Active = false;
         }
 
         if (!await _box.Arrive(_startPosition))
             return;
 
         _ = _back.FadeTo(1, seconds: 1);
-        ShowHint("loc_lootbox_open", OnBoxButtonTapEvent);
+        ShowHint("loc_lootbox_open");
+        SubscribeBackgroundButton(OnBoxButtonTapEvent);
     }
 
     private void OnBoxButtonTapEvent() => Stage!.Frames.Run(async () =>
     {
-        HideHint();
+        _continuePanel.Active = false;
+        UnsubscribeBackButton();
         if (!await _box.Open(() => _ = _confetti.Burst(Size / 2, seconds: 2, Stage!.Random)))
             return;
 
@@ -169,16 +176,9 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
 
     private void OnCollectX2ButtonTapEvent() => CollectX2ButtonTapEvent?.Invoke();
 
-    private void ShowHint(string key, Action onTap)
+    private void ShowHint(string key)
     {
         _continueText.Text = Localization.Get(key);
         _continuePanel.Active = true;
-        SubscribeBackgroundButton(onTap);
-    }
-
-    private void HideHint()
-    {
-        _continuePanel.Active = false;
-        UnsubscribeBackButton();
     }
 }

@@ -43,7 +43,9 @@ public sealed partial class LoveGameView : Container
         Children =
         [
             _backgroundImage = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover },
-            _secondBackgroundImage = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Night },
+
+            // As light as the loading screen before it: a dark cover would flash between the two.
+            _secondBackgroundImage = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Cream },
             _characterParent = new Container { Width = Length.Fill, Height = Length.Fill },
             new SafeArea
             {
