@@ -34,7 +34,7 @@ public sealed class DailyMoreCardsViewPopup : AnimatedPopupView
                             new Label { Text = Localization.Get("loc_cards_again_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center },
                             new Label { Text = Localization.Get("loc_cards_again_text"), Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center, Margin = new(0, 0, 0, 16) },
                             _coinsButton = new GoldButton { Text = yes, Width = Length.Fill },
-                            _videoButton = new RoseButton { Text = $"{yes}  {RichText.Sprite("Ads")}", Width = Length.Fill },
+                            _videoButton = new RoseButton { Text = yes, Price = RichText.Sprite("Ads"), Width = Length.Fill },
                         ],
                     },
                     FanCard(-1), FanCard(1), FanCard(0),

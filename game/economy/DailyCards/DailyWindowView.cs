@@ -16,6 +16,7 @@ public sealed class DailyWindowView : AnimatedPopupView
 
     private readonly DailyCardFace _prize = new(pictureSize: 124) { Width = 198, Height = 236, Anchor = Anchor.Center };
     private readonly PartyConfetti _confetti = new();
+    private readonly Label _wonTitle;
     private readonly FromToVFX _fromToVFX = new();
     private readonly FromToVFX _fromToVFX2 = new() { Ease = Easing.InOutQuad };
     private readonly Container _cards;
@@ -52,7 +53,7 @@ public sealed class DailyWindowView : AnimatedPopupView
                 Width = Length.Fill, Height = Length.Fill, Active = false,
                 Children =
                 [
-                    Caption("loc_cards_won", TextStyle.Hero, Anchor.Top, new(16, 132, 16, 0)),
+                    _wonTitle = Caption("loc_cards_won", TextStyle.Hero, Anchor.Top, new(16, 132, 16, 0)),
                     _prize,
                     _collectButton = new RoseButton { Text = Localization.Get("loc_daily_button_collect"), Width = 247, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 36) },
                 ],
@@ -185,6 +186,7 @@ public sealed class DailyWindowView : AnimatedPopupView
             _prize.RewardImage.Alpha = _prize.Amount.Alpha = 1;
             _collectButton.Enabled = true;
             var prize = _prize.CanvasRect;
+            _confetti.KeepsFree = SKRect.Inflate(_wonTitle.CanvasRect, 12, 12);
             _confetti.Burst(new(prize.MidX, prize.MidY), seconds: 2, Stage!.Random);
         });
     }

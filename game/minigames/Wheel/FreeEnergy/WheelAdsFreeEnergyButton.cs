@@ -27,7 +27,9 @@ public sealed class WheelAdsFreeEnergyButton : Column
                     _backImage = new Box
                     {
                         Width = 62, Height = 62, Anchor = Anchor.Center, Corners = Corners.Round, Shadow = Shadows.Small,
-                        Children = [new Label { Text = $"{RichText.Sprite("Energy")}{count}", Style = TextStyle.Title.In(SKColors.White), Anchor = Anchor.Center }],
+
+                        // The bolt is narrower than its sprite, so the centred text would look shifted to the right.
+                        Children = [new Label { Text = $"{RichText.Sprite("Energy")}{count}", Style = TextStyle.Title.In(SKColors.White), Anchor = Anchor.Center, Position = new(-4, 0) }],
                     },
                 ],
             },
