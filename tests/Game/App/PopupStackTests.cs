@@ -150,10 +150,12 @@ public sealed class PopupStackTests : IDisposable
     public async Task Taps_beside_the_popup_close_it_only_when_its_view_says_so()
     {
         await Show<PlainPopup>();
+        _game.Advance(seconds: 0.5);
         _game.TapAt(20, 20);
         Assert.Equal(["PlainPopup"], _game.Popups);
 
         await Show<TapBesidePopup>();
+        _game.Advance(seconds: 0.5);
         _game.TapAt(187, 333);
         Assert.Equal(["TapBesidePopup"], _game.Popups);
         _game.TapAt(20, 20);
@@ -247,7 +249,7 @@ public sealed class PopupStackTests : IDisposable
         using var picture = SkiaSharp.SKImage.Create(new(750, 1400));
         popup.InitBackImage(new(picture));
         popup.InitBackImage(new(picture));
-        _game.Advance(seconds: 0.1);
+        _game.Advance(seconds: 0.5);
         Assert.True(popup.Children is [Image, PopupPaper]);
 
         _game.TapAt(20, 20);
