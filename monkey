@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Plays the game at random and reports what must never happen. See tools/Monkey/README.md
+# Plays the game at random and reports crashes, lost progress and other faults. See tools/Monkey/README.md
 set -eu
 cd "$(dirname "$0")"
 if ! output=$(dotnet build tools/Monkey -c Release --nologo -v q 2>&1); then

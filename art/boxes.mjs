@@ -12,7 +12,7 @@ const PATTERNS = {
   hearts: colour => [[136, 306, -10], [188, 398, 12], [130, 440, 8], [332, 300, 10], [390, 372, -8], [334, 438, 6]].map(([x, y, t]) => heart(x, y, 44, colour, t)).join(''),
 };
 
-/** The paper's colour, the ribbon's and a pattern; open: the lid flies off and light comes out. */
+/** Takes the paper's colour, the ribbon's colour and a pattern. open: the lid flies off and light comes out. */
 export function giftBox(paper, ribbon, pattern = 'plain', open = false) {
   const defs = ramp('a', shade(paper, .28), shade(paper, -.14)) + ramp('b', shade(paper, .42), shade(paper, -.02)) + ramp('r', shade(ribbon, .3), shade(ribbon, -.2)) + ramp('k', shade(ribbon, .42), shade(ribbon, -.1)) +
     `<clipPath id="c"><rect x="92" y="236" width="328" height="240" rx="26"/></clipPath><radialGradient id="g"><stop stop-color="#fff6cf"/><stop offset=".45" stop-color="#ffd76a" stop-opacity=".75"/><stop offset="1" stop-color="#ffd76a" stop-opacity="0"/></radialGradient>`;

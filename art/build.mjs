@@ -1,4 +1,4 @@
-// Draws what is missing or changed, and writes the index the game finds its pictures by.
+// Renders missing and changed pictures, and writes the game's picture index.
 import {Worker} from 'node:worker_threads';
 import {createHash} from 'node:crypto';
 import {existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync} from 'node:fs';
@@ -13,7 +13,7 @@ import {vocabulary} from './vocabulary.mjs';
 
 const OUT = fileURLToPath(new URL('../content/pictures', import.meta.url));
 
-// A picture carries the fingerprint of its drawing, so nothing else has to remember what was built.
+// Each file embeds a hash of its source drawing, so no separate build cache is needed.
 const fingerprint = job => createHash('sha1').update(JSON.stringify({...job, file: 0, addresses: 0, source: job.source && readFileSync(job.source, 'base64')})).digest('hex').slice(0, 16);
 async function isCurrent(path, mark) {
   if (!existsSync(path)) return false;
@@ -59,7 +59,7 @@ for (const dir of new Set(due.map(j => dirname(j.path)))) mkdirSync(dir, {recurs
 const started = Date.now();
 await render(due);
 
-// What no drawing makes any more goes, unless a mistake in a book's list may be the reason.
+// Delete pictures that are no longer generated, unless the build had errors: a typo in a book's photo list could be the reason.
 if (!process.exitCode) for (const path of everyFile(OUT)) if (path.endsWith('.webp') && !kept.has(path)) { rmSync(path); console.log('removed ' + relative(OUT, path)); }
 const lines = Object.keys(index).sort().map(a => ` ${JSON.stringify(a)}: ${JSON.stringify(index[a])}`);
 writeFileSync(join(OUT, 'index.json'), `{\n${lines.join(',\n')}\n}\n`);

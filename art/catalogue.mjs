@@ -1,4 +1,4 @@
-// Every picture of the game: which file, under which addresses, drawn from what.
+// The catalogue of all pictures: each one's file, addresses and source drawing.
 import {readdirSync} from 'node:fs';
 import {fileURLToPath} from 'node:url';
 import {MOODS, faceOf, person} from './person.mjs';
@@ -13,7 +13,7 @@ import {cutOuts, promo, scenes} from './scenes.mjs';
 import {ICONS} from './icons.mjs';
 import {bookPhotos} from './photos.mjs';
 
-// Drawings number their gradients as they go; numbered anew, the same drawing always reads the same.
+// Renumbers the gradient ids, so that the same drawing always gives the same SVG text and hash.
 const steady = svg => {
   const ids = new Map([...svg.matchAll(/\bid="([^"]+)"/g)].map((m, i) => [m[1], 'i' + i]));
   return svg.replace(/\bid="([^"]+)"|#([\w-]+)(?=[)"])/g, (all, id, ref) => id ? `id="${ids.get(id)}"` : ids.has(ref) ? '#' + ids.get(ref) : all);
@@ -21,7 +21,7 @@ const steady = svg => {
 const drawing = (file, addresses, svg, width, extra = {}) => ({file, addresses, svg: steady(svg), width, ...extra});
 const frame = (box, body) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${box}">${body}</svg>`;
 
-// Body and faces of a date have the same frame, so the game lays one over the other.
+// A date's body and faces share one viewBox, so that the game can overlay them.
 const DATE_FRAME = '-130 60 1200 1800';
 
 function dateAtlas(name, who, dressed) {

@@ -1,4 +1,4 @@
-// People who move: cut into parts for the engine's skeleton player. A figure is one sheet of pictures and a JSON file beside it.
+// Animated characters, cut into parts for the engine's skeleton player. A figure is a sprite sheet and a JSON file beside it.
 import {CAST} from './cast.mjs';
 import {MOODS, figure} from './person.mjs';
 import {REACTIONS, IDLE, faceAnimation, gestureOf} from './figures/animations.mjs';
@@ -24,7 +24,7 @@ const WARDROBES = {
  * density: pixels per millimetre of body and face
  */
 function rig(who, {stance, skins, moods, points, animations, triggers, density}) {
-  // The slot "head" is the point between the eyes, so the head's picture goes by another name.
+  // The slot "head" is the point between the eyes, so the head's picture needs another name.
   const draw = look => {
     const made = figure(who, {...stance, nod: 0, mood: 'smile', ...look});
     return {...made, parts: made.parts.map(part => part.name === 'head' ? {...part, name: 'face'} : part)};
@@ -83,7 +83,7 @@ function sweetheart(name, detail) {
   });
 }
 
-/** Address → what makes its rig. That takes a moment, so it is left to the build that wants it. */
+/** Maps an address to a function that builds its rig. Lazy, because building a rig is slow. */
 export const FIGURES = Object.fromEntries([
   ...Object.keys(CAST).map(name => ['figure_' + name, () => guest(name)]),
   // The whole wardrobe takes 45 MB when decoded, so small windows get a sheet of their own.

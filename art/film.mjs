@@ -1,4 +1,4 @@
-// An animated picture: shots that drift a little closer and slide over each other.
+// An animated picture: shots that zoom in slowly and slide over each other.
 import sharp from 'sharp';
 
 const HOLD = 11, SLIDE = 4, DELAY = 100; // pictures and milliseconds

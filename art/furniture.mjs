@@ -1,4 +1,4 @@
-// What a pose sits or leans on, drawn in the person's own space so that it meets them exactly.
+// The furniture that a pose sits or leans on, drawn in the person's coordinates so that it lines up exactly.
 import {mixed, shade} from './ink.mjs';
 import {held} from './held.mjs';
 import {CLOTH_SHADOW, haze, inkOf, range, wire} from './people/pen.mjs';
@@ -15,7 +15,7 @@ const SEATS = {
   crate: (y, floor, {wood}) => slab(-420, y - 30, 720, floor - y, wood) + range(3, i => wire([[-416, y + 80 + i * 110], [296, y + 80 + i * 110]], shade(wood, -.45), 4)).join('') + [-420, 240].map(x => slab(x, y + 10, 60, floor - y - 40, shade(wood, .1))).join('') + slab(-436, y - 46, 752, 70, shade(wood, .18)),
 };
 
-/** Gives what lies behind the person, and what lies between their body and their arms. things: what stands beside them. */
+/** Returns the layer behind the person, and the layer between body and arms. things: objects beside the person. */
 export function furniture({stance, joints, seat}, materials, things) {
   const floor = joints.floor[1], {wood, stone, metal} = materials, elbow = Math.max(joints.elbowLeft[1], joints.elbowRight[1]) + 34;
   const onFloor = () => haze([joints.floor[0] + (stance.seated ? 200 : 0), floor - 14], 420, 60, CLOTH_SHADOW, .5), beside = () => standing(things, [[-440, floor - 10], [480, floor - 10]]);

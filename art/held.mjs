@@ -1,4 +1,4 @@
-// What people hold, at its true size and in their own line. Millimetres; the origin is where a hand takes it.
+// Hand-held props, at real size and with the people's outline. Millimetres; the origin is the grip point.
 import {shade} from './ink.mjs';
 import {CLOTH_SHADOW, dot, fill, haze, inkOf, loop, mirrored, pen, placed, points, range, ring, shape, spline, wire, within} from './people/pen.mjs';
 import {emoji} from './things.mjs';
@@ -15,7 +15,7 @@ const flat = (x, y, w, h, colour) => fill(corners(x, y, w, h), colour);
 const ball = (x, y, r, colour, ry = r) => solid(ring([x, y], r, ry), colour) + dot([x + r * .35, y - ry * .4], r * .2, '#fff', .4, ry * .14);
 const rod = (list, colour, width) => wire(spline(list), inkOf(colour), width + 4.4) + wire(spline(list), colour, width);
 const line = (list, colour, width = 2.4, opacity = 1) => wire(spline(list), colour, width, opacity);
-/** Something turned on a lathe, from its right edge. */
+/** A rotationally symmetric object, from its right edge. */
 const lathed = half => loop([...points(half), ...mirrored(half).reverse()]);
 const at = (x, y, svg, degrees = 0, scale = 1) => placed([x, y], svg, degrees, scale);
 const writing = (x, y, w, rows, gap = 18) => range(rows, i => line([[x, y + i * gap], [x + w * (1 - i * 7 % 4 * .12), y + i * gap]], '#7d84a8', 3, .8)).join('');
@@ -125,7 +125,9 @@ THINGS.seedling = THINGS.basil;
 THINGS.candy = THINGS.chocolates;
 THINGS.coat = THINGS.coats;
 
-/** A thing by its word in a book, `name` or `name:size`. What is not drawn here is an emoji of that size, in millimetres. */
+/**
+ * Looks up a prop by its keyword in a book, `name` or `name:size`. A prop that is not drawn here falls back to an emoji of that size, in millimetres.
+ */
 export function thingOf(word) {
   const [name, size = 200] = word.split(':');
   return THINGS[name] ?? {base: size * .45, draw: () => emoji(name, 0, 0, +size, 0, 2.6)};

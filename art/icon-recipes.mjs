@@ -12,19 +12,19 @@ const small = async (recipe, size) => (await icon(recipe, size)).png().toBuffer(
 const TREATMENTS = {
   flag: (name, size) => sharp(drawn((flags.icons[name] ?? flags.icons[flags.aliases[name].parent]).body, 512, size)),
 
-  // greyed, but still a thing one can recognise
+  // desaturated, but still recognisable
   grey: async (recipe, size) => sharp(await small(recipe, size)).modulate({saturation: .06, brightness: 1.04}),
 
-  // a dark shape of what is still to come
+  // a dark silhouette, for locked items
   shadow: async (recipe, size) => sharp(await small(recipe, size)).modulate({saturation: .2, brightness: .45}).tint('#6b4a78'),
 
-  // cut from another stone
+  // the same icon in another hue
   async tint(recipe, size) {
     const [colour, rest] = recipe.split(/:(.*)/);
     return sharp(await small(rest, size)).modulate({brightness: 1.08}).tint('#' + colour);
   },
 
-  // three of it, the one in front larger: a reward rather than a price
+  // three copies, the front one larger: marks a reward rather than a price
   async pile(recipe, size) {
     const side = Math.round(size * .56), front = Math.round(size * .7);
     const [a, b] = [await small(recipe, side), await small(recipe, front)];

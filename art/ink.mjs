@@ -1,7 +1,7 @@
-// The line and the colours that all people share.
+// The outline style and the colours that all people share.
 export const INK = '#2b1624';
 export const WEIGHT = 12;
-/** Laid thinly over skin and cloth. Black would turn them grey. */
+/** A translucent shadow colour for skin and cloth. Black would turn them grey. */
 export const SHADOW = '#8a2a3c';
 
 const round = value => Math.round(value * 10) / 10;
@@ -9,7 +9,7 @@ export const between = (a, b, t) => [a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[
 export const outline = points => 'M' + points.map(p => round(p[0]) + ' ' + round(p[1])).join('L') + 'Z';
 export const disc = ([x, y], r) => `M${round(x - r)} ${round(y)}a${round(r)} ${round(r)} 0 1 0 ${round(2 * r)} 0a${round(r)} ${round(r)} 0 1 0 ${round(-2 * r)} 0Z`;
 
-/** A smooth line through points (Catmull-Rom), as many short ones. */
+/** A Catmull-Rom spline through the points, as a polyline. */
 export function curve(points, steps = 12) {
   const line = [];
   for (let i = 0; i < points.length - 1; i++) {
@@ -40,7 +40,7 @@ export function stroke(points, width = WEIGHT, colour = INK) {
   return `<path d="${outline([...left, ...right.reverse()])}" fill="${colour}"/>`;
 }
 
-/** Ink around shapes. Filled afterwards, they share one outline and show no seam where they meet. */
+/** An outline drawn under shapes. Filled afterwards, they share one outline and show no seam where they meet. */
 export const inked = (shapes, width = WEIGHT) => `<g fill="${INK}" stroke="${INK}" stroke-width="${width * 2}" stroke-linejoin="round">${shapes.map(d => `<path d="${d}"/>`).join('')}</g>`;
 export const filled = (shapes, colour) => `<g fill="${colour}" stroke="${colour}" stroke-width="1.5">${shapes.map(d => `<path d="${d}"/>`).join('')}</g>`;
 

@@ -1,9 +1,9 @@
-// One light for the place and for the person in it.
+// Applies the same lighting to a place and to the person in it.
 import {mixed} from './ink.mjs';
 import {known} from './people/pen.mjs';
 import {glow, lights, rect, soft} from './places/parts.mjs';
 
-// shade: the colour that darkens the place; shine: the lamp or sun; skin: what the light makes of white on a person; rim: how bright their lit edge is
+// shade: the colour that darkens the place; shine: the lamp or sun; skin: the tint multiplied onto a person; rim: the brightness of their lit edge
 export const LIGHTS = {
   day: {shade: '#ffffff', shine: '#fff6e0', skin: '#fffcf8', rim: .4},
   morning: {shade: '#f4ecff', shine: '#fff3d0', skin: '#fff9f4', rim: .7},
@@ -22,7 +22,7 @@ export function lighting(asked, own, side, scale) {
   const filter = '<filter id="lit" filterUnits="userSpaceOnUse" x="-150" y="-60" width="900" height="1020" color-interpolation-filters="sRGB">' +
     `<feColorMatrix values="${r} 0 0 0 0 0 ${g} 0 0 0 0 0 ${b} 0 0 0 0 0 1 0" result="tinted"/>` + edge(side * 34, -4, 16, mixed(shade, '#6a1440', .85), dark ? .3 : .16, 'dark') +
     edge(-side * 30, 12, 18, shine, rim * .16, 'wash') + edge(-side * 9, 4, 2, shine, rim * .75, 'rim') + edge(-side * 4, 2, 1, shine, rim * .3, 'glint') +
-    // Light multiplies what it falls on, so the dark line of a face stays dark.
+    // Light is multiplied, so that the dark outline of a face stays dark.
     '<feComposite in="dark" in2="tinted" operator="atop"/><feComposite in2="wash" operator="arithmetic" k1="1" k2="1"/><feComposite in2="rim" operator="arithmetic" k1=".6" k2="1" result="shone"/><feComposite in="glint" in2="shone" operator="atop"/></filter>';
   return {
     behind: (strength ? rect(0, 0, 600, 900, shade, 0, `opacity="${strength}" style="mix-blend-mode:multiply"`) : '') + glow(300 + side * 250, 190, 430, shine, asked ? .42 : .16) + (sparks && asked ? soft(2.5, lights(shade.charCodeAt(1) * 977, 14, [shine, '#fff0c8'], 20, 620, 6, 22)) : ''),

@@ -1,4 +1,4 @@
-// The photos that the books name in the lists at their feet.
+// Reads the photo lists at the end of the books.
 import {existsSync, readdirSync, readFileSync} from 'node:fs';
 import {fileURLToPath} from 'node:url';
 import {CAST} from './cast.mjs';

@@ -1,4 +1,4 @@
-// The camera: puts a person into a place. Cards and photos are 600 x 900.
+// Composes a picture of a person in a place. Cards and photos are 600 x 900.
 import {CAST} from './cast.mjs';
 import {furniture} from './furniture.mjs';
 import {LIGHTS, lighting} from './light.mjs';
@@ -18,7 +18,7 @@ export const SHOTS = {
 };
 const shotOf = zoom => zoom >= 1.25 ? 'close' : zoom >= 1 ? 'bust' : zoom >= .84 ? 'half' : 'knee';
 
-/** How far the middle of all that is in the picture lies to the right of the eyes. A hand that holds the camera does not count. */
+/** The horizontal offset of the figure's centre from the eyes. A hand that holds the camera does not count. */
 function offCentre({joints, stance}, scale) {
   const [x, y] = joints.eyes, seen = ([, below]) => (below - y) * scale < 560;
   const xs = ['Left', 'Right'].flatMap(side => [[joints['shoulder' + side], 50], [joints['elbow' + side], 40], [joints['wrist' + side], 130]])
@@ -36,7 +36,7 @@ export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip
   const hour = lighting(light, scene.hour, side, frame.scale), person = figure(who, {...look, light: side * facing});
   const seated = person.stance.seated, scale = frame.scale * (seated && frame.scale < .5 ? 1.25 : 1), eyes = [x ?? 300 - facing * clamp(offCentre(person, scale) * scale, -95, 95), (shot && y) || frame.y];
 
-  // Leaning, the place has to be larger, or its corners would show. Only what is left over may be used to look to the side.
+  // A tilted background must be enlarged, or its corners would show. Only the remaining margin may be used for panning.
   const needed = 1.02 + Math.abs(tilt) * .027, near = needed * frame.near, spare = near - needed;
   const back = `<g transform="translate(300 450) rotate(${tilt}) translate(${-facing * spare * 200} ${spare * 170}) scale(${near}) translate(-300 -450)">${frame.blur ? soft(frame.blur / near, scene.back) : scene.back}</g>`;
   const {behind, between = '', before = ''} = furniture(person, scene.materials, beside?.split(',') ?? []);

@@ -1,4 +1,4 @@
-// All places by name. A place has a back, perhaps things close to us, and the colour of its light.
+// All places by name. A place has a background, an optional foreground and a light colour.
 import {mixed} from './ink.mjs';
 import {everywhere} from './places/everywhere.mjs';
 import {work} from './places/work.mjs';
@@ -14,7 +14,7 @@ const HOURS = byPlace({golden: 'beach autumn tramstop shell shack coast', dusk: 
 const SUNS = byPlace({1: 'beach night tower floornine shack coast avenue', '-1': 'tramstop crane footbridge harbour lake evening'});
 const SEATS = byPlace({sofa: 'home evening dinner club cinema radio gallery saleroom books pub', chair: 'tower cafe airport townhall booth archive noodles juicebar', crate: 'pool foley van shell floornine chimney crane lostfound bindery harbour flowershop shack lemonroof'});
 
-/** home: how the person in the picture lives. A place that everybody visits looks a little different with each of them. */
+/** home: the home style of the person in the picture. Shared places vary a little with it. */
 export function place(name, home) {
   const here = PLACES[name];
   if (!here) throw Error(`unknown place "${name}"`);

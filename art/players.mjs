@@ -1,4 +1,4 @@
-// Faces for the player: plain grounds, so that nobody takes them for a match.
+// The player's avatars. Plain backgrounds set them apart from the characters' cards.
 import {person} from './person.mjs';
 import {shade} from './ink.mjs';
 
@@ -19,7 +19,7 @@ const PLAYERS = {
   avatar_12: ['#cfd8f7', {...MAN, hair: 'floppy', hairColor: '#2a1c2c', skin: '#f0c4a0', iris: '#4a2c22', eyes: 'narrow', nose: 'small'}, 'sweater', '#4d74c9', 'wink'],
 };
 
-// The one who welcomes the player, and brings good and bad news in popups.
+// The host, who welcomes the player and appears in popups.
 export const HOST = {...WOMAN, age: 33, hair: 'lob', hairColor: '#6a2c48', skin: '#e6b088', iris: '#8a5a2c', lips: '#d0405c', eyes: 'round', nose: 'soft', mouth: [24, 1.15], cheek: 77, mole: [32, 56]};
 
 const portrait = (ground, who, outfit, color, mood) => `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="0 0 600 600"><radialGradient id="ground" cy=".35"><stop stop-color="${shade(ground, .45)}"/><stop offset="1" stop-color="${ground}"/></radialGradient><rect width="600" height="600" fill="url(#ground)"/><g transform="translate(306 290) scale(.72) translate(-480 -520)">${person(who, {outfit, color, mood, view: 'front'})}</g></svg>`;

@@ -1,4 +1,4 @@
-// Turns a drawing into pixels.
+// Rasterises an SVG drawing.
 import {Resvg} from '@resvg/resvg-js';
 import {installed} from './installed.mjs';
 

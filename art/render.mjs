@@ -1,4 +1,4 @@
-// One thread that turns drawings into WebP files.
+// The worker thread that renders drawings to WebP files.
 import {parentPort} from 'node:worker_threads';
 import sharp from 'sharp';
 import {sheet} from './figures/sheet.mjs';

@@ -1,4 +1,4 @@
-// Flat emoji, for what stands about in places and for things that held.mjs does not draw.
+// Flat emoji, for props in places and for things that held.mjs does not draw.
 import {readFileSync} from 'node:fs';
 import {installed} from './installed.mjs';
 import {INK, WEIGHT} from './ink.mjs';
@@ -7,7 +7,7 @@ const EMOJI = JSON.parse(readFileSync(installed('@iconify-json/fluent-emoji-flat
 
 export const PROPS = Object.keys(EMOJI);
 
-/** An emoji with our ink around it, `size` wide, its middle at x, y. */
+/** An outlined emoji, `size` wide and centred on x, y. */
 export function emoji(name, x, y, size, degrees = 0, weight = WEIGHT) {
   const body = EMOJI[name]?.body;
   if (!body) throw Error(`unknown prop "${name}"`);

@@ -1,4 +1,4 @@
-// The words that books may use for pictures, for whoever checks the books without these scripts.
+// Exports the picture keywords that books may use, so that the book compiler can check them without these scripts.
 import {PROPS} from './things.mjs';
 import {ARMS, GAZES, MOODS, OUTFITS, POSES, VIEWS, WORN} from './person.mjs';
 import {PLACES} from './places.mjs';

@@ -1,4 +1,4 @@
-// What is in the air around the person. It keeps clear of the face.
+// Weather effects around the person. They avoid the face.
 import {circle, each, glow, line, oval, path, random, soft} from './places/parts.mjs';
 
 const scattered = (n, [faceX, faceY], draw) => {

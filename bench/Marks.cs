@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Bench;
 
-/// <summary>What the measuring script reads along.</summary>
+/// <summary>The marker lines that the measuring script reads from the output.</summary>
 internal static class Marks
 {
     private static readonly string? LogPath = Environment.GetEnvironmentVariable("BENCH_LOG");

@@ -1,6 +1,6 @@
 namespace Kestrune.Bench;
 
-/// <summary>Takes part in a comparison with other engines; README.md tells how it is run.</summary>
+/// <summary>The benchmark for the comparison with other engines; README.md explains how to run it.</summary>
 public static class Program
 {
     public static void Main(string[] args)

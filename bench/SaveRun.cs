@@ -4,7 +4,7 @@ using Kestrune.Manager;
 
 namespace Kestrune.Bench;
 
-/// <summary>Saves the record of somebody who has played for years: how long the frame is held up, and how long until it is on the disk.</summary>
+/// <summary>Saves a very large player record. Measures how long the frame is blocked, and how long the write takes.</summary>
 internal static class SaveRun
 {
     private const int Saves = 200;
@@ -17,7 +17,7 @@ internal static class SaveRun
         var player = CreateVeteran();
         var (inFrame, onDisk) = (new List<double>(), new List<double>());
 
-        // The game does this beside its first frames.
+        // Warm up the serializer, as the game does in the background at start-up.
         SaveFormat.Practise();
         for (var save = 0; save < Saves; save++)
         {
@@ -36,7 +36,7 @@ internal static class SaveRun
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>What every frame pays: the comparison of the player's record and of thirty finished books.</summary>
+    /// <summary>The cost in every frame: change detection on the player's record and thirty finished books.</summary>
     private static List<double> MeasureUnchangedFrames(PlayerProgressData player)
     {
         var books = Enumerable.Range(0, 30).Select(static _ => new BookProgressData

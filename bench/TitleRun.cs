@@ -1,6 +1,6 @@
 namespace Kestrune.Bench;
 
-/// <summary>The title and one button, as soon as possible.</summary>
+/// <summary>Measures the start-up time to the title and one button.</summary>
 internal static class TitleRun
 {
     public static void Play()

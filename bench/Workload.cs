@@ -1,6 +1,6 @@
 namespace Kestrune.Bench;
 
-/// <summary>What all peers share: the data, the colours, sizes in pixels of a window of 540 x 960.</summary>
+/// <summary>The workload shared by all compared engines: data, colours, and pixel sizes for a window of 540 x 960.</summary>
 internal static class Workload
 {
     public const int Width = 540;
@@ -26,7 +26,7 @@ internal static class Workload
             Fonts.Add("DejaVu", 400, Font + ".ttf");
         Fonts.Add("DejaVu", 700, Font + "-Bold.ttf");
 
-        // The first word takes longest, since all that lays out texts is loaded for it.
+        // Warm-up: the first text layout loads the whole text stack.
         Typesetter.Lay(RichText.Parse("Play", Bold.Size), Bold);
     }
 

@@ -1,6 +1,6 @@
 # For ./play and ./test: the system libraries that the game's window needs, and a screen where there is none.
 
-# ldconfig lies in sbin, which is not on an ordinary Debian user's PATH. Without it, nothing is known to be missing.
+# ldconfig is in sbin, which is not on an ordinary Debian user's PATH. Without ldconfig, no library is reported as missing.
 ldconfig=$(PATH="$PATH:/sbin:/usr/sbin" command -v ldconfig || true)
 has_library() { [ -z "$ldconfig" ] || "$ldconfig" -p 2>/dev/null | grep -qF "$1"; }
 
@@ -38,7 +38,7 @@ need_window_libraries() {
   need_cipher
 }
 
-# The saves are enciphered with a part of OpenSSL 3 that the newest systems pack on its own.
+# Saves are encrypted with OpenSSL 3's legacy provider, which newer systems ship as a separate package.
 need_cipher() {
   [ -n "$ldconfig" ] && has_library libssl.so.3 || return 0
   compgen -G '/usr/lib*/ossl-modules/legacy.so' >/dev/null || compgen -G '/usr/lib/*/ossl-modules/legacy.so' >/dev/null ||
@@ -47,9 +47,10 @@ need_cipher() {
 
 has_screen() { ! is_linux || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
-# start_screen [WIDTHxHEIGHT] starts Xvfb on a free display and exports DISPLAY; stop_screen ends it. In a session of its own: Ctrl+C is for the game.
+# start_screen [WIDTHxHEIGHT] starts Xvfb on a free display and exports DISPLAY; stop_screen ends it. Xvfb runs in its own session, so that Ctrl+C
+# reaches only the game.
 start_screen() {
-  # The drawing libraries complain without it.
+  # The graphics libraries print warnings without XDG_RUNTIME_DIR.
   if [ -z "${XDG_RUNTIME_DIR:-}" ]; then
     runtime_folder=$(mktemp -d)
     export XDG_RUNTIME_DIR=$runtime_folder

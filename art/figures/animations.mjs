@@ -15,7 +15,7 @@ export const IDLE = {track: BODY, seconds: BREATH * 2, loop: true, bones: {
 
 const faces = keys => Object.fromEntries(['face', 'eyes', 'brows', 'mouth'].map(slot => [slot, keys]));
 
-/** A face that stays. Open eyes blink at uneven intervals. */
+/** A looping facial expression. Open eyes blink at uneven intervals. */
 export function faceAnimation(mood) {
   const {nod = 0, eyes = ['open']} = MOODS[mood], blinks = eyes.every(eye => OPENINGS[eye]) ? [1.9, 5.6, 5.95, 9.1] : [];
   return {track: FACE, seconds: 11, loop: true, bones: {head: {rotate: [[0, nod * .8]]}},

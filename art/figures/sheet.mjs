@@ -16,7 +16,7 @@ async function trimmed(svg, box, scale) {
 /** A rough pass finds the piece, so that an eyebrow is not drawn on a canvas the size of a person. */
 const cut = async ({svg, scale}, box) => trimmed(svg, (await trimmed(svg, box, .1)).place.map(Math.round), scale);
 
-/** Writes the skeleton's JSON beside the picture's path and gives the sheet. */
+/** Writes the skeleton's JSON beside the picture's path and returns the sheet. */
 export async function sheet({pieces, box, floor, skeleton}, path) {
   const cuts = [];
   for (const piece of pieces) cuts.push(await cut(piece, box));

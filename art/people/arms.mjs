@@ -15,7 +15,7 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   const mirror = ([x, y]) => [-side * x, y], free = from(pose.elbow);
   const thigh = () => plus(body.hipAt(side), [side < 0 ? 150 : 130, stance.legs[side < 0 ? 0 : 1][0][1] * .5 - (side < 0 ? 76 : 112)]);
   const wrist = pose.onLap ? thigh() : pose.onBody ? body.surface(mirror(pose.onBody)) : pose.onHead ? onHead(mirror(pose.onHead)) : from(pose.wrist, body.garment);
-  // An elbow that is too far from its hand comes up towards us, which shortens the upper arm.
+  // If the elbow is too far from the hand, it moves towards the viewer, which foreshortens the upper arm.
   const elbow = pose.onHead ? between(wrist, free, Math.min(1, (stance.on === 'table' ? 290 : 255) * long / distance(wrist, free))) : free;
   const grown = (radii, start, end) => radii.map((r, i) => r * body.stout * (start + (end - start) * i / 4)), middle = 1 + (near - 1) * .4;
   const upper = limb(shoulder, elbow, grown(body.arm, 1, middle)), fore = limb(elbow, wrist, grown(body.forearm, middle, near));

@@ -1,4 +1,4 @@
-// Eyes, brows, nose and mouth. They are drawn as seen from the front; `see` puts a point at its depth and turns it.
+// Eyes, brows, nose and mouth. They are drawn from the front; `see` projects a point with its depth for the head's turn.
 import {INK, mixed, shade} from '../ink.mjs';
 import {MOUTHS, OPENINGS} from './moods.mjs';
 import {SKIN_SHADOW, blend, corner, dot, fill, haze, pen, ribbon, spline, stretch, wire, within} from './pen.mjs';
@@ -37,7 +37,7 @@ function eye(who, side, opening, {gaze = [0, 0], sparkle}, see, turn) {
 
   // A man's eyes are smaller to begin with: half shut, they would look asleep.
   const [up, down] = OPENINGS[!woman && opening === 'half' ? 'soft' : opening], top = lid(-kind.upper * up * size), bottom = lid(kind.lower * down * size, .55), white = [...top, ...bottom.toReversed()];
-  // The irises lag behind the turn of the head, so the eyes stay on us.
+  // The irises lag behind the turn of the head, so that the eyes keep looking at the viewer.
   const [x, y] = at(.47, -2.2), centre = [x + gaze[0] - turn * 9, y + gaze[1]];
   return makeUp + fill(white, '#fdf6f3') + within([white], iris(who, centre, woman ? 11.8 : 10.2, 1 - Math.max(0, side * turn) * .36, sparkle) + wire(top, '#3a1838', 8, .22)) +
     pen(stretch(bottom, .2, 1), woman ? 1.7 : 1.3, woman ? mixed(crease, INK, .4) : crease) +
@@ -84,7 +84,7 @@ export function mouth(who, mood, see) {
     wire([...inside, inside[0]], dark, 1.3) + dimples;
 }
 
-/** What the years and the sun have left. */
+/** Skin details, such as wrinkles and freckles. */
 export function marks(who, mood, see) {
   const years = Math.max(0, (who.age - (who.sex === 'f' ? 35 : 31)) / 14), smiling = MOUTHS[mood.mouth].corners[0] > 5, line = creaseOf(who), {length, wings} = NOSES[who.nose];
   const both = (list, width, opacity) => opacity <= 0 ? '' : [-1, 1].map(side => pen(spline(list.map(([x, y, z]) => see([side * x, y], z))), width, line, Math.min(.7, opacity))).join('');

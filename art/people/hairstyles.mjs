@@ -23,7 +23,7 @@ function loose({length, part = 0, wave = 0, fringe = [], sideFringe = [], tips =
   };
 }
 
-/** Hair drawn back from the face, to whatever it is tied into. */
+/** Tied-back hair. */
 function tied({back = [], front = [], sideBack = [], sideFront = [], part = 0}) {
   const sweep = p => sheet(`${p} -80, ${p * .5 + 30} -70, 59 -44, 72 -16, 76 2`, `${p} -125, ${p * .5 + 40} -123, 74 -92, 88 -46, 84 -6`, {tips: 1, shine: [.42]});
   return {

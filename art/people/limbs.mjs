@@ -17,7 +17,7 @@ export function limb(a, b, radii) {
     /** The line along one edge, beginning thinly at `start`, as a pen would draw it. */
     ink: (side, colour, {start = -1, from = 0, to = 1, extra = 0} = {}) => to <= Math.max(from, start) ? '' :
       fill([...edge(side, Math.max(from, start), to, t => extra + LINE * ease(start, start + .14, t)), ...edge(side, Math.max(from, start), to, () => extra - 1).reverse()], colour),
-    /** The side that is turned away from a light above and to the left (-1) or right (1). */
+    /** The shadow side, for a light from the upper left (-1) or upper right (1). */
     shadow(light, colour, opacity, from = 0, to = 1, extra = 0) {
       const side = normal[0] * light - normal[1] * .7 > 0 ? -1 : 1, [dark, lit] = [side, -side].map(s => edge(s, from, to, () => extra));
       return fill([...dark, ...blend(dark, lit, t => .34 * ease(-.02, from ? .02 : .22, t) * (to < 1 ? 1 : ease(1.04, .84, t))).reverse()], colour, opacity);

@@ -11,7 +11,7 @@ const NECKS = {
   high: '0 -30, 46 -50!, 300 -90', back: '0 -22, 34 -28, 54 -42!, 300 -90', lowBack: '0 196, 70 172, 140 136!, 300 140',
 };
 
-/** The tools of a tailor: all take flat points. */
+/** Helpers for drawing garments. All take flat, unwrapped points. */
 export function tailor(body, {colour, colour2}) {
   const line = list => spline(body.on(list)), area = list => loop(body.on(list)), ink = inkOf(colour);
   const panel = (list, cloth = colour) => shape(area(list), cloth, 2.6), seam = (list, width = 2.6, opacity = .75) => pen(line(list), width, ink, opacity);

@@ -61,7 +61,7 @@ const short = value => Math.round(value * 10) / 10;
 export const data = line => 'M' + line.map(p => short(p[0]) + ' ' + short(p[1])).join('L');
 export const fill = (line, colour, opacity = 1) => line.length ? `<path d="${data(line)}Z" fill="${colour}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>` : '';
 export const wire = (line, colour, width, opacity = 1) => `<path d="${data(line)}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"${opacity < 1 ? ` stroke-opacity="${opacity}"` : ''}/>`;
-/** The line around something is its own colour, nearly black. */
+/** An outline colour: the fill colour, darkened almost to black. */
 export const inkOf = colour => mixed(colour, INK, .82);
 export const shape = (line, colour, width = LINE * .8, ink = colour.startsWith('#') ? inkOf(colour) : INK) => `<path d="${data(line)}Z" fill="${colour}" stroke="${ink}" stroke-width="${width}" stroke-linejoin="round"/>`;
 /** Ink under shapes that are filled afterwards: they share one outline. */
@@ -89,7 +89,7 @@ export const haze = (at, rx, ry, colour, opacity) => {
 };
 export const placed = ([x, y], svg, degrees = 0, scale = 1, flip = 1) => svg && `<g transform="translate(${short(x)} ${short(y)}) rotate(${short(degrees)}) scale(${scale * flip} ${scale})">${svg}</g>`;
 
-/** Shadows are laid thinly over skin and cloth. Black would turn them grey. */
+/** Translucent shadow colours for skin and cloth. Black would turn them grey. */
 export const SKIN_SHADOW = '#8f2c34', CLOTH_SHADOW = '#2e1446';
 
 export function known(set, word, kind) {

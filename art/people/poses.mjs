@@ -1,4 +1,4 @@
-// How people stand and sit, and what their arms do. Everything is written for somebody who looks to the right.
+// Standing and sitting poses, and arm gestures. All are defined for a person who faces right.
 
 // For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead, onLap: the wrist lies there instead
 // aim: where the fingers point (0 inwards, 90 down), or else they follow the forearm; thumb: on which side it is

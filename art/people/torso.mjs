@@ -34,7 +34,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const openBelow = outfit.skirt || (outfit.suit && !outfit.hem);
   const contour = caps.map(one => under([ring(one.shoulder, one.cap)], one.capInk)).join('') + under(webs, ink) + slopes.map(line => wire(line, inkOf(who.skin), LINE * 2)).join('') +
     [...flanks, ...openBelow ? [] : [lowest]].map(line => wire(line, ink, LINE * 2)).join('');
-  // The ground has the colour of the sleeves, and skin is laid on it: the other way round, skin would show at every edge as a hairline.
+  // The base layer has the sleeves' colour, with skin drawn over it. The other way round, skin would show as a hairline at every edge.
   const ground = all.map(line => fill(line, outfit.sleevesUnder ? tools.colour2 : tools.colour)).join('');
   const skin = within([dressed.bare], all.map(line => shape(line, who.skin, 1.5, who.skin)).join('')) + within(all, bones + fill(shadow, SKIN_SHADOW, .12) + neckShadow, [dressed.bare]);
   const beneath = outfit.layered && !outfit.sleevesUnder && !stance.fromBehind ? within(all, fill(tools.area('-70 -90!, 70 -90!, 70 300!, 70 620!, -70 620!, -70 300!'), dressed.colour), [dressed.area]) : '';

@@ -25,10 +25,10 @@ export function trunk(who, {turn = 0, chest = 0, hips = 0, sway = 0, lean = 0, f
     return rotated([x * Math.cos(tilt) + sway * low, y + x * Math.sin(tilt)], lean * ease(-160, 0, y));
   };
   const edge = (side, [y, half, front, back], extra = 0) => bent([side * (Math.hypot(half * cos, (side > 0 ? front : back) * sin) + extra), y]);
-  /** Where a point of the front (or the back) of a garment is seen. */
+  /** Projects a point on the front (or the back) of a garment into the picture. */
   const surface = ([x, y]) => {
     const wide = x * build.garment * stout, half = lookUp(slices, y) + 6, depth = lookUp(slices, y, fromBehind ? 3 : 2) * (fromBehind ? -.84 : .84);
-    // What has gone round the far side stays at the edge, and what is wider than the body goes on outwards.
+    // Points that have turned to the far side are clamped to the edge; points wider than the body extend outwards.
     const rim = Math.atan2(half * cos, Math.abs(depth) * sin), round = Math.asin(clamp(wide / half, -1, 1)), seen = fromBehind ? Math.max(round, -rim) : Math.min(round, rim);
     return bent([half * Math.sin(seen) * cos + depth * Math.cos(seen) * sin + (round - seen) * 22 + Math.sign(x) * Math.max(0, Math.abs(wide) - half) * 2, y]);
   };

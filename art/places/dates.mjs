@@ -1,4 +1,4 @@
-// Places that the game itself leads to, whoever the story is about.
+// Backgrounds that the game uses for any character.
 import {at, circle, each, glow, lights, line, oval, pane, path, picture, plant, rect, shaded, sky, skyline, soft, table, near} from './parts.mjs';
 
 const JUICES = ['#ff9d3c', '#f2506e', '#a5d65a', '#ffd34d', '#b55fd1', '#ff7a52'];

@@ -1,8 +1,8 @@
-// Places where anybody may turn up.
+// Places shared by all characters.
 import {home} from './homes.mjs';
 import {circle, cloud, each, fir, glow, lamp, lights, palm, pane, path, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
 
-// everybody orders something else
+// each character gets a different cake
 const CAKES = ['shortcake', 'cupcake', 'croissant', 'pie', 'doughnut', 'pancakes', 'waffle'];
 
 export const everywhere = {

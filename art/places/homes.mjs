@@ -1,4 +1,4 @@
-// Three rooms. Whose home it is shows in the colours, in what stands about, and in the view.
+// Three rooms of a home. Colours, props and the window view depend on the character.
 import {mixed, shade} from '../ink.mjs';
 import {circle, cloud, each, farThing, glow, lamp, line, pane, path, picture, plant, rect, sky, skyline, soft, tree, water} from './parts.mjs';
 

@@ -20,7 +20,7 @@ const roadster = (x, y, scale) => at(x, y, scale, oval(0, 44, 330, 18, '#1d1030'
 const door = (x, y, colour) => rect(x - 12, y - 12, 194, 512, '#f3e6d8', 3) + rect(x, y, 170, 500, colour) + [30, 290].map(dy => rect(x + 24, y + dy, 122, 170, '#00000020', 4)).join('') + rect(x + 44, y + 232, 82, 22, '#e3b24e', 3) + rect(x + 52, y + 240, 66, 6, '#5f4020') + circle(x + 16, y + 262, 9, '#e3b24e');
 
 export const outings = {
-  // Emily has won the quiz 63 weeks in a row
+  // Emily: the pub of her quiz nights
   pub: {
     back: () => sky(['#23463f', '#2f5a4a', '#3a2a2c']) + soft(1.1, shaded(330, 130, 270, 330, ['#f2b25c', '#a8602f']) + each(3, row => each(7, i => rect(346 + i * 36, 168 + row * 104, 20, 56, ['#3f7a4f', '#8e2f3f', '#ffe0a0', '#6b3f2a'][(i + row) % 4], 6) + rect(352 + i * 36, 150 + row * 104, 8, 22, '#4a3028', 2)) + rect(330, 224 + row * 104, 270, 10, '#5f3a2c')) +
       rect(0, 500, 600, 240, '#5f3628') + each(6, i => rect(14 + i * 100, 530, 76, 180, '#744430', 4)) + rect(0, 486, 600, 20, '#a8693f') + [440, 490, 540].map(x => line(`M${x} 486V440`, '#e3b24e', 9) + line(`M${x} 436V404`, '#2b1f2c', 11)).join('') + rect(0, 740, 600, 160, '#6b2434')) +
@@ -43,19 +43,19 @@ export const outings = {
     back: () => sky(['#2f3a7a', '#a5629a', '#ffb98a'], 0, 620) + lights(7, 26, ['#fff'], 0, 220, .8, 1.8) + soft(1.2, skyline(52, 600, 50, 190, '#5c4480', ['#ffd98a', '#ffb3c9']) + line('M130 600V330M130 330V230', '#5c4480', 9) + oval(130, 340, 22, 12, '#5c4480') + rect(0, 590, 600, 70, '#8a6474') + rect(0, 584, 600, 12, '#b08a90') + rect(0, 660, 600, 240, '#5f4a66') +
       path('M-10 790L30 690H170L200 790Z', '#ffd98a') + line('M-10 790L30 690H170L200 790ZM96 690L92 790', '#3a2c48', 8) + glow(96, 730, 170, '#ffd98a', .5)) + soft(.6, lemonTree(490, 660)) + garland(50, 44),
   },
-  // a present with four wheels, above the sea and in town
+  // a gift car, on the coast and in town
   coast: {
     back: () => sky(['#6a5aa8', '#f28a94', '#ffd9a0'], 0, 440) + glow(440, 390, 260, '#fff0c0', .9) + circle(440, 396, 42, '#fffbe6') + cloud(400, 130, .8, .3) + soft(1, water(420, ['#f2a094', '#5f7fb0', '#3f5a90'], '#ffe9c4') + path('M0 330Q90 340 190 424H0Z', '#6b4f80') + rect(0, 560, 600, 340, '#6b5670') + rect(0, 548, 600, 14, '#d9c0b8')) + roadster(392, 600, .64),
   },
   avenue: {
     back: () => sky(['#171a48', '#54307a', '#c9608a'], 0, 600) + lights(3, 30, ['#fff'], 0, 240, .8, 2) + soft(1.6, skyline(23, 560, 150, 360, '#2f2560', ['#ffd98a', '#ff9ec0']) + rect(0, 560, 600, 340, '#33284f') + streetlight(520, 570, 340) + streetlight(60, 570, 340) + oval(420, 760, 240, 40, '#ffce7a', .16)) + soft(3, lights(15, 16, ['#ffb35c', '#ff6f9c'], 420, 560, 8, 20)) + roadster(392, 600, .64),
   },
-  // Yuna on the other side of the glass
+  // Yuna: the airport terminal
   airport: {
     back: () => sky(['#dfe6f2', '#b9c4d8']) + soft(1.1, pane(10, 130, 580, 430, ['#9fd0f0', '#ffeccf'], cloud(60, 220, .8) + rect(0, 450, 600, 120, '#a5abbc') + plane(450, 420, 2.4, 0) + rect(66, 300, 22, 150, '#c9cfdc') + path('M50 268H104L94 304H60Z', '#5f7fa8'), {frame: '#7d86a5', bars: false}) + [200, 400].map(x => rect(x, 130, 8, 430, '#7d86a5')).join('') +
       rect(0, 690, 600, 210, '#8f9ab8') + each(6, i => rect(6 + i * 100, 590, 88, 90, '#4d74c9', 14))) + rect(420, 40, 160, 60, '#232a45', 8) + words('GATE 9', 500, 82, 32, '#ffc23d'),
   },
-  // the doors that Zoe is called to
+  // Zoe: a landing with apartment doors
   landing: {
     back: () => sky(['#d9b48f', '#b98a70']) + soft(1, rect(0, 470, 600, 240, '#6f8f80') + rect(0, 464, 600, 10, '#f3e6d8') + door(410, 200, '#a83a4a') + door(0, 200, '#3f6f86') + rect(0, 700, 600, 200, '#7d5444') + rect(420, 716, 160, 40, '#c9a060', 6)) + lamp(300, 50),
   },

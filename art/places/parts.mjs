@@ -1,10 +1,10 @@
-// What places are made of. A place is 600 x 900, soft, so that the person in front of it stands out.
+// Building blocks for places. A place is 600 x 900 and soft, so that the person in front of it stands out.
 import {emoji} from '../things.mjs';
 import {INK} from '../ink.mjs';
 
 let count = 0;
 const newId = () => 'q' + ++count;
-/** The same numbers every time: a place must not look different with every build. */
+/** A seeded generator, so that a place looks the same in every build. */
 export const random = seed => () => (seed = (seed * 16807) % 2147483647) / 2147483647;
 export const each = (n, draw) => Array.from({length: n}, (_, i) => draw(i)).join('');
 
@@ -28,9 +28,9 @@ export const glow = (x, y, r, colour, strength = .8) => {
   return `<radialGradient id="${id}"><stop offset="0" stop-color="${colour}" stop-opacity="${strength}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>${circle(x, y, r, `url(#${id})`)}`;
 };
 export const lights = (seed, n, colours, top, bottom, small = 8, large = 30) => { const next = random(seed); return each(n, () => circle(next() * 600, top + next() * (bottom - top), small + next() * (large - small), colours[Math.floor(next() * colours.length)], .18 + next() * .4)); };
-/** Things close to us carry the same ink as the people. */
+/** Foreground objects have the same outline as the people. */
 export const near = (d, fill, width = 3) => `<path d="${d}" fill="${fill}" stroke="${INK}" stroke-width="${width}" stroke-linejoin="round"/>`;
-/** Small things: on a table before us, or far away and without ink. */
+/** Small props: outlined in the foreground, without an outline in the distance. */
 export const thing = (name, x, y, size, turn = 0) => emoji(name, x, y, size, turn, 2);
 export const farThing = (name, x, y, size, turn = 0) => emoji(name, x, y, size, turn, 0);
 

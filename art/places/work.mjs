@@ -1,4 +1,4 @@
-// Where our people work. Each of these belongs to one story.
+// The characters' workplaces. Each belongs to one story.
 import {INK} from '../ink.mjs';
 import {at, circle, cloud, each, farThing, glow, lamp, line, near, oval, pane, path, picture, plane, random, rect, shaded, shelf, sky, skyline, soft, table, thing, tree, water, words} from './parts.mjs';
 
@@ -9,7 +9,7 @@ const foam = (x, y, columns, rows, a, b) => each(columns * rows, i => {
 const paddle = (x, y, number) => at(x, y, 1, near('M-8 40H8V130H-8Z', '#a5694a') + `<circle r="52" fill="#fff6ea" stroke="${INK}" stroke-width="5"/>` + words(number, 0, 14, 40, '#a2264c'));
 
 export const work = {
-  // Amelie makes the sounds of films
+  // Amelie: a foley studio
   foley: {
     back: () => sky(['#3f4a63', '#5c4a63']) + soft(1.4,
       foam(-6, 40, 4, 12, '#4f5c7a', '#3c4762') + foam(430, 40, 4, 12, '#4f5c7a', '#3c4762') +
@@ -18,7 +18,7 @@ export const work = {
       farThing('high-heeled-shoe', 62, 526, 74) + farThing('umbrella', 142, 506, 92) + farThing('leafy-green', 462, 516, 84) + farThing('mans-shoe', 548, 530, 68) +
       circle(540, 70, 13, '#ff5b5b') + glow(540, 70, 60, '#ff5b5b', .7) + glow(300, 140, 320, '#ffbf86', .35),
   },
-  // Yuna guides aeroplanes
+  // Yuna: an air traffic control tower
   tower: {
     back: () => sky(['#31407f', '#a7608f', '#ffb07a'], 0, 640) + cloud(60, 190, .8, .35) + cloud(420, 130, .9, .3) + glow(470, 470, 220, '#ffe2a8', .9) +
       soft(1.2, path('M0 500Q160 470 320 492T600 480V900H0Z', '#4a3f6b') + path('M250 490L60 760H620L340 490Z', '#3a3357') +
@@ -34,13 +34,13 @@ export const work = {
       path('M0 0H600V60H0Z', '#f6efe2') + path('M0 0H44L24 900H0ZM600 0H556L576 900H600Z', '#f6efe2') + rect(0, 58, 600, 8, '#b9483c') + rect(0, 690, 600, 210, '#b5714a') + rect(0, 676, 600, 20, '#d99a62'),
     front: () => at(96, 838, 1, each(8, i => `<path d="M-8 -62H8V-118Q0 -132 -8 -118Z" fill="#b5713f" stroke="${INK}" stroke-width="5" transform="rotate(${i * 45})"/>`) + `<circle r="70" fill="none" stroke="${INK}" stroke-width="30"/><circle r="70" fill="none" stroke="#c98a4f" stroke-width="20"/><circle r="20" fill="#f2c75c" stroke="${INK}" stroke-width="5"/>`),
   },
-  // the same river when the boat stands still
+  // Ines: the same river in fog
   fog: {
     back: () => sky(['#e9edee', '#bccad1']) + soft(10, skyline(31, 500, 50, 170, '#cfd8dc', ['#dde5e8']) + line('M60 500L250 230L470 500', '#dbe3e6', 14) + glow(470, 250, 170, '#fff6dd', .9)) +
       soft(26, [[90, 420, 190], [430, 500, 230], [230, 640, 260]].map(([x, y, r]) => oval(x, y, r, 60, '#f4f7f8', .9)).join('')) +
       line('M0 690H600M0 770H600', '#f6efe2', 16) + each(5, i => line(`M${40 + i * 130} 690V900`, '#f6efe2', 12)) + rect(0, 850, 600, 50, '#b5714a'),
   },
-  // Freya takes down buildings
+  // Freya: a demolition site
   chimney: {
     back: () => sky(['#8cc6e8', '#fdebc8'], 0, 620) + cloud(40, 160, .9) + cloud(250, 70, .7) + soft(1.1,
       path('M452 560L468 120H516L532 560Z', '#b5614a') + each(12, i => rect(458, 136 + i * 36, 70, 3, '#8f4636', 0, 'opacity=".5"')) + rect(462, 112, 60, 18, '#7f3e31', 3) + line('M490 112V92M496 112V92M502 78Q512 66 504 58Q502 50 510 50L524 53', '#5f6b85', 3) + oval(492, 84, 15, 8, '#7d89a5') + rect(466, 190, 52, 22, '#f6efe6') + rect(464, 250, 56, 22, '#f6efe6') +
@@ -48,7 +48,7 @@ export const work = {
       [[60, 640], [540, 700]].map(([x, y]) => path(`M${x - 24} ${y}L${x - 6} ${y - 70}H${x + 6}L${x + 24} ${y}Z`, '#f0743a') + rect(x - 16, y - 38, 32, 11, '#fff') + rect(x - 32, y - 2, 64, 9, '#c9552a', 3)).join('') +
       line('M0 700Q150 730 300 700T600 712', '#e2483d', 5) + each(12, i => path(`M${i * 52} ${708 + i % 3 * 4}l12 22l12 -24Z`, i % 2 ? '#fff' : '#e2483d'))),
   },
-  // Priya sells what others cannot part with
+  // Priya: an auction room
   saleroom: {
     back: () => sky(['#24473f', '#2f5c4f']) + soft(1.2, rect(0, 610, 600, 290, '#5f3a2c') + rect(0, 596, 600, 16, '#c99a4e') +
       picture(36, 96, 130, 96, ['#f2b27a', '#7a4a72']) + picture(44, 250, 96, 130, ['#7fc0c9', '#2f5f86']) + picture(452, 84, 104, 140, ['#f7d58c', '#c9603f']) + picture(440, 284, 134, 96, ['#c9a3e0', '#5a3f8f']) +
@@ -57,7 +57,7 @@ export const work = {
       each(7, i => path(`M${i * 92 - 20} 700Q${i * 92 + 14} 640 ${i * 92 + 48} 700V900H${i * 92 - 20}Z`, i % 2 ? '#8e2f45' : '#7d263b'))) + glow(300, 120, 340, '#ffe2a0', .3),
     front: () => near('M-10 790H250L226 920H-10Z', '#8a5230') + near('M-10 768H262V796H-10Z', '#b5733f') + at(120, 742, 1, near('M-64 6H10V22H-64Z', '#c98a4f') + near('M10 -22H56V50H10Z', '#a5602f') + near('M-10 44H76V60H-10Z', '#7a4426'), -14) + paddle(520, 800, '88'),
   },
-  // Zoe opens doors at night
+  // Zoe: a locksmith's van
   van: {
     back: () => sky(['#171a3d', '#3b2a5c']) + soft(1.5, skyline(17, 560, 160, 380, '#2a2350', ['#ffd98a', '#8fd8ff']) + rect(0, 560, 600, 340, '#2c2646') + oval(300, 800, 420, 60, '#ffce7a', .14)) +
       path('M96 90Q100 60 130 60H470Q500 60 504 90V760H96Z', '#e9a23b') + path('M130 96H470V700H130Z', '#3a2f45') + path('M96 110L10 150V720L96 700ZM504 110L590 150V720L504 700Z', '#d48d2c') + rect(24, 190, 54, 130, '#8fb6d0', 8) + rect(522, 190, 54, 130, '#8fb6d0', 8) +
@@ -65,21 +65,21 @@ export const work = {
       glow(300, 130, 260, '#ffdf9a', .55) + rect(250, 100, 100, 14, '#fff6d8', 7),
     light: ['#2f2a7a', .06],
   },
-  // Mateo keeps what the trams have found
+  // Mateo: the tram company's lost property office
   lostfound: {
     back: () => sky(['#e9d3b0', '#cfa87c']) + soft(1, each(5, row => rect(-10, 210 + row * 130, 620, 14, '#8a5c40') + rect(-10, 224 + row * 130, 620, 5, '#00000022')) + [0, 196, 404, 592].map(x => rect(x, 60, 10, 840, '#7a4f37')).join('') + rect(-10, 60, 620, 16, '#8a5c40')) +
       [['umbrella', 60, 158, 104], ['top-hat', 148, 168, 84], ['luggage', 500, 154, 100], ['teddy-bear', 556, 284, 92], ['crutch', 52, 288, 104], ['backpack', 144, 290, 86], ['guitar', 470, 276, 112], ['trumpet', 62, 418, 96], ['billed-cap', 540, 428, 84], ['handbag', 72, 552, 90], ['roller-skate', 530, 554, 92], ['glasses', 262, 178, 74], ['gloves', 346, 170, 74]]
         .map(([name, x, y, size]) => farThing(name, x, y, size) + line(`M${x + 16} ${y + size * .3}l10 16`, '#6b4a38', 2) + rect(x + 16, y + size * .3 + 14, 26, 18, '#fff8e6', 2, 'stroke="#b99a6c" stroke-width="1.5"')).join('') + glow(300, 60, 330, '#fff0c4', .45),
     front: () => near('M-10 790H610V920H-10Z', '#a5694a') + near('M-10 770H610V798H-10Z', '#c98a5f') + thing('bellhop-bell', 78, 738, 92),
   },
-  // Kwame marries six couples every Saturday
+  // Kwame: the town hall's wedding room
   townhall: {
     back: () => sky(['#f4ecdc', '#e2cfb4']) + soft(1.2, [70, 530].map(x => pane(x - 60, 150, 120, 330, ['#a8d8ef', '#eef8ee'], tree(x, 560, 1.1, '#86b96f', '#a5d088'), {round: 58})).join('') + rect(0, 640, 600, 260, '#a5463f') + rect(0, 626, 600, 16, '#d9b15a') +
       path('M170 640V250Q300 90 430 250V640H400V262Q300 140 200 262V640Z', '#8fae74')) +
       each(26, i => { const a = Math.PI * (1 - i / 25), x = 300 + 118 * Math.cos(a) * 1.0, y = i < 5 || i > 20 ? 640 - (i < 5 ? i : 25 - i) * 74 : 262 - 118 * Math.sin((i - 5) / 15 * Math.PI); return circle(i < 5 ? 184 : i > 20 ? 416 : 300 - 118 * Math.cos((i - 5) / 15 * Math.PI), y, 17, ['#f6a5b8', '#fff', '#e2728f', '#ffe0b0'][i % 4]) + circle(i < 5 ? 184 : i > 20 ? 416 : 300 - 118 * Math.cos((i - 5) / 15 * Math.PI), y, 6, '#ffd76a'); }) +
       (() => { const next = random(77); return each(70, () => `<rect x="${next() * 600}" y="${next() * 900}" width="${6 + next() * 8}" height="${4 + next() * 5}" fill="${['#ff7aa2', '#ffd166', '#8fd0c5', '#b79cff', '#fff'][Math.floor(next() * 5)]}" transform="rotate(${next() * 60 - 30} 300 450)"/>`); })(),
   },
-  // Leon lifts houses
+  // Leon: a tower crane
   crane: {
     back: () => sky(['#5aa5dd', '#ffe3b8', '#fdf6ea'], 0, 620) + glow(130, 330, 240, '#fff3c4', .95) + circle(130, 330, 42, '#fffbe6') + soft(1.6,
       [[210, 400, 54], [286, 350, 44], [420, 380, 60], [500, 430, 48]].map(([x, y, w]) => rect(x, y, w, 300, '#8fa5bd') + rect(x + 8, y + 14, 8, 12, '#fff3c8') + rect(x + 26, y + 40, 8, 12, '#fff3c8')).join('') + line('M396 500V190M300 214H560M396 190L470 214', '#d99a2f', 7)) +
@@ -87,7 +87,7 @@ export const work = {
       path('M0 0H600V44H0Z', '#f2b02c') + path('M0 0H40L64 900H0ZM600 0H560L536 900H600Z', '#f2b02c') + line('M64 44V900M536 44V900', '#c98a1c', 6) + rect(0, 730, 600, 170, '#3d4257'),
     front: () => near('M-10 800H210V920H-10Z', '#4c536e') + near('M84 800Q86 730 96 700H116Q126 730 128 800Z', '#2b2f42') + `<circle cx="106" cy="690" r="26" fill="#e2483d" stroke="${INK}" stroke-width="5"/>` + near('M420 810H610V920H420Z', '#4c536e') + [460, 510, 560].map((x, i) => `<circle cx="${x}" cy="848" r="14" fill="${['#3fe0a0', '#ffc23d', '#e2483d'][i]}" stroke="${INK}" stroke-width="5"/>`).join(''),
   },
-  // Dmitri says what others mean
+  // Dmitri: an interpreter's booth
   booth: {
     back: () => sky(['#5b4a3f', '#7a6250']) + soft(1.3, pane(50, 110, 500, 330, ['#dfe9ee', '#b9cbd6'], [0, 1, 2].map(row => oval(250, 230 + row * 66, 150 + row * 90, 22 + row * 6, ['#b98f63', '#a87e54', '#977048'][row]) + each(7 + row * 2, i => circle(250 - (150 + row * 90) + (i + .5) * (300 + row * 180) / (7 + row * 2), 214 + row * 66, 13 + row * 3, ['#3f4a63', '#6b3f4f', '#4f6b5c', '#8a6a4a'][(i + row) % 4]))).join('') +
         each(9, i => line(`M${70 + i * 45} 130V190`, '#f0f0f0', 3) + rect(72 + i * 45, 130, 26, 18, ['#d9483d', '#3f6fb5', '#f2c75c', '#4f9a6b', '#fff'][i % 5])), {frame: '#3a2d28', bars: false}) +

@@ -16,7 +16,7 @@ internal sealed class FrameTable
         if (!_screens.TryGetValue(name, out var screen))
             _screens[name] = screen = new();
 
-        // Frames that draw nothing are nearly free and would flatter the median and the 99th, so they only count for the longest.
+        // Frames that draw nothing are nearly free and would skew the median and the 99th percentile, so they only count for the maximum.
         var milliseconds = (float)frame.Total.TotalMilliseconds;
         screen.Longest = Math.Max(screen.Longest, milliseconds);
         if (frame.Redrawn.Length > 0)

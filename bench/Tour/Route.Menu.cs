@@ -18,7 +18,7 @@ internal sealed partial class Route
     {
         await player.Tap("Match tab");
 
-        // After many rounds everybody has been met.
+        // After many rounds no characters are left.
         if (!player.Names.Contains("Spin"))
             return;
 

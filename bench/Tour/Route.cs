@@ -4,7 +4,7 @@ using Kestrune.Manager;
 
 namespace Kestrune.Bench;
 
-/// <summary>Where the tour goes: a new player's first session, then rounds past every big screen. Each stop starts and ends in the menu.</summary>
+/// <summary>The tour's route: a new player's first session, then rounds through every big screen. Each stop starts and ends in the menu.</summary>
 internal sealed partial class Route(Tourist player, string[] only)
 {
     private static readonly Vector2 High = new(187, 200);
@@ -57,7 +57,7 @@ internal sealed partial class Route(Tourist player, string[] only)
 
     private ProfileData ProfileOf(string bookId) => player.Get<GameDataManager>().GetProfileDataWithBundleId(bookId)!;
 
-    /// <summary>What some days of play would have opened: dates, the juice bar and the galleries.</summary>
+    /// <summary>Unlocks what some days of play would: dates, the juice bar and the galleries.</summary>
     private void MeetEverybody()
     {
         Progress.SaveRateUsUsed();
@@ -76,7 +76,7 @@ internal sealed partial class Route(Tourist player, string[] only)
             Progress.AddCurrency(currency, amount, ResourceTargetPlacement.iap);
     }
 
-    /// <summary>Takes what is offered and leaves everything else, until the menu has been quiet for a moment.</summary>
+    /// <summary>Collects rewards and closes other popups, until the menu has been idle for a moment.</summary>
     private async Task ReturnToMenu()
     {
         for (var (step, quiet) = (0, 0); quiet < 3; step++)

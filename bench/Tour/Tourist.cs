@@ -5,8 +5,7 @@ using Kestrune.Testing;
 namespace Kestrune.Bench;
 
 /// <summary>
-/// The eyes and the finger of the tour. It looks at the screen between frames, so that looking is not timed; what it does to the game
-/// takes effect inside the next frame, and is.
+/// Reads the screen and sends the tour's input. Reading happens between frames and is not timed; input takes effect in the next frame and is timed.
 /// </summary>
 internal sealed class Tourist(KestruneGame game, TourCalendar calendar)
 {

@@ -4,10 +4,10 @@ using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
-/// <summary>What the game data adds to the run.</summary>
+/// <summary>The project-scope bindings of the game data.</summary>
 internal static class DataBindings
 {
-    /// <summary>The settings records: balance tables, profiles, languages, links. Each is read when it is first asked for.</summary>
+    /// <summary>Binds the settings records: balance tables, profiles, languages, links. Each is loaded lazily.</summary>
     public static void Settings(Bindings bindings)
     {
         bindings.Add<ContentTables>(static container => new(container.Resolve<GameEnvironment>()));

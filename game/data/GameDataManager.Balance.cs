@@ -15,7 +15,7 @@ public sealed partial class GameDataManager
 
     public int ChatTypingSpeed => _speedTyping ? FastTypingSpeed : chatParams.ChatTypingSpeed;
 
-    /// <summary>What a photo, an answer or a smile costs. Unknown things are free.</summary>
+    /// <summary>The price of a photo, an answer or a smile. An unknown id is free.</summary>
     public CurrencyPrice GetCurrencyPrice(string? contentId) =>
         _currencyPrices.GetValueOrDefault(contentId ?? "") ?? new CurrencyPrice();
 
@@ -45,7 +45,7 @@ public sealed partial class GameDataManager
         return 0;
     }
 
-    /// <summary>The points of some source: what a bot of the league may have earned meanwhile.</summary>
+    /// <summary>The experience of a random source, used to simulate a league bot's gain.</summary>
     public int GetRandomXpCount()
     {
         var values = ExpBalanceData.ExpBalanceDictionary.Values;

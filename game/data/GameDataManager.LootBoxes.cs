@@ -2,8 +2,8 @@ namespace Kestrune.Manager;
 
 public sealed partial class GameDataManager
 {
-    /// <summary>What lies in a box.</summary>
-    /// <param name="attempt">Boxes of this kind opened since the best one.</param>
+    /// <summary>Draws the contents of a loot box.</summary>
+    /// <param name="attempt">Boxes of this kind opened since the last top prize.</param>
     /// <param name="roll">From 0 to 100.</param>
     public List<PhotoGiftsData> GetRewardLootBox(LootboxType box, int attempt, int roll)
     {
@@ -22,7 +22,7 @@ public sealed partial class GameDataManager
     public bool IsMaxAttemptNumberLootBox(LootboxType box, int attempts) =>
         Odds(box) is { } odds && attempts >= odds.AttemptNumberMax;
 
-    /// <summary>Everything a box may hold, for the popup that tells so.</summary>
+    /// <summary>All possible contents of a box, for its info popup.</summary>
     public List<PhotoGiftsData> GetPossibleRewards(LootboxType box)
     {
         if (ShopBox(box) is not { } shopBox || Odds(box) is not { } odds)

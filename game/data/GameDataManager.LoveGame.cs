@@ -10,7 +10,7 @@ public sealed partial class GameDataManager
     /// <summary>Hours the game with this person lasts.</summary>
     public double LongTimeLoveGame(string name) => LoveGamePerson(name)?.LongTime ?? new LoveGamePersonSettings().LongTime;
 
-    /// <summary>Who is played for next. After the last the first comes again; an unknown name stays.</summary>
+    /// <summary>The next character in the cycle, wrapping around after the last. An unknown name is returned unchanged.</summary>
     public string GetNextPerson(string current)
     {
         var persons = LoveGameData.Persons;

@@ -17,7 +17,7 @@ public sealed partial class GameDataManager
     /// <summary>Seconds from one interstitial to the next.</summary>
     public int InterstitialDelay { get; private set; }
 
-    /// <summary>Minutes without interstitials at the start of the first session.</summary>
+    /// <summary>Minutes without interstitials after each launch.</summary>
     public int InterstitialGraceDelay { get; private set; }
 
     public bool InterstitialSettingsSpot { get; private set; }
@@ -89,8 +89,8 @@ public sealed partial class GameDataManager
     private T Table<T>(FirebaseRemoteConfigEnums key, JsonTypeInfo<T> type, T previous) where T : class, new() =>
         Read(key, value => value.StringValue.Length == 0 ? new T() : JsonSerializer.Deserialize(value.StringValue, type) ?? new T(), previous);
 
-    // One bad value must not stop the game nor take the good ones with it: the value before it stays, and at the first
-    // reading the authored one steps in.
+    // An invalid value must not stop the game or affect the other keys. It falls back to the previous value, or to the authored default on the first
+    // read.
     private T Read<T>(FirebaseRemoteConfigEnums key, Func<RemoteConfigValue, T> read, T previous)
     {
         if (TryRead(key, firebaseManager.GetFirebaseValue(key), read, out var published))

@@ -45,7 +45,7 @@ public sealed partial class GameDataManager(
 
     public bool GameDataInitialized { get; private set; }
 
-    /// <summary>Raised once: everything can be asked from now on. The player's progress waits for it.</summary>
+    /// <summary>Raised once, when all data can be queried. The player's progress is loaded after it.</summary>
     public event Action? GameDataInitializedEvent;
 
     public void Initialize()

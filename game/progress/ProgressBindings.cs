@@ -3,7 +3,7 @@ using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
-/// <summary>What the player's progress adds to the run.</summary>
+/// <summary>The project-scope bindings of the player's progress.</summary>
 internal static class ProgressBindings
 {
     public static void Project(Bindings bindings)

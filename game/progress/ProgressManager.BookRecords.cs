@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The progress records of all books: found, loaded, kept in memory and written.</summary>
+/// <summary>Finds, loads and caches the progress records of all books.</summary>
 public sealed partial class ProgressManager
 {
     private const string FreePriceId = "free";
@@ -26,7 +26,7 @@ public sealed partial class ProgressManager
     public Task<(Book? Book, Dictionary<string, List<string>>? Translations)> LoadDateBook(string bookId) =>
         _assetBundleManager.GetDateBook(bookId);
 
-    /// <summary>At the start, for every match: the list of chats shows where each of them stands.</summary>
+    /// <summary>Called at start-up for every match, because the chat list shows each one's state.</summary>
     public async Task LoadMatchedProfileAsync(string profileName)
     {
         if (_gameDataManager.GetProfileData(profileName) is not { } profile)
@@ -45,7 +45,7 @@ public sealed partial class ProgressManager
         KeepBookProgress(record);
     }
 
-    /// <summary>A cloud load: from now on there are these records and no others.</summary>
+    /// <summary>Replaces all book records with those of a cloud save.</summary>
     public async Task SetBooksProgress(Dictionary<string, BookProgressData> records)
     {
         // Cancels a running preparation, which belongs to the old records.
@@ -59,14 +59,14 @@ public sealed partial class ProgressManager
             _booksProgressDictionary[id] = record;
         }
 
-        // An open chat must go on in the restored record, not in the one that was given up.
+        // An open chat must continue in the restored record, not in the discarded one.
         var openId = _currentBookProgressData?.BookId;
         OpenBookProgress(openId is null ? null : _booksProgressDictionary.GetValueOrDefault(openId), CurrentProfile);
 
         foreach (var record in _booksProgressDictionary.Values.ToArray())
             await LoadBookOf(record);
 
-        // An open chat goes on with what the save knows of it.
+        // Rebuild the open chat's state from the restored record.
         if (_currentBookProgressData is { } open)
             await LoadBookData(open.Book, open.TranslationsDictionary);
     }
@@ -112,7 +112,7 @@ public sealed partial class ProgressManager
         return record;
     }
 
-    /// <summary>Looks at all records in memory, so that no book ever gets a second one.</summary>
+    /// <summary>Searches all records in memory, so that a book never gets a duplicate record.</summary>
     private BookProgressData? LoadBookProgressFromCache(string bookId)
     {
         if (_booksProgressDictionary.TryGetValue(bookId, out var record) || _unlistedBooks.TryGetValue(bookId, out record))
@@ -155,7 +155,7 @@ public sealed partial class ProgressManager
         IsProfilePhoto = profile.BundleId.Length > 0,
     };
 
-    /// <summary>A book that is missing or broken leaves its record alone.</summary>
+    /// <summary>If the book is missing or broken, the record is left unchanged.</summary>
     private async Task LoadBookOf(BookProgressData record)
     {
         try
@@ -169,7 +169,7 @@ public sealed partial class ProgressManager
         }
     }
 
-    /// <summary>Gives a record its book and brings the photos in line with it.</summary>
+    /// <summary>Attaches the book to its record and syncs the record's photos with it.</summary>
     private void AttachBook(BookProgressData record, Book book, Dictionary<string, List<string>>? translations)
     {
         record.SetBookAndTranslations(book, translations);

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The open book: which it is, how it is opened, in which language it is read.</summary>
+/// <summary>Opens books, and holds the open book and its language.</summary>
 public sealed partial class ProgressManager
 {
     private Book? _currentBook;
@@ -15,7 +15,7 @@ public sealed partial class ProgressManager
     /// <summary>The open book's texts in the language it is read in.</summary>
     public List<string> CurrentTranslations { get; private set; } = [];
 
-    /// <summary>The same in every language that it has, by language code.</summary>
+    /// <summary>The open book's texts in all its languages, by language code.</summary>
     public Dictionary<string, List<string>> CurrentBookTranslations { get; private set; } = [];
 
     public Book? CurrentBook
@@ -34,7 +34,7 @@ public sealed partial class ProgressManager
 
     public string? CurrentBookId => _currentBook?.BookName;
 
-    /// <summary>The code chosen for the open book; none until it was first opened.</summary>
+    /// <summary>The language code chosen for the open book; null until it is first opened.</summary>
     public string? CurrentBookLanguage => _currentBookProgressData?.SelectedLanguage;
 
     /// <summary>The game's language by its English name.</summary>
@@ -62,7 +62,7 @@ public sealed partial class ProgressManager
             _currentBookProgressData.BookAvatarSprite = avatar;
     }
 
-    /// <summary>Opens a character's book for play. False: there is none, or another book was asked for meanwhile.</summary>
+    /// <summary>Opens a character's book. False if it does not exist, or if another book was requested meanwhile.</summary>
     public async Task<bool> PrepareBookProgressForGame(ProfileData profile)
     {
         var preparation = ++_bookPreparation;
@@ -144,7 +144,7 @@ public sealed partial class ProgressManager
         return true;
     }
 
-    /// <summary>The open book is read in another language from now on, if it has it.</summary>
+    /// <summary>Switches the open book's language, if the book has that translation.</summary>
     public void UpdateBookSelectedLanguage(string languageCode, bool notify)
     {
         if (_currentBookProgressData is { } record)
@@ -163,7 +163,7 @@ public sealed partial class ProgressManager
             _signalBus.Fire<SwitchBookLanguageSignal>();
     }
 
-    // Record, character and book change together: what is played next must not land in another character's file.
+    // Sets record, character and book together, so that progress is never saved to another character's file.
     private void OpenBookProgress(BookProgressData? record, ProfileData? profile)
     {
         if (record != _currentBookProgressData)

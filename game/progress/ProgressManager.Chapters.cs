@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Where the open chat stands, chapter by chapter, and the waits between the chapters.</summary>
+/// <summary>The open chat's chapter progress, and the waits between chapters.</summary>
 public sealed partial class ProgressManager
 {
     private const int LastSkipMessageNumber = 5;
@@ -31,7 +31,7 @@ public sealed partial class ProgressManager
         SessionStart("Chat");
     }
 
-    /// <summary>With the number of chapters finished, the one that ends now included.</summary>
+    /// <summary>The count includes the chapter that has just ended.</summary>
     public void ChapterFinished(int finishedCount)
     {
         if (_currentBookProgressData is not { } record)
@@ -59,10 +59,10 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    /// <summary>A wait has run out by itself. One that a skip has ended keeps the counter and the old schedule.</summary>
+    /// <summary>Resets the skip counter after a wait has expired normally. A skipped wait keeps the counter and the old schedule.</summary>
     public void ResetSkipChaptersCounter()
     {
-        // A skip moves the unlock time in front of the kept one, and it stays there however late the player returns.
+        // After a skip the unlock time is earlier than the original one, however late the player returns.
         if (_currentBookProgressData is not { } record
             || record.FreeNextChapterUnlockDateTime > record.NextChapterUnlockDateTime)
         {
@@ -74,7 +74,7 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    /// <summary>In gifts. Every skip in a book makes the next one dearer; the very first of all is cheap.</summary>
+    /// <summary>The price in gifts. It rises with each skip in a book; the player's very first skip is discounted.</summary>
     public int GetSkipChapterPrice()
     {
         var prices = _gameDataManager.PricesData;
@@ -87,7 +87,7 @@ public sealed partial class ProgressManager
         return price < int.MaxValue ? (int)price : int.MaxValue;
     }
 
-    /// <summary>The label on the skip button; empty when the price is no bargain.</summary>
+    /// <summary>The sale label on the skip button; empty if there is no discount.</summary>
     public string GetSkipChapterSale()
     {
         float fullPrice = _gameDataManager.PricesData.SkipChapterFullPrice;
@@ -98,7 +98,7 @@ public sealed partial class ProgressManager
         return sale <= 0 ? "" : $"<size=50%><uppercase>{Localization.Get("loc_sale")}</uppercase></size>\n{sale}%";
     }
 
-    /// <summary>Pays and ends the wait. The caller has asked whether the gifts suffice.</summary>
+    /// <summary>Pays and ends the wait. The caller must check the balance first.</summary>
     public void PurchaseChapterSkip()
     {
         if (_currentBookProgressData is not { } record)
@@ -136,7 +136,7 @@ public sealed partial class ProgressManager
         _playerProgressData.SkipChapterMessageNumber = next > LastSkipMessageNumber ? 0 : next;
     }
 
-    /// <summary>The total of the chapter so far, and the step that led to it.</summary>
+    /// <summary>Stores the chapter's new sympathy total. The gain is not used.</summary>
     public void AddSympathy(float gained, float total)
     {
         if (total > 0 && _currentBookProgressData is not null)
@@ -149,7 +149,7 @@ public sealed partial class ProgressManager
             OnSympathyValueChangedEvent(gained);
     }
 
-    /// <summary>A chapter ends with a full bar.</summary>
+    /// <summary>Fills the sympathy bar at the end of a chapter.</summary>
     public void SetChapterEndSympathy()
     {
         if (_currentBookProgressData is not { CurrentChapter: { } chapter } record)

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>What the open book says, and what was answered in it.</summary>
+/// <summary>The open book's texts, and lookups of the answers given in it.</summary>
 public sealed partial class ProgressManager
 {
     /// <summary>In the language of the story; a text that is missing there is shown in English.</summary>
@@ -19,7 +19,7 @@ public sealed partial class ProgressManager
     public string GetAnswerText(MessageVariant answer) =>
         answer.UseTermLocalize ? Localization.Get(answer.LocalizationString) : GetBookText(answer.MessageIndex);
 
-    /// <summary>Puts the names of the persons into the numbered places of a text: the first key's name into {0}.</summary>
+    /// <summary>Replaces the placeholders {0}, {1} and so on with the names of the given persons.</summary>
     public string FillNames(string text, string personsId)
     {
         if (personsId.Length == 0)
@@ -29,11 +29,11 @@ public sealed partial class ProgressManager
         return Format.Text(text, [.. personsId.Split(';').Select(key => names.GetValueOrDefault(key, ""))]);
     }
 
-    /// <summary>The number of the answer given at this choice; none while it is open.</summary>
+    /// <summary>The index of the answer given at this choice; null if it is unanswered.</summary>
     public int? FindSelectedVariant(string uid) =>
         uid.Length > 0 ? _currentBookProgressData?.SelectedVariants.Find(saved => saved.Uid == uid)?.VariantNumber : null;
 
-    /// <summary>The bubble of a line. One that was paid for keeps it in every language: its id decides, not its words.</summary>
+    /// <summary>The bubble style of a line. Paid lines are looked up by id, not by text, so they keep their style in every language.</summary>
     public int GetMessageBackground(string uid, string text)
     {
         if (uid.Length == 0 || _currentBookProgressData is not { } record)

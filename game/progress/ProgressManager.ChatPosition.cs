@@ -1,11 +1,11 @@
 namespace Kestrune.Manager;
 
-/// <summary>What was shown and answered in the open chat, so that it goes on where it stopped and looks as it did.</summary>
+/// <summary>Saves the position and the answers of the open chat, so that it can be restored exactly.</summary>
 public sealed partial class ProgressManager
 {
     private SessionData? _sessionData;
 
-    /// <summary>For every action that the chat comes to.</summary>
+    /// <summary>Saves the position. Called for every action that the chat reaches.</summary>
     public void ChatActionUnlockSave(ChatAction action)
     {
         var id = action.ChatActionUid;
@@ -17,14 +17,14 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    /// <summary>The line that the list of chats shows under the name.</summary>
+    /// <summary>Sets the chat list's preview text.</summary>
     public void SetCurrentMessage(int textIndex)
     {
         if (_currentBookProgressData is not null)
             _currentBookProgressData.CurrentChatMessageText = GetTextInAllLanguages(textIndex);
     }
 
-    /// <summary>The line that the list of chats shows while the next chapter is awaited: its first message.</summary>
+    /// <summary>Sets the preview text to the next chapter's first message, for the wait before that chapter.</summary>
     public void SetNextChapterMessage(List<int> indexPath)
     {
         if (_currentBookProgressData is null || _currentBook is not { } book || indexPath.Count == 0)
@@ -35,7 +35,7 @@ public sealed partial class ProgressManager
             _currentBookProgressData.NextChatMessageText = GetTextInAllLanguages(message.TranslationIndex);
     }
 
-    /// <summary>Remembers the answer at a choice. The first one counts.</summary>
+    /// <summary>Saves the answer at a choice. A second answer to the same choice is ignored.</summary>
     public void SaveSelectedVariant(List<int> indexPath, int variant, string uid)
     {
         if (_currentBookProgressData is not { } record || string.IsNullOrEmpty(uid))
@@ -100,7 +100,7 @@ public sealed partial class ProgressManager
             record.DateReactionComplete = true;
     }
 
-    /// <summary>What is spent from now on is counted for this chat or date. The label is "Chat", "Date", "DateAr" or "Triple Date".</summary>
+    /// <summary>Starts tracking the spending of this chat or date. The label is "Chat", "Date", "DateAr" or "Triple Date".</summary>
     public void SessionStart(string label)
     {
         if (_currentBookProgressData is { } record)
@@ -123,7 +123,7 @@ public sealed partial class ProgressManager
         session.CurrencySpent[name] = session.CurrencySpent.GetValueOrDefault(name) + amount;
     }
 
-    /// <summary>A language that lacks the line is left out; the others are there.</summary>
+    /// <summary>Languages that lack the line are left out.</summary>
     private Dictionary<string, string> GetTextInAllLanguages(int textIndex) =>
         CurrentBookTranslations
             .Where(texts => textIndex >= 0 && textIndex < texts.Value.Count)

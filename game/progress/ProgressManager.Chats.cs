@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The list of chats, and what trophies and badges count over all of them.</summary>
+/// <summary>The chat list, and the totals over all chats that trophies and badges use.</summary>
 public sealed partial class ProgressManager
 {
     /// <summary>The chat that is being played moves to the top of the list.</summary>
@@ -10,7 +10,7 @@ public sealed partial class ProgressManager
             MoveChat(profile, toTop: true);
     }
 
-    /// <summary>A paused chat waits at the end of the list.</summary>
+    /// <summary>A paused chat moves to the end of the list.</summary>
     public void SetPauseStatusChat(ProfileData profile, bool isPause)
     {
         var record = LoadOrCreateBookProgress(profile);
@@ -44,7 +44,7 @@ public sealed partial class ProgressManager
     public int GetMaxUnlockedChapterIndex() =>
         _booksProgressDictionary.Values.Select(record => record.UnlockedChapterIndex).DefaultIfEmpty().Max();
 
-    /// <summary>Whatever level is asked for, the books past their tenth chapter count.</summary>
+    /// <summary>Counts the books past their tenth chapter. The level is ignored.</summary>
     public int GetSympathyReachedCount(int level) =>
         _booksProgressDictionary.Values.Count(record => record.UnlockedChapterIndex > SympathyTrophyChapter);
 

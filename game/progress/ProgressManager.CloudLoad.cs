@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>A save from the cloud takes the place of the local one: whole, or not at all.</summary>
+/// <summary>Replaces the local progress with a cloud save, atomically.</summary>
 public sealed partial class ProgressManager
 {
     /// <summary>The digest of the cloud save that this progress continues. Stored in the record, so that a restored older record does not pass for current.</summary>
@@ -26,7 +26,7 @@ public sealed partial class ProgressManager
         return books;
     }
 
-    /// <summary>False: the save could not be loaded, and everything is as it was.</summary>
+    /// <summary>Returns false, with nothing changed, if the save could not be loaded.</summary>
     public async Task<bool> ReplaceProgress(SaveDataServer save, List<PlayerLeague>? roster)
     {
         var (oldRecord, oldRoster, oldUserUid) = (_playerProgressData, _playersLeague, PreferencesManager.UserUid);

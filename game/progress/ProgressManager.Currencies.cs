@@ -1,9 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>
-/// The balances. Every grant and every spend of the game goes through <see cref="AddCurrency"/> and
-/// <see cref="SpendCurrency"/> and leaves a movement behind.
-/// </summary>
+/// <summary>The balances. Every grant and spend goes through <see cref="AddCurrency"/> or <see cref="SpendCurrency"/>, which log it as a movement.</summary>
 public sealed partial class ProgressManager
 {
     public int CoinsCount => _playerProgressData.Coins;
@@ -40,7 +37,7 @@ public sealed partial class ProgressManager
         OnCurrencyEarned(CreateMovement(ResourceMovementActionType.income, currency, amount, balance, placement, itemId, parameters));
     }
 
-    /// <summary>Does not ask whether the balance suffices: callers do, or use <see cref="UnlockCurrencyAction"/>.</summary>
+    /// <summary>Does not check the balance: check it first, or use <see cref="UnlockCurrencyAction"/>.</summary>
     public void SpendCurrency(
         Currency currency,
         int amount,
@@ -171,7 +168,7 @@ public sealed partial class ProgressManager
 
     private static void RefuseNegative(int amount)
     {
-        // A negative price would pay the player, a negative reward would rob them.
+        // A negative amount would turn a spend into a grant, or the reverse.
         if (amount < 0)
             throw new ArgumentOutOfRangeException(nameof(amount), amount, "A movement of currency cannot be negative.");
     }

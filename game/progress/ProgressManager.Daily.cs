@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>What is rationed by the day: the free claims and ads of the shop, the daily reward and its special character.</summary>
+/// <summary>The daily limits and rewards: the shop's free claims and ads, the daily reward and its special character.</summary>
 public sealed partial class ProgressManager
 {
     /// <summary>Negative once the reset is due.</summary>
@@ -61,7 +61,7 @@ public sealed partial class ProgressManager
 
     public string? CurrentActiveDailySpecial => _playerProgressData.DailySpecialCampaign;
 
-    /// <summary>Begins the new day. Asked for by the menu once the local midnight has passed.</summary>
+    /// <summary>Resets the daily limits. The menu calls it after local midnight.</summary>
     public void ResetDailyConditions()
     {
         _playerProgressData.HasDailyCoinsCollectedToday = false;

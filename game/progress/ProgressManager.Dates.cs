@@ -1,11 +1,11 @@
 namespace Kestrune.Manager;
 
-/// <summary>Dates: the scene that an interrupted one goes on with, the wait between AR dates, the price of a night together.</summary>
+/// <summary>Dates: their resume points, the cooldown between AR dates, and the price of a night together.</summary>
 public sealed partial class ProgressManager
 {
     private const int DaysBetweenArDates = 1;
 
-    // What is on the stage of the running date. A bought answer writes it into the book's record.
+    // The running date's current scene. It is saved to the book's record when an answer is bought.
     private DateCharacter? _lastCharacterData;
     private DateBackground? _lastBackgroundData;
     private DateARCharacter? _lastCharacterARData;
@@ -17,7 +17,7 @@ public sealed partial class ProgressManager
 
     public bool IsDateNow { get; set; }
 
-    /// <summary>The gift button shows once that the first AR date has filled it. Setting it, to whatever value, ends that.</summary>
+    /// <summary>Whether the gift button still has to animate the step earned on the first AR date. Setting any value clears it.</summary>
     public bool IsShowFullProgressGifts
     {
         get => _isShowFullProgressGifts;
@@ -43,7 +43,7 @@ public sealed partial class ProgressManager
     public void SaveDateARCharacterAction(DateARCharacter character) =>
         _lastCharacterARData = IsLeaving(character.CharacterAction) ? null : character;
 
-    /// <summary>An answer of a 2D date was bought: from here the date goes on if it is interrupted.</summary>
+    /// <summary>Saves a bought answer of a 2D date as the date's resume point.</summary>
     public void SaveDateSelectedVariant(string dateId, int variant, string uid)
     {
         if (_currentBookProgressData is not { } record)
@@ -61,7 +61,7 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    /// <summary>The same for an AR date.</summary>
+    /// <summary>Saves a bought answer of an AR date as the date's resume point.</summary>
     public void SaveDateARSelectedVariant(int variant, string uid, bool sexVariant, bool silent)
     {
         if (_currentBookProgressData is not { } record)
@@ -81,7 +81,7 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    /// <summary>Puts the saved scene back on the stage.</summary>
+    /// <summary>Restores the date's scene from the resume point.</summary>
     public void LoadDateSave()
     {
         if (_currentBookProgressData is not { } record)
@@ -142,7 +142,7 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    /// <summary>The next AR date with this character has to wait a day.</summary>
+    /// <summary>Starts the one-day cooldown before the next AR date with this character.</summary>
     public void SetArDateTimer()
     {
         if (_currentBookProgressData is { } record)
@@ -154,7 +154,7 @@ public sealed partial class ProgressManager
         OnBookArDateUpdateTimerEvent();
     }
 
-    /// <summary>Paid, or given back after a trip to the system's settings: the date can start at once.</summary>
+    /// <summary>Clears the cooldown: after a purchase, or after the player left the date for the system settings.</summary>
     public void ResetArTimer(ProfileData profile)
     {
         var record = LoadOrCreateBookProgress(profile);
@@ -172,7 +172,7 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    /// <summary>In coins; each night makes the next one dearer, up to a cap.</summary>
+    /// <summary>The price in coins. It rises with each night, up to a cap.</summary>
     public int GetDateSexPrice(ProfileData profile)
     {
         var prices = _gameDataManager.PricesData;
@@ -205,6 +205,6 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    // "show" is asked first: an action that says both stays.
+    // An action that contains both "show" and "hide" counts as "show".
     private static bool IsLeaving(string characterAction) => !characterAction.Contains("show") && characterAction.Contains("hide");
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>How cards get into a deck: named characters of an authored deck, and the next ones of the story pool.</summary>
+/// <summary>Fills decks, with the named characters of an authored deck and with the next ones of the story pool.</summary>
 public sealed partial class ProgressManager
 {
     private const string OwnGenderSuffix = "_lgbt";
@@ -41,7 +41,7 @@ public sealed partial class ProgressManager
             && StoryPool.IsSuiting(_playerProgressData, profile))
         .GetRandomValue(_random);
 
-    /// <summary>Gathers the story pool anew.</summary>
+    /// <summary>Rebuilds the story pool.</summary>
     public void InitProfilesLists()
     {
         _playerProgressData.VisitedProfiles.RemoveAll(_playerProgressData.MatchedProfiles.Contains);
@@ -68,14 +68,14 @@ public sealed partial class ProgressManager
         OnMatchProfilesUpdateEventEvent();
     }
 
-    /// <summary>Fills one slot of a deck; a slot for which there is nobody stays empty.</summary>
+    /// <summary>Fills one slot of a deck. The slot stays empty if no character fits.</summary>
     public void AddPendingProfile(ProfileType type, List<ProfileData> deck, bool isLgbt)
     {
         var profile = Choose(type, isLgbt);
         if (profile is null || deck.Contains(profile))
             return;
 
-        // The pool was chosen for the player, an authored deck was not.
+        // The story pool is already filtered by the player's preference; authored slots are not.
         if (type != ProfileType.RandomStory && !StoryPool.IsSuiting(_playerProgressData, profile))
             return;
 

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The deck: who the player is offered next, and when there is a new one.</summary>
+/// <summary>The current deck of characters, and its refresh timer.</summary>
 public sealed partial class ProgressManager
 {
     private const int FullDeck = 6;
@@ -13,7 +13,7 @@ public sealed partial class ProgressManager
 
     public int DeckRefreshCount => _playerProgressData.DeckRefreshCount;
 
-    /// <summary>The one new tutorial deck that the player may ask for.</summary>
+    /// <summary>The player has used the one refresh of the tutorial deck.</summary>
     public bool TutorialDeckRefreshUsed
     {
         get => _playerProgressData.FirstTutorDeckRefresh;
@@ -75,7 +75,7 @@ public sealed partial class ProgressManager
         SetNextProfileUpdateTimer();
     }
 
-    /// <summary>The current deck; an empty one is asked for anew, a small one is topped up.</summary>
+    /// <summary>Returns the current deck. An empty one is requested again, and a small one is topped up.</summary>
     public List<ProfileData> GetProfileCards(bool raiseEvent)
     {
         if (_storyProfilesList is null)
@@ -93,7 +93,7 @@ public sealed partial class ProgressManager
         return [.. _pendingProfiles];
     }
 
-    /// <summary>The deck without those who are matched already or shown elsewhere.</summary>
+    /// <summary>The deck without matched and excluded characters.</summary>
     public List<ProfileData> GetProfileCardsUnlimited(IReadOnlyCollection<ProfileData> excluded, bool raiseEvent)
     {
         RequestProfiles(raiseEvent);
@@ -102,7 +102,7 @@ public sealed partial class ProgressManager
         return [.. _pendingProfiles];
     }
 
-    /// <summary>After the first match only the last card stays; the others will come again.</summary>
+    /// <summary>After the first match only the last card stays; the others are dealt again later.</summary>
     public void HideTutorialDeck()
     {
         if (_pendingProfiles.Count > 0)
@@ -124,7 +124,7 @@ public sealed partial class ProgressManager
             SetFirstTutorialFinished();
     }
 
-    /// <summary>Says that the cards have run out.</summary>
+    /// <summary>Raises the out-of-cards event if the deck is empty.</summary>
     public void CheckPendingProfiles()
     {
         if (_pendingProfiles.Count > 0)
@@ -138,7 +138,7 @@ public sealed partial class ProgressManager
 
     public bool HasRunOutOfCards => PreferencesWrapper.Exists(OutOfCardsKey);
 
-    /// <summary>Remembers for ever that the cards have run out once.</summary>
+    /// <summary>Records permanently that the cards have run out at least once.</summary>
     public void SetOutOfCardsState()
     {
         if (!HasRunOutOfCards)
@@ -147,7 +147,7 @@ public sealed partial class ProgressManager
 
     public DateTime GetNextCardsRequestTimer() => _playerProgressData.ProfileCardsNextRequestDateTime;
 
-    /// <summary>The first wait of a day has a length of its own.</summary>
+    /// <summary>The day's first wait has a different length from the later ones.</summary>
     public void SetNextProfileUpdateTimer()
     {
         var now = _clock.Local();
@@ -170,7 +170,7 @@ public sealed partial class ProgressManager
     private void RememberPendingProfiles() =>
         _playerProgressData.PendingProfiles = [.. _pendingProfiles.Select(profile => profile.ProfileName)];
 
-    /// <summary>Turns the saved names into cards again.</summary>
+    /// <summary>Rebuilds the deck from the saved profile names.</summary>
     private void LoadPendingProfiles()
     {
         _storyProfilesList = null;
@@ -180,7 +180,7 @@ public sealed partial class ProgressManager
             .. _playerProgressData.PendingProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>(),
         ];
 
-        // The player sees these two first.
+        // Preload the pictures of the two top cards.
         foreach (var profile in _pendingProfiles.Take(2))
             _frames.Run(() => _resourcesManager.GetSprite(profile.ProfilePic));
     }

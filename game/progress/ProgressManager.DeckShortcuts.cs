@@ -3,7 +3,7 @@ namespace Kestrune.Manager;
 /// <summary>Debug operations on the deck.</summary>
 public sealed partial class ProgressManager
 {
-    /// <summary>Puts everybody into the deck who is not matched yet.</summary>
+    /// <summary>Puts all unmatched characters into the deck.</summary>
     public void ShowAllProfilesCards()
     {
         _pendingProfiles = _gameDataManager.GetProfilesCardsList().FindAll(profile => !IsMatched(profile));
@@ -14,10 +14,10 @@ public sealed partial class ProgressManager
             OnNewPendingProfilesEvent(_pendingProfiles);
     }
 
-    /// <summary>The spinner looks again whether there is a new deck.</summary>
+    /// <summary>Makes the spinner check again for a new deck.</summary>
     public void ResetMatchTabTimer() => OutOfCardsEvent?.Invoke();
 
-    /// <summary>Takes the last card away, with which a match would be certain.</summary>
+    /// <summary>Removes the last card, which would be a guaranteed match.</summary>
     public void DisableForceMatchWithLastCard()
     {
         StartProfileTimerWhenDue();

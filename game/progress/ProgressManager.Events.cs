@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The holiday event: it comes round in cycles, pays points while it runs and exchanges them at its end.</summary>
+/// <summary>The recurring holiday event. It pays points while it runs and exchanges them when it ends.</summary>
 public sealed partial class ProgressManager
 {
     private const int HoursPerDay = 24;
@@ -13,7 +13,7 @@ public sealed partial class ProgressManager
     public DateTime TimeFinishEvents =>
         GetNextEventStart.AddHours(_gameDataManager.HolidayEventsData.GetCurrentEvent().DurationTime);
 
-    /// <summary>There has been a first cycle.</summary>
+    /// <summary>The first cycle has started.</summary>
     public bool IsStartEvents => _clock.Utc() > FirstStart(_gameDataManager.HolidayEventsData.GetCurrentEvent());
 
     public bool IsActiveEvents => _clock.Utc() > GetNextEventStart;
@@ -29,7 +29,7 @@ public sealed partial class ProgressManager
     /// <summary>The cycle that the player joined is over and the points wait to be exchanged.</summary>
     public bool IsShowStopEvent => (!IsActiveEvents && HasPointsToExchange) || IsMissedFinishEvent;
 
-    /// <summary>The same, but the next cycle has begun already.</summary>
+    /// <summary>The joined cycle's points were not exchanged, and the next cycle has already begun.</summary>
     public bool IsMissedFinishEvent =>
         IsActiveEvents && HasPointsToExchange && _playerProgressData.EventStartDateTime < GetNextEventStart;
 
@@ -37,7 +37,7 @@ public sealed partial class ProgressManager
 
     public bool IsShowGiftsEventTimer => IsActiveEvents && _playerProgressData.IsShowStartEvent && !IsMissedFinishEvent;
 
-    /// <summary>What the player does now pays event points.</summary>
+    /// <summary>The player's actions currently earn event points.</summary>
     public bool IsGetRewardsEventPoint => IsStartEvents && IsComletedConditionStartEvent && IsShowGiftsEventTimer;
 
     public bool IsExchangeEventPoints => _playerProgressData.IsExchangeEventPoints;
@@ -46,7 +46,7 @@ public sealed partial class ProgressManager
 
     private bool HasPointsToExchange => _playerProgressData is { IsShowStartEvent: true, IsExchangeEventPoints: false };
 
-    /// <summary>-1 points: none are given for this.</summary>
+    /// <summary>The amount is -1 if this source earns no points.</summary>
     public CurrencyPrice GetRewardEventsPoint(ExperienceSource source) =>
         new(Currency.EventPoints, _gameDataManager.HolidayEventsData.RewardBalance.GetValueOrDefault(source, -1));
 
@@ -54,11 +54,11 @@ public sealed partial class ProgressManager
     public int? FindEventPoints(ExperienceSource source) =>
         IsGetRewardsEventPoint && GetRewardEventsPoint(source).Price is >= 0 and var points ? points : null;
 
-    /// <summary>The balance of points before and after these.</summary>
+    /// <summary>The event point balance before and after adding these points.</summary>
     public CurrencySpanData SpanOfEventPoints(int points) =>
         new() { Currency = Currency.EventPoints, BaseValue = EventPointsCount, NewValue = EventPointsCount + points };
 
-    /// <summary>What the points are worth at the end.</summary>
+    /// <summary>The currency that the points are exchanged for when the event ends.</summary>
     public CurrencyPrice GetExchangeValue()
     {
         var exchange = _gameDataManager.HolidayEventsData.Exchange;
@@ -80,7 +80,7 @@ public sealed partial class ProgressManager
         _playerProgressData.EventStartDateTime = GetNextEventStart;
     }
 
-    /// <summary>Closes the cycle for the player. Ask for <see cref="GetExchangeValue"/> first.</summary>
+    /// <summary>Ends the cycle for the player. Call <see cref="GetExchangeValue"/> first.</summary>
     public void StopEvent()
     {
         _playerProgressData.EventPoints = 0;

@@ -26,7 +26,7 @@ public sealed partial class ProgressManager
         ? time
         : PreferencesAnalytics.InstallApplication;
 
-    /// <summary>Adds the points and fills the record with the state before and after.</summary>
+    /// <summary>Adds the points and fills <paramref name="gain"/> with the state before and after.</summary>
     public void AddExperience(int points, XpView gain)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(points);
@@ -79,14 +79,14 @@ public sealed partial class ProgressManager
             AddExperience(points, new XpView { ExperienceSource = source, Experience = points });
     }
 
-    /// <summary>Collects the delayed experience; the record shows the gain.</summary>
+    /// <summary>Collects all delayed experience and fills <paramref name="gain"/> with the result.</summary>
     public void InitDelayedXp(XpView gain)
     {
         var points = _playerProgressData.DelayedExperience;
         if (points <= 0)
             return;
 
-        // Emptied first: a listener that asks again gets nothing twice.
+        // Cleared first, so that a re-entrant event handler cannot collect it twice.
         _playerProgressData.DelayedExperience = 0;
         gain.ExperienceSource = ExperienceSource.Delayed;
         gain.Experience = points;
@@ -106,7 +106,7 @@ public sealed partial class ProgressManager
 
     public int GetXpCount(ExperienceSource source) => _gameDataManager.GetXpCount(source);
 
-    /// <summary>Shows on the badge what its source gives.</summary>
+    /// <summary>Sets the badge to the experience of its source.</summary>
     public void InitXpView(XpView badge) => badge.Init(GetXpCount(badge.ExperienceSource));
 
     public void CheckLevelUpRewardsAvailable()
@@ -129,7 +129,7 @@ public sealed partial class ProgressManager
         });
     }
 
-    /// <summary>Keeps the trophies with the record.</summary>
+    /// <summary>Stores the trophy progress in the player's record.</summary>
     public void UpdateTrophiesProgress(List<TrophyProgressData> trophies)
     {
         _playerProgressData.TrophiesProgressList = trophies;

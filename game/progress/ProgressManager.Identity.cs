@@ -1,9 +1,9 @@
 namespace Kestrune.Manager;
 
-/// <summary>Who the player is and whom the player wants to meet.</summary>
+/// <summary>The player's name, gender, preference and avatar.</summary>
 public sealed partial class ProgressManager
 {
-    /// <summary>Both genders are chosen by then.</summary>
+    /// <summary>The tutorial step by which gender and preference are both chosen.</summary>
     private const int OnboardingSteps = 3;
 
     private static readonly string[] GenderCodes = ["m", "f", "v", "x"];
@@ -20,7 +20,7 @@ public sealed partial class ProgressManager
 
     public string ReverseGenderString => PlayerGender == Genders.Female ? "m" : "f";
 
-    /// <summary>The code of the characters that the player is dealt; followed by "a" it marks those of the player's own gender.</summary>
+    /// <summary>The audience code of the characters that the player is dealt. With the suffix "a" it selects those of the player's own gender.</summary>
     public string MatchGenderString => _playerProgressData.MatchGender ?? "";
 
     public bool IsLgbt => _playerProgressData.Gender == _playerProgressData.PreferMatchGender;
@@ -41,7 +41,7 @@ public sealed partial class ProgressManager
 
     public void SetUserUid(string? userUid) => _playerProgressData.UserUid = userUid;
 
-    /// <summary>The option is the answer's position on the screen; analytics tells apart what the game does not.</summary>
+    /// <summary>The option is the answer's position on the screen. Analytics distinguishes more options than the game does.</summary>
     public void SetGender(Genders gender, int option)
     {
         _playerProgressData.Gender = gender;
@@ -71,7 +71,7 @@ public sealed partial class ProgressManager
             _playerProgressData.MatchGenderString = MatchGenderString;
     }
 
-    /// <summary>Both choices are made: the characters and the picture follow them.</summary>
+    /// <summary>Call after gender and preference are chosen: updates the characters and the avatar.</summary>
     public void SelectGender()
     {
         LoadProfilesCards();
@@ -88,17 +88,17 @@ public sealed partial class ProgressManager
 
     public void SetInterests(List<string> interests)
     {
-        // A copy: the screen that chose them goes on using its list.
+        // Copied, because the caller keeps using its list.
         List<string> chosen = [.. interests];
         _playerProgressData.Interests = chosen;
         AnalyticsManager.SelectInterestsEvent(chosen);
         OnSelectPlayerInterestsEvent(chosen);
     }
 
-    /// <summary>A picture of the player's own comes with its image, which is kept as a file.</summary>
+    /// <summary>For a custom avatar, pass <paramref name="ownPicture"/>, which is saved as a file.</summary>
     public void SetAvatar(string avatarId, Sprite avatar, SKImage? ownPicture = null)
     {
-        // A load that is still on its way must not bring the old picture back.
+        // Invalidates a running load, which would restore the old picture.
         _avatarLoad++;
         _playerProgressData.AvatarId = avatarId;
         PlayerAvatarSprite = avatar;

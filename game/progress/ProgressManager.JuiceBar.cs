@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Kestrune.Manager;
 
-/// <summary>The juice bar with its dates for three, and what the player knows of dates in their own room.</summary>
+/// <summary>The juice bar with its dates for three, and the room dates' tutorial flags.</summary>
 public sealed partial class ProgressManager
 {
     private const int BarDateCharacters = 2;
 
-    /// <summary>Two matches who would go there together open the bar.</summary>
+    /// <summary>The bar unlocks when the player has matched two characters who have bar dates.</summary>
     public bool IsBarUnlocked() =>
         _playerProgressData.MatchedProfiles.Count(name => _gameDataManager.GetProfileData(name)?.HasBarDate == true) >= BarDateCharacters;
 
-    /// <summary>The player's progress in a bar book; begun when there is none yet.</summary>
+    /// <summary>The player's progress in a bar book, created on first use.</summary>
     public MultipleDatesSave GetTripleDateSave(MultipleDatesData book)
     {
         if (FindTripleDate(book) is { } save)
@@ -27,7 +27,7 @@ public sealed partial class ProgressManager
         return save;
     }
 
-    /// <summary>All dates can be played again, with the same company.</summary>
+    /// <summary>Resets the book's dates, so that they can be replayed with the same partners.</summary>
     public void RestartTripleDate(MultipleDatesData book)
     {
         if (FindTripleDate(book) is { } save)

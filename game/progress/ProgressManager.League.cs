@@ -69,10 +69,10 @@ public sealed partial class ProgressManager
 
     public bool IsTournamentsActive => false;
 
-    /// <summary>The tier above; at the top, the top.</summary>
+    /// <summary>The next higher tier, clamped to the highest.</summary>
     public LeagueType NextUpdateLeague => (LeagueType)Math.Min((int)CurrentLeague + 1, (int)LeagueType.Diamond);
 
-    /// <summary>The tier below; at the bottom, the bottom.</summary>
+    /// <summary>The next lower tier, clamped to the lowest.</summary>
     public LeagueType PrevUpdateLeague => (LeagueType)Math.Max((int)CurrentLeague - 1, (int)LeagueType.Bronze);
 
     public void UpdateLeaguerPlayer() => MoveToLeague(NextUpdateLeague);
@@ -88,7 +88,7 @@ public sealed partial class ProgressManager
     /// <summary>The roster as the cloud keeps it.</summary>
     public string GetPlayerLeagueString() => LeagueText.Write(_playersLeague ?? []);
 
-    /// <summary>A text that is no roster changes nothing.</summary>
+    /// <summary>Invalid JSON leaves the roster unchanged.</summary>
     public void SetPlayerLeague(string json)
     {
         try

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>How often each loot box was bought, as the big prize grows likelier with every attempt, and the boxes that still have to be opened.</summary>
+/// <summary>Loot boxes: the purchase counts, which raise the odds of the top prize, and the boxes that are paid for but not yet opened.</summary>
 public sealed partial class ProgressManager
 {
     /// <summary>Boxes that are paid for and not collected yet.</summary>
@@ -24,16 +24,16 @@ public sealed partial class ProgressManager
         CheckMaxAttemptLootBox(kind, box.CountAttempt);
     }
 
-    /// <summary>Keeps a box until it is collected. Together with the spend, so that one save holds both.</summary>
+    /// <summary>Stores a paid box until it is collected. Call it in the same frame as the spend, so that both are in one commit.</summary>
     public void KeepLootBox(LootboxType kind, List<PhotoGiftsData> prize)
     {
         _playerProgressData.PaidLootBoxes.Add(new() { LootboxType = kind, Rewards = prize });
     }
 
-    /// <summary>Grants what lies in a box. It is no longer kept after that.</summary>
+    /// <summary>Grants a box's contents and removes it from the pending boxes.</summary>
     public void CollectLootBox(LootboxType kind, IReadOnlyList<PhotoGiftsData> prize)
     {
-        // Of two boxes with the same prize it does not matter which one goes.
+        // Boxes with the same prize are interchangeable, so the first match is removed.
         if (_playerProgressData.PaidLootBoxes.Find(box => box.LootboxType == kind && HaveSamePrize(box.Rewards, prize)) is { } paid)
             _playerProgressData.PaidLootBoxes.Remove(paid);
 

@@ -1,11 +1,11 @@
 namespace Kestrune.Manager;
 
-/// <summary>The love game: whom it is played for, until when, how far it is, and the lives.</summary>
+/// <summary>The love game's state: its character, deadline, score and lives.</summary>
 public sealed partial class ProgressManager
 {
     private const int LoveGameLives = 3;
 
-    /// <summary>Once the game has been extended.</summary>
+    /// <summary>The number of lives in an extended game.</summary>
     private const int ExtendedLoveGameLives = 6;
 
     /// <summary>The character of the current game. A saved name that the content no longer has is replaced by the first character.</summary>
@@ -52,7 +52,7 @@ public sealed partial class ProgressManager
 
     public DateTime FinishShowOfferLovegame => StartOfferLovegame.AddHours(_gameDataManager.LoveGameData.OfferShowTime);
 
-    /// <summary>The time ran out before the end was reached, and the player may still have more of it.</summary>
+    /// <summary>The time ran out before the last stage, and the extension can still be offered.</summary>
     public bool IsShowOfferLoveGame
     {
         get
@@ -139,7 +139,7 @@ public sealed partial class ProgressManager
         OnCurrencyValueChangedEvent(Currency.Lives, _playerProgressData.LivesLoveGame);
     }
 
-    /// <summary>Leaves so much time to play as the extension grants.</summary>
+    /// <summary>Moves the deadline so that the extension's hours are left to play.</summary>
     public void BuyOfferLoveGame()
     {
         var hoursPlayed = _gameDataManager.LongTimeLoveGame(CurentPersonLoveGame) - _gameDataManager.LoveGameData.GameExtensionTime;

@@ -1,9 +1,9 @@
 namespace Kestrune.Manager;
 
-/// <summary>What becomes of the cards: likes, dislikes, matches, and the faces on the spinner.</summary>
+/// <summary>Likes, dislikes, matches, and the faces on the spinner.</summary>
 public sealed partial class ProgressManager
 {
-    /// <summary>The spinner's faces as they were last asked for.</summary>
+    /// <summary>The cached faces of the spinner.</summary>
     private List<ProfileData> _vorrinRewardsProfiles = [];
 
     public bool IsMatched(ProfileData profile) => _playerProgressData.MatchedProfiles.Contains(profile.ProfileName);
@@ -32,7 +32,7 @@ public sealed partial class ProgressManager
             _playerProgressData.TutorialMatchedProfiles.Add(profile.ProfileName);
             OnProfileUnlockEvent(profile);
 
-            // Counted among the chats that can go on, from now on and not only after the next start.
+            // Load the record now, so that the new chat counts as active without a restart.
             _frames.Run(() => LoadMatchedProfileSafely(profile.ProfileName));
         }
 
@@ -78,7 +78,7 @@ public sealed partial class ProgressManager
     public bool GetProfileStatus(ProfileData profile) =>
         !_booksProgressDictionary.TryGetValue(profile.BundleId, out var book) || book.ChatStatus;
 
-    /// <summary>The same for the open book.</summary>
+    /// <summary>Like <see cref="GetProfileStatus"/>, for the open book.</summary>
     public bool GetCurrentProfileStatus2() => _currentBookProgressData?.ChatStatus ?? true;
 
     /// <summary>The open book's wait is over, whether or not a chapter follows.</summary>

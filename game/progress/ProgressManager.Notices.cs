@@ -14,16 +14,16 @@ public sealed partial class ProgressManager
     /// <summary>A new match.</summary>
     public event Action<ProfileData>? ProfileUnlockEvent;
 
-    /// <summary>With the new balance.</summary>
+    /// <summary>The argument is the new balance.</summary>
     public event Action<Currency, int>? CurrencyValueChangedEvent;
     public event Action<float>? SympathyValueChangedEvent;
     public event Action? NoPendingProfilesEvent;
     public event Action? TutorialFinishedEvent;
 
-    /// <summary>With the new total.</summary>
+    /// <summary>The argument is the new total.</summary>
     public event Action<int>? OfferwallCreditsUpdate;
 
-    /// <summary>With the deck's new first card.</summary>
+    /// <summary>The argument is the deck's new first card.</summary>
     public event Action<ProfileData>? CurrentPendingProfileUpdateEvent;
     public event Action<Photo>? UnlockPhotoEvent;
     public event Action<Photo>? PurchasePhotoEvent;
@@ -31,7 +31,7 @@ public sealed partial class ProgressManager
     public event Action<ResourceMovementData>? OnCurrencyEarnedEvent;
     public event Action<ResourceMovementData>? OnCurrencySpendEvent;
 
-    /// <summary>With the chapter's index.</summary>
+    /// <summary>The argument is the chapter's index.</summary>
     public event Action<int>? StartNewChapterEvent;
     public event Action? BookArDateUpdateTimerEvent;
     public event Action? ShopAlertUpdateEvent;

@@ -22,8 +22,8 @@ public sealed partial class ProgressManager
     public bool IsOpenGiftsEventGallery(ProfileData profile) => LoadOrCreateBookProgress(profile).IsOpenGiftsEventGallery;
 
     /// <summary>
-    /// The photos unveiled, and one more for the date or the totem that the gallery ends with.
-    /// That one is held back while the gift button still has to show how it fills.
+    /// The number of revealed gift photos, plus one for the gallery's final date or totem. That step is not counted until the gift button has
+    /// animated it.
     /// </summary>
     public int CountCompletedGiftsPhoto(ProfileData profile)
     {

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The photos of the chats and galleries: reached, bought, unveiled; and what they cost. The callers pay.</summary>
+/// <summary>The state and prices of chat and gallery photos. Callers spend the currency themselves.</summary>
 public sealed partial class ProgressManager
 {
     private const int FirstGalleryGifts = 20;
@@ -9,7 +9,7 @@ public sealed partial class ProgressManager
     /// <summary>How many purchases of photos for gifts are reported one by one.</summary>
     private const int ReportedHotPhotos = 5;
 
-    /// <summary>The story has come to a photo. Returns it as the open book's record keeps it.</summary>
+    /// <summary>Called when the story reaches a photo. Returns the instance stored in the open book's record.</summary>
     public Photo PhotoUnlock(Photo photo) =>
         _currentBookProgressData is { } record ? UnlockPhoto(record, _currentBook?.ProfileData ?? CurrentProfile, photo) : photo;
 
@@ -36,7 +36,7 @@ public sealed partial class ProgressManager
         OnPurchasePhotoEvent(photo);
     }
 
-    /// <summary>The photo at a chapter's end, or one from the gallery: that takes the place of the latest chapter still without one.</summary>
+    /// <summary>Marks a hot photo as bought. One bought in the gallery is assigned to the latest chapter that has none yet.</summary>
     public void PurchaseHotPhoto(
         ProfileData profile,
         Photo photo,
@@ -80,7 +80,7 @@ public sealed partial class ProgressManager
         OnRemoveBlurPhotoEvent(photo);
     }
 
-    /// <summary>Puts the photo as the record keeps it in the place of the given one, if it is there.</summary>
+    /// <summary>Replaces the photo with the instance stored in the record, if there is one.</summary>
     public void GetPhoto(ProfileData profile, ref Photo photo)
     {
         var record = LoadOrCreateBookProgress(profile);
@@ -126,7 +126,7 @@ public sealed partial class ProgressManager
     public int GetLockedPhotosCount(ProfileData profile) =>
         LoadOrCreateBookProgress(profile).UnlockedPhotos.Values.Count(photo => !photo.IsPurchased && photo.Price != FreePriceId);
 
-    /// <summary>The first gift gallery that a player ever opens comes with gifts to start with.</summary>
+    /// <summary>Grants starter gifts the first time that the player opens any gift gallery.</summary>
     public void OpenGiftsGallery(ProfileData profile)
     {
         var record = LoadOrCreateBookProgress(profile);
@@ -155,7 +155,7 @@ public sealed partial class ProgressManager
         if (record.UnlockedPhotos.TryGetValue(photo.PhotoId, out var stored))
             return stored;
 
-        // A copy: the book's own photo outlives the record, and must not remember what was bought in it.
+        // Clone it: the book's photo outlives the record and must not hold purchase state.
         stored = (Photo)photo.Clone();
         stored.IsPurchased = false;
         stored.CurrencyPrice = _gameDataManager.GetCurrencyPrice(photo.Price);
@@ -184,7 +184,7 @@ public sealed partial class ProgressManager
         return null;
     }
 
-    /// <summary>Each purchase makes the next one dearer, up to a cap.</summary>
+    /// <summary>The price rises with each purchase, up to a cap.</summary>
     private static int RisingPrice(int basePrice, int bought, int increaseCount, int increment) =>
         basePrice + Math.Min(bought, increaseCount) * increment;
 }

@@ -52,7 +52,7 @@ public sealed partial class ProgressManager
         SaveBooksProgress();
         SaveLeagueBots();
 
-        // The live record is not read back: a full disk would bring the old one.
+        // Keep the record in memory instead of reading it back: with a full disk the file would still be the old one.
         var load = LoadAroundRecord();
         LoadProfilesCards();
         if (_playersLeague is null)
@@ -98,7 +98,7 @@ public sealed partial class ProgressManager
         LoadLeagueBots();
     }
 
-    /// <summary>The deck and the books of all matches. A later load takes over from an earlier one.</summary>
+    /// <summary>Loads the deck and the books of all matches. A later load supersedes an earlier one.</summary>
     private async Task LoadAroundRecord()
     {
         var load = ++_loadNumber;

@@ -5,7 +5,7 @@ public sealed partial class ProgressManager
 {
     public int GetTicketsCount(string bookId) => FindTickets(bookId)?.Count ?? 0;
 
-    /// <summary>What the next photo of that book costs: every photo bought with tickets makes the next dearer, up to a cap.</summary>
+    /// <summary>The ticket price of the book's next photo. It rises with each photo bought with tickets, up to a cap.</summary>
     public int GetPhotoTicketsPrice(string bundleId)
     {
         var prices = _gameDataManager.PricesData;

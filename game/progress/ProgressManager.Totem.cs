@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The totem: closed, then a reward every few hours, quicker and richer by stages.</summary>
+/// <summary>The totem. Once unlocked it pays a reward every few hours; upgrades shorten the wait or raise the reward.</summary>
 public sealed partial class ProgressManager
 {
     public bool IsShowTotem => _playerProgressData.IsOpenTotem;
@@ -22,7 +22,7 @@ public sealed partial class ProgressManager
         set => _playerProgressData.TotemReceiptStartDateTime = value;
     }
 
-    /// <summary>What the totem has given since the cycle began; it does not repeat itself within one.</summary>
+    /// <summary>The currencies already paid in this cycle, which are not drawn again until the next.</summary>
     public List<Currency> TotemGetRewards
     {
         get => _playerProgressData.TotemGetRewards;
@@ -46,7 +46,7 @@ public sealed partial class ProgressManager
         _playerProgressData.IsOpenTotem = true;
     }
 
-    /// <summary>The next stage, as far as there is one.</summary>
+    /// <summary>Advances to the next stage, if there is one.</summary>
     public void UpdateStageTotem()
     {
         if (!IsShowTotemTutorial || StageTotem + 1 >= _gameDataManager.TotemBalanceData.CountUpdateStage)

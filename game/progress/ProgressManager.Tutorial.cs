@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The first session's tutorial, and small questions that other features ask.</summary>
+/// <summary>The first session's tutorial, and small queries for other features.</summary>
 public sealed partial class ProgressManager
 {
     public bool FirstTutorialFinished => _playerProgressData.FirstTutorialFinished;

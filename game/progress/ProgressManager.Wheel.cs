@@ -5,10 +5,10 @@ public sealed partial class ProgressManager
 {
     public int SpinsCount => _playerProgressData.SpinsCount;
 
-    /// <summary>The energy that everybody starts with has been given.</summary>
+    /// <summary>The starting energy has been granted.</summary>
     public bool WheelFirstRewardReceived => _playerProgressData.WheelFreeEnergy;
 
-    /// <summary>Which free-energy ad is next, from 1; 4: none before tomorrow.</summary>
+    /// <summary>The number of the next free-energy ad, from 1; 4 means that none is left today.</summary>
     public int WheelFreeEnergyIndex
     {
         get => _playerProgressData.WheelFreeEnergyIndex;
@@ -34,7 +34,7 @@ public sealed partial class ProgressManager
     /// </summary>
     public WheelRewardData? WheelSpin()
     {
-        // Once per installation the wheel is sure to stop on gold.
+        // The wheel has one guaranteed jackpot per installation.
         var isJackpot = PreferencesManager.WheelJackpotReward && PreferencesManager.DailyRewardCount > 1;
         if (_wheelRewardsData.GetRandomReward(SpinsCount + 1, isJackpot, _random) is not { } sector)
             return null;
@@ -108,10 +108,7 @@ public sealed partial class ProgressManager
         return _playerProgressData.WheelEnergyTimerStartDateTime;
     }
 
-    /// <summary>
-    /// Brings the energy up to date with the time that has passed.
-    /// Returns when the next point is due; none while the energy is full.
-    /// </summary>
+    /// <summary>Adds the energy that has regenerated. Returns when the next point is due; null while the energy is full.</summary>
     public DateTime? UpdateWheelEnergy()
     {
         if (_playerProgressData.CurrentEnergyCount < _gameDataManager.WheelEnergyMax)
@@ -153,7 +150,7 @@ public sealed partial class ProgressManager
         FillWheelEnergy();
     }
 
-    /// <summary>Everybody begins with a full wheel, once.</summary>
+    /// <summary>Grants the full starting energy, once.</summary>
     public void AddWheelBonusEnergy()
     {
         _playerProgressData.WheelFreeEnergy = true;

@@ -25,7 +25,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
 
     private PlayerProgressData _playerProgressData = new();
 
-    /// <summary>The record is the player's, not the blank one from before the first load: only then may it be written.</summary>
+    /// <summary>False while the record is the placeholder from before the first load, which must never be saved.</summary>
     private bool _hasPlayerProgress;
 
     public ProgressManager(

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Kestrune.Testing;
 
-/// <summary>Where the game's files lie. Known since the driver was built, so tests can live and run in any folder.</summary>
+/// <summary>The paths of the source checkout. They are fixed at build time, so tests can run from any folder.</summary>
 public static class Checkout
 {
     public static string Root { get; } = Path.GetFullPath(

@@ -8,8 +8,8 @@ using SkiaSharp;
 namespace Kestrune.Testing;
 
 /// <summary>
-/// Plays the whole game in this process: no window, a clock that moves when told, a seeded random source and folders of its own.
-/// It sees what a player sees, and taps go the way of real ones. While the game is closed the world goes on and there is nothing to see.
+/// Runs the whole game headless in this process, with a virtual clock, a seeded random source and its own folders. It reads only what a player can
+/// see, and sends taps through the real input path. While the game is closed, the clock can still advance and the screen is empty.
 /// </summary>
 public sealed class GameDriver : IDisposable
 {
@@ -18,7 +18,7 @@ public sealed class GameDriver : IDisposable
 
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1.0 / FramesPerSecond);
 
-    /// <summary>The test's own, while it acts as a part of one of its games.</summary>
+    /// <summary>The test's own context, saved while the game's context is installed.</summary>
     [ThreadStatic]
     private static SynchronizationContext? _outerContext;
 
@@ -91,13 +91,13 @@ public sealed class GameDriver : IDisposable
     /// <summary>What a player can read now, top to bottom.</summary>
     public IReadOnlyList<string> Texts => Look(static screen => screen.ReadTexts().Select(static text => text.Text));
 
-    /// <summary>Texts on the screen that do not fit where they stand, each with what is wrong.</summary>
+    /// <summary>A description of each visible text that is cut off, overflows or overlaps another.</summary>
     public IReadOnlyList<string> Misfits => Look(static screen => screen.ReadMisfits());
 
     /// <summary>What can be tapped now.</summary>
     public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
 
-    /// <summary>What the game has reported of itself, over all its starts: a line of JSON for each event and outlet. Can also be read once it is closed.</summary>
+    /// <summary>The analytics log of all launches: a JSON line for each event and outlet. Also readable after the game has closed.</summary>
     public IReadOnlyList<string> Events => (HasServices ? Service<AnalyticsLog>() : new AnalyticsLog(_environment)).ReadLines();
 
     /// <summary>The logged errors, over all starts. Can also be read once the game is closed.</summary>
@@ -112,34 +112,34 @@ public sealed class GameDriver : IDisposable
     /// <summary>The texts of the reminders that the system has shown.</summary>
     public IReadOnlyList<string> Notifications => _device.Notifications;
 
-    /// <summary>How often the player has felt something in the hand.</summary>
+    /// <summary>The number of haptic vibrations so far.</summary>
     public int Vibrations => _device.Vibrations;
 
     /// <summary>False when the game was closed, or has closed itself.</summary>
     public bool IsRunning => _game is not null;
 
-    /// <summary>False also while the game only shows why it cannot start.</summary>
+    /// <summary>Also false while the game only shows a start-up error.</summary>
     private bool HasServices => _game is { IsBuilt: true };
 
     private KestruneGame Game => _game ?? throw new InvalidOperationException("The game is closed. Restart it first.");
 
     public static GameDriver Start(GameOptions? options = null) => new(options ?? new GameOptions());
 
-    /// <summary>Frame by frame, 60 a second; the wall clock moves along.</summary>
+    /// <summary>Runs frames at 60 per second, and advances the wall clock with them.</summary>
     public void Advance(double seconds)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(seconds);
         var (passed, all) = (TimeSpan.Zero, TimeSpan.FromSeconds(seconds));
         for (var frame = 1.0; passed < all; frame++)
         {
-            // Counted from the start, since a sixtieth is no whole number of ticks.
+            // Computed from the start to avoid rounding drift: 1/60 s is not a whole number of ticks.
             var until = TimeSpan.FromSeconds(Math.Min(seconds, frame / FramesPerSecond));
             RunFrame(until - passed);
             passed = until;
         }
     }
 
-    /// <summary>The wall clock alone moves, as between two evenings.</summary>
+    /// <summary>Advances only the wall clock, without running frames.</summary>
     public void Sleep(TimeSpan time) => _clock.Advance(time);
 
     /// <summary>A visible text or a node's name. Waits up to ten seconds for it to appear and to react.</summary>
@@ -158,7 +158,7 @@ public sealed class GameDriver : IDisposable
             TapAt(place.X, place.Y);
     }
 
-    /// <summary>Units of the canvas: 375 wide.</summary>
+    /// <summary>In canvas units; the canvas is 375 wide.</summary>
     public void TapAt(float x, float y)
     {
         Game.Enter();
@@ -213,7 +213,7 @@ public sealed class GameDriver : IDisposable
         RunFrame(FrameTime);
     }
 
-    /// <summary>As minimising the window: the game's own time stands still.</summary>
+    /// <summary>Simulates minimising the window, which stops game time.</summary>
     public void Pause() => Run(() =>
     {
         Game.Clock.Suspended = true;
@@ -226,7 +226,7 @@ public sealed class GameDriver : IDisposable
         Game.Resume();
     });
 
-    /// <summary>As closing the window.</summary>
+    /// <summary>Simulates closing the window.</summary>
     public void Quit()
     {
         if (!IsRunning)
@@ -236,13 +236,13 @@ public sealed class GameDriver : IDisposable
         EndGame();
     }
 
-    /// <summary>As a crash: nothing more is saved, and nobody in the game hears of it.</summary>
+    /// <summary>Simulates a crash: no pause or quit events are raised, and nothing more is saved.</summary>
     public void Kill()
     {
         if (!IsRunning)
             return;
 
-        // What was on its way to the disk gets there.
+        // Writes that were already queued still reach the disk.
         if (HasServices)
         {
             Service<FileWriter>().Flush();
@@ -252,17 +252,17 @@ public sealed class GameDriver : IDisposable
         LeaveGame(Game.GameLog);
     }
 
-    /// <summary>The program anew on the same folders.</summary>
+    /// <summary>Launches the game again with the same folders.</summary>
     public void Restart()
     {
         Quit();
         StartGame();
     }
 
-    /// <summary>As a whole text or as whole words in one: who sees "200" does not see "20".</summary>
+    /// <summary>Matches a whole text or whole words in one: "20" does not match "200".</summary>
     public bool Sees(string text) => Texts.Any(seen => ScreenReader.ContainsWords(seen, text));
 
-    /// <summary>As PNG.</summary>
+    /// <summary>Saves a screenshot as PNG.</summary>
     public void TakePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -272,14 +272,14 @@ public sealed class GameDriver : IDisposable
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
-    /// <summary>The first node of this class that is on, for what no tap can bring about.</summary>
+    /// <summary>The first active node of this type, for states that taps cannot produce.</summary>
     public T Find<T>() where T : Node
     {
         StepInside();
         return Find<T>(Game.Stage.Root) ?? throw Failure($"There is no {typeof(T).Name}.");
     }
 
-    /// <summary>A service from the container: the run's, or else that of a loaded scene.</summary>
+    /// <summary>Resolves a service from the project scope, or else from a loaded scene's scope.</summary>
     public T Get<T>() where T : notnull
     {
         StepInside();
@@ -321,8 +321,8 @@ public sealed class GameDriver : IDisposable
         !node.Active ? null : node as T ?? (node as Container)?.Children.Select(Find<T>).FirstOrDefault(static found => found is not null);
 
     /// <summary>
-    /// Whoever calls into the game acts as a part of it from now on: what that awaits goes on in this game's frames.
-    /// A test that only plays keeps its own context, and can await whatever it likes.
+    /// Installs the game's synchronization context, so that awaits in game code called by the test resume in this game's frames. A test that only
+    /// taps and reads keeps its own context and can await anything.
     /// </summary>
     private void StepInside()
     {
@@ -340,7 +340,7 @@ public sealed class GameDriver : IDisposable
 
     private void StartGame()
     {
-        // Each start draws other numbers, but the same ones in each run of the test.
+        // Each launch gets a different seed, but the same one in every run of the test.
         var game = new KestruneGame(_environment, _clock, new Random(_options.Seed + _starts++), _device);
         _game = game;
         _window = new HeadlessWindow(game.Stage, game.Frames);
@@ -404,7 +404,7 @@ public sealed class GameDriver : IDisposable
 
     private void Feed(TouchPhase phase, float x, float y)
     {
-        // The game may end itself under the finger.
+        // The game may quit in the middle of a gesture.
         _game?.Stage.Input.Feed(new(1, phase, new(x, y)));
         RunFrame(FrameTime);
     }

@@ -1,12 +1,12 @@
 namespace Kestrune.Testing;
 
-/// <summary>The world that a tested game wakes up in.</summary>
+/// <summary>The environment in which <see cref="GameDriver"/> starts the game.</summary>
 public sealed record GameOptions
 {
-    /// <summary>A fresh one when null.</summary>
+    /// <summary>A new temporary folder when null.</summary>
     public string? DataFolder { get; init; }
 
-    /// <summary>The stand-in for the cloud; a fresh one when null.</summary>
+    /// <summary>The folder of the local cloud; a new temporary folder when null.</summary>
     public string? CloudFolder { get; init; }
 
     /// <summary>The wall clock at the start, with the player's zone.</summary>
@@ -14,7 +14,7 @@ public sealed record GameOptions
 
     public int Seed { get; init; }
 
-    /// <summary>The device's.</summary>
+    /// <summary>The device's language.</summary>
     public string Language { get; init; } = "English";
 
     public bool Online { get; init; } = true;
@@ -27,7 +27,7 @@ public sealed record GameOptions
     /// <summary>The switches of dormant features, as after `./play --with`.</summary>
     public IReadOnlyList<string> With { get; init; } = [];
 
-    /// <summary>Features that a test brings itself, besides the game's.</summary>
+    /// <summary>Test-only features, bound in addition to the game's.</summary>
     public IReadOnlyList<Feature> ExtraFeatures { get; init; } = [];
 
     /// <summary>Disposing the driver does not throw for logged errors. For programs that read <see cref="GameDriver.Errors"/> themselves.</summary>

@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Kestrune.Testing;
 
-/// <summary>Sees the stage as a player does: nothing that is off, faded out, scaled to nothing, scrolled away, or under a popup or an opaque node.</summary>
+/// <summary>
+/// Reads the stage as a player sees it. Skips nodes that are inactive, faded out, scaled to zero, scrolled away, or covered by a popup or an opaque
+/// node.
+/// </summary>
 internal sealed class ScreenReader(Stage stage)
 {
     private const float LeastAlpha = 0.2f;
@@ -20,7 +23,7 @@ internal sealed class ScreenReader(Stage stage)
             .OrderBy(static text => MathF.Round(text.Center.Y))
             .ThenBy(static text => text.Center.X)];
 
-    /// <summary>Texts that have outgrown their places, each with what is wrong.</summary>
+    /// <summary>A description of each text that does not fit.</summary>
     public IReadOnlyList<string> ReadMisfits() =>
         [.. TextFit.Check([.. Visible().Select(static seen => seen.Node).OfType<Label>().Where(static label => Readable(label.Text).Length > 0)], stage.Size)];
 
@@ -32,10 +35,10 @@ internal sealed class ScreenReader(Stage stage)
             .Where(static seen => seen.Text.Length > 0)];
 
     /// <summary>
-    /// The place to tap for a name or a text; none while it is worth waiting. What is called exactly so goes before what only
-    /// contains the words, also when it does not react yet: "Collect" never takes "Collect twice" for being there sooner.
+    /// The point to tap for a name or a text; null if the caller should keep waiting. An exact match wins over a partial one, even while it is not
+    /// yet interactable: "Collect" never taps "Collect twice" just because that appeared first.
     /// </summary>
-    /// <param name="isLastTry">Nothing better will come: some words of a sentence that reacts to nothing will do.</param>
+    /// <param name="isLastTry">Also accepts a partial match in a text that is not interactable.</param>
     public Vector2? Find(string textOrName, bool isLastTry)
     {
         var (whole, parts) = FindAll(textOrName);
@@ -146,7 +149,7 @@ internal sealed class ScreenReader(Stage stage)
 
     private static Node? Pressable(Node? node)
     {
-        // A popup itself is only tapped beside what stands on it.
+        // A popup handles taps on its background, but that does not make its contents tappable.
         while (node is not null and not IPressable)
             node = node.Parent;
         return node is BasePopupView ? null : node;
@@ -219,7 +222,7 @@ internal sealed class ScreenReader(Stage stage)
     {
         Reacts,
 
-        /// <summary>Something there could react, but not now.</summary>
+        /// <summary>The target exists but is not interactable yet.</summary>
         Waits,
         NoTarget,
     }

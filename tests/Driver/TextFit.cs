@@ -4,15 +4,14 @@ using SkiaSharp;
 
 namespace Kestrune.Testing;
 
-/// <summary>Finds texts that are cut, run out of what they are written on, or into one another.</summary>
+/// <summary>Finds texts that are cut off, overflow their background or overlap each other.</summary>
 internal static class TextFit
 {
-    /// <summary>Letters do not fill their lines: so far nobody sees it.</summary>
+    /// <summary>Glyphs do not fill their line boxes, so an overflow this small is invisible.</summary>
     private const float Tolerance = 1;
     private const float LineTolerance = 4;
 
-    /// <param name="labels">All that can be seen.</param>
-    /// <param name="screen">The size of the canvas.</param>
+    /// <param name="labels">All visible labels.</param> <param name="screen">The size of the canvas.</param>
     public static IEnumerable<string> Check(IReadOnlyList<Label> labels, Vector2 screen)
     {
         for (var i = 0; i < labels.Count; i++)
@@ -34,7 +33,7 @@ internal static class TextFit
 
     private static bool Holds(SKRect place, SKRect text) => SKRect.Inflate(place, Tolerance, Tolerance).Contains(text);
 
-    /// <summary>The paper below the text, or else the screen. What is scrolled may reach beyond that.</summary>
+    /// <summary>The bounds of the text's background, or else of the screen. Scrolled content may extend beyond them.</summary>
     private static SKRect Ground(Label label, Vector2 screen)
     {
         var node = label.Parent;
@@ -49,7 +48,7 @@ internal static class TextFit
         };
     }
 
-    /// <summary>The same words twice are a shadow, and what scrolls passes below what stands still.</summary>
+    /// <summary>Two overlaps are allowed: an identical text used as a shadow, and scrolling text that passes under fixed text.</summary>
     private static bool Collide(Label label, Label other)
     {
         var shared = SKRect.Intersect(label.TextRect, other.TextRect);

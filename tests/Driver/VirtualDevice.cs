@@ -27,7 +27,7 @@ public sealed class VirtualDevice(bool online) : IDevice
     public NetworkReachability Reachability =>
         _online ? NetworkReachability.ReachableViaLocalAreaNetwork : NetworkReachability.NotReachable;
 
-    /// <summary>The game wants to end.</summary>
+    /// <summary>The game has asked to quit.</summary>
     public bool IsQuitting { get; set; }
 
     public List<string> Notifications { get; } = [];

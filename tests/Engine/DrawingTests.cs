@@ -182,7 +182,7 @@ public sealed class DrawingTests
 
     private void AssertSame(SKBitmap whole, int step)
     {
-        // Slanted edges may fall on the next pixel when they are drawn within other limits: a trace is two pixels thick.
+        // Slanted edges can shift by one pixel under a different clip, so only differences two pixels thick count.
         var ours = _screen.Pixels;
         var theirs = whole.Pixels;
         bool Differs(int at) => ours[at] != theirs[at] && Math.Abs(ours[at].Red - theirs[at].Red) + Math.Abs(ours[at].Blue - theirs[at].Blue) > 4;

@@ -99,7 +99,7 @@ public sealed class FrameTests
         stage.Window.Advance(0.15);
         Assert.Equal(0, stage.Stage.SecondsToWork);
 
-        // What moves where nobody sees it lets the screen sleep, and still reaches its end.
+        // An invisible animation causes no redraws, but still completes.
         var hidden = new Block { Active = false };
         stage.Add(hidden);
         Tween? fading = null;

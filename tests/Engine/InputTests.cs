@@ -28,7 +28,7 @@ public sealed class InputTests
         stage.Stage.Input.Locked = false;
         Assert.Empty(button.TakeCalls());
 
-        // Also when it stops reacting under the finger, as a popup does that closes.
+        // Also when the node stops being interactable during the touch, like a closing popup.
         stage.Touch(TouchPhase.Began, 50, 50);
         button.Parent!.Interactable = false;
         stage.Touch(TouchPhase.Ended, 50, 50);

@@ -41,7 +41,7 @@ internal sealed class TestStage : IDisposable
         Touch(TouchPhase.Ended, x, y);
     }
 
-    /// <summary>The finger rests at its end before it leaves.</summary>
+    /// <summary>The finger rests at the end of the drag before it lifts.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         Touch(TouchPhase.Began, from.X, from.Y);
@@ -58,7 +58,7 @@ internal sealed class TestStage : IDisposable
     public void Dispose() => Window.Dispose();
 }
 
-/// <summary>A coloured rectangle that notes what happens to it.</summary>
+/// <summary>A coloured rectangle that records its lifecycle calls.</summary>
 internal sealed class Block : Node
 {
     public SKColor Color
@@ -97,7 +97,7 @@ internal sealed class Block : Node
     }
 }
 
-/// <summary>Notes how it is touched.</summary>
+/// <summary>Records the touches that it receives.</summary>
 internal sealed class Pad(List<string>? calls = null) : Node, IPressable
 {
     private readonly List<string> _calls = calls ?? [];

@@ -1,6 +1,6 @@
 namespace Kestrune.Tests;
 
-/// <summary>The game's own content, with folders for this test alone.</summary>
+/// <summary>The game's real content, with temporary folders for each test.</summary>
 public static class TestContent
 {
     private static readonly DirectoryInfo Root = CreateRoot();

@@ -1,6 +1,6 @@
 namespace Kestrune.Gallery;
 
-/// <summary>The gallery in a window: a list of all pages, and the page that was tapped. Escape leads back.</summary>
+/// <summary>The gallery's window: a list of all pages, and the selected page. Escape returns to the list.</summary>
 internal static class Browser
 {
     public static void Run(IReadOnlyDictionary<string, Func<Node>> pages, string? first, Options options)

@@ -3,7 +3,7 @@ namespace Kestrune.Gallery;
 /// <summary>Pictures for pages that need one.</summary>
 public static class Content
 {
-    /// <summary>By its file, as "people/amelie/profile.webp".</summary>
+    /// <summary>Loads a picture by its path, such as "people/amelie/profile.webp".</summary>
     public static Sprite? Picture(string file) =>
         Decoder.Read(Path.Combine(ContentFolder.Find(), "pictures", file)) is { } image ? new Sprite(image) : null;
 }

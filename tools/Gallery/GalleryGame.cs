@@ -3,7 +3,9 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Gallery;
 
-/// <summary>The whole game without a scene, in a data folder of its own: pages find their texts, pictures and tables, and popups their controllers.</summary>
+/// <summary>
+/// Runs the game's services without a scene, in a separate data folder, so that pages have texts, pictures and tables, and popups have controllers.
+/// </summary>
 internal sealed class GalleryGame : IDisposable
 {
     private readonly DesktopDevice _device = new();
@@ -22,7 +24,7 @@ internal sealed class GalleryGame : IDisposable
 
     public KestruneGame Game { get; }
 
-    /// <summary>On the game's thread.</summary>
+    /// <summary>Builds and shows the node on the game thread.</summary>
     public void Show(Func<Node> build)
     {
         if (!_isBuilt)

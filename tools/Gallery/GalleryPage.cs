@@ -1,14 +1,11 @@
 namespace Kestrune.Gallery;
 
-/// <summary>
-/// Something to look at without playing up to it. A class in this project that derives from it is found by itself:
-/// put those of a feature into a file of their own in the folder Pages.
-/// </summary>
+/// <summary>A preview of one view. Subclasses are found by reflection: put a feature's pages into a file of their own in the folder Pages.</summary>
 public abstract class GalleryPage
 {
-    /// <summary>What to type on the command line.</summary>
+    /// <summary>The page's name on the command line.</summary>
     public virtual string Name => GetType().Name.Replace("Page", "").ToLowerInvariant();
 
-    /// <summary>Fills the canvas, or lies on it by its anchor.</summary>
+    /// <summary>Builds the page. It fills the canvas unless it has an anchor.</summary>
     public abstract Node Build();
 }

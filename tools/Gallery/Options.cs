@@ -17,7 +17,7 @@ internal sealed record Options
 
     public string? Picture { get; private set; }
 
-    /// <summary>Game time before the picture is taken, for entrances to end.</summary>
+    /// <summary>Seconds of game time before the screenshot, so that entrance animations can finish.</summary>
     public double Seconds { get; private set; } = 1;
 
     public int Width { get; private set; } = 750;
@@ -28,7 +28,7 @@ internal sealed record Options
 
     public IReadOnlyList<string> With { get; private set; } = [];
 
-    /// <summary>A finger rests here, in units of the canvas.</summary>
+    /// <summary>The point that is held pressed, in canvas units.</summary>
     public Vector2? Press { get; private set; }
 
     public static Options Parse(string[] args)

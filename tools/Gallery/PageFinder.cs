@@ -11,7 +11,7 @@ internal static class PageFinder
         foreach (var (name, open) in CreateAll<PopupSamples>().SelectMany(static samples => samples.All))
             pages.TryAdd(name, () => PopupSamples.Show(open));
 
-        // The others need nobody to fill them, or have no sample yet: they are seen as they are made.
+        // Popups without a sample are shown as constructed, without data.
         foreach (var type in typeof(GameLook).Assembly.GetTypes())
         {
             if (!type.IsAbstract && type.IsSubclassOf(typeof(Node)) && type.Name.EndsWith("ViewPopup", StringComparison.Ordinal)

@@ -3,7 +3,7 @@ namespace Kestrune.Gallery;
 /// <summary>Shows a page on a stage without a window and takes its picture.</summary>
 internal static class Photographer
 {
-    /// <returns>What went wrong on the way.</returns>
+    /// <returns>The errors that were logged.</returns>
     public static IReadOnlyList<string> Take(Func<Node> build, Options options, string file)
     {
         using var gallery = new GalleryGame(options);

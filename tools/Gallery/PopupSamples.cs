@@ -10,12 +10,12 @@ namespace Kestrune.Gallery;
 /// </summary>
 internal abstract class PopupSamples
 {
-    /// <summary>By the name to type on the command line: the view's class.</summary>
+    /// <summary>The samples by their command-line name, which is the view's class name.</summary>
     public abstract Dictionary<string, Action> All { get; }
 
     protected static ProfileData Amelie => Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!;
 
-    /// <summary>An empty page, over which the popup opens as soon as there is a player.</summary>
+    /// <summary>Returns an empty page, and opens the popup over it once the progress has loaded.</summary>
     public static Node Show(Action open)
     {
         var (page, frames, progress) = (new Container(), Get<IFrames>(), Get<ProgressManager>());

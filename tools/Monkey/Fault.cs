@@ -1,7 +1,7 @@
 namespace Kestrune.Monkey;
 
-/// <summary>Something that must never happen, and the actions that led to it.</summary>
-/// <param name="Key">The same for every occurrence of one fault.</param>
+/// <summary>A failed check, and the actions that led to it.</summary>
+/// <param name="Key">Identifies the fault, for grouping its occurrences.</param>
 public sealed record Fault(string Kind, string Key, string Detail, int Seed, double Second, string[] LastActions)
 {
     private const int MostDetailLines = 8;

@@ -13,7 +13,7 @@ internal sealed class HeadStart(GameDriver game, Random random)
     private readonly ProgressManager _progress = game.Get<ProgressManager>();
     private readonly GameDataManager _data = game.Get<GameDataManager>();
 
-    /// <summary>Again after the player has deleted their data or moved to an empty device.</summary>
+    /// <summary>Due again after the player has deleted their data or moved to an empty device.</summary>
     public static bool IsDue(ProgressManager progress) => progress is { FirstTutorialFinished: true, PlayerLevel: < Level };
 
     public void Give()
@@ -37,7 +37,7 @@ internal sealed class HeadStart(GameDriver game, Random random)
         foreach (var kind in Enum.GetValues<PhotoGiftsType>().Where(static kind => kind != PhotoGiftsType.All))
             Grant(Currency.PhotoGifts, 40, $"{kind}");
 
-        // Only who has sent a smile can join a holiday.
+        // Only players who have sent a smile can join a holiday event.
         game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
         if (random.Next(2) == 0)
             _progress.OpenTotem();
@@ -56,7 +56,10 @@ internal sealed class HeadStart(GameDriver game, Random random)
         return [.. pair.Union(deck.Take(OtherFriends)).Where(friend => !_progress.IsMatched(friend))];
     }
 
-    /// <summary>To the beginning of the last chat chapter, or a few lines before its end. It counts as read, which opens what the whole book opens.</summary>
+    /// <summary>
+    /// Skips to the start of the last chat chapter, or to a few lines before its end. The chapter counts as read, which unlocks everything in the
+    /// book.
+    /// </summary>
     private void SkipToLastChapter(BookProgressData record)
     {
         if (record is not { Book: { } book, LastMessageIndex: null })
@@ -69,7 +72,7 @@ internal sealed class HeadStart(GameDriver game, Random random)
         (record.CurrentChapterIndex, record.UnlockedChapterIndex, record.NeedSave) = (chapter, chapter + 1, true);
     }
 
-    /// <summary>All of them, which earns the gallery's bonus, or all but one.</summary>
+    /// <summary>Unlocks all gift photos, which earns the gallery's bonus, or all but one.</summary>
     private void OpenGiftPhotos(BookProgressData record)
     {
         record.CheckGiftsPhoto();

@@ -7,10 +7,10 @@ internal sealed class Holdings
 {
     private const string MovementEvent = "bq_resource_movement";
 
-    /// <summary>What is earned and spent, named by the item id of its analytics movements.</summary>
+    /// <summary>The balances, keyed by the item id of their analytics movements.</summary>
     public Dictionary<string, long> Balances { get; } = [];
 
-    /// <summary>What has no movements but must survive a restart.</summary>
+    /// <summary>Values that have no movements but must survive a restart.</summary>
     public Dictionary<string, long> Progress { get; } = [];
 
     public IEnumerable<KeyValuePair<string, long>> All => Balances.Concat(Progress);
@@ -59,13 +59,13 @@ internal sealed class Holdings
         return holdings;
     }
 
-    /// <summary>"Tickets" of "Tickets_amelie".</summary>
+    /// <summary>The part before the underscore: "Tickets" for "Tickets_amelie".</summary>
     public static string KindOf(string name) => name.Split('_')[0];
 
     /// <summary>Experience has movements too, but is progress.</summary>
     public static bool IsBalance(string name) => KindOf(name) != nameof(Currency.Exp);
 
-    /// <summary>Progress that play uses up or starts anew. All other progress only grows.</summary>
+    /// <summary>Whether this progress value may decrease in normal play. All others only grow.</summary>
     public static bool CanFall(string name) =>
         KindOf(name) is "love score" or "love prizes" or "love lives" or "bar evenings" or "league score" or "league tier";
 

@@ -10,7 +10,7 @@ internal sealed record PlayStyle(int Seed)
 
     public int Minutes => IsMarathon ? 240 : 40;
 
-    /// <summary>Does not wait for anything to settle, and leaves often. The others stay long enough to finish what they begin.</summary>
+    /// <summary>Does not wait for animations, and leaves screens often. Other styles stay long enough to finish what they begin.</summary>
     public bool IsHasty => Seed % 2 == 1 && !IsMarathon;
 
     /// <summary>Is given money, to reach what has to be paid for.</summary>

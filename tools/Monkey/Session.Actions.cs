@@ -2,7 +2,7 @@ using Kestrune.Controllers;
 
 namespace Kestrune.Monkey;
 
-/// <summary>What the random player does. It knows no screen, only what can be tapped and typed into, and how to read on in a date.</summary>
+/// <summary>The random player's actions. It has no knowledge of specific screens: it taps and types into whatever is there, and advances dates.</summary>
 public sealed partial class Session
 {
     private const string NextLine = "Skip";
@@ -39,7 +39,7 @@ public sealed partial class Session
         if (untried.Length > 0 || _game.Scene == "Menu" || _game.Popups.Count > 0)
             _lastNewTarget = Now;
 
-        // A date needs a tap for each line, far more than chance gives it.
+        // A date needs a tap for each line, far more than random taps would give it.
         if (_style.IsAdvanced && !IsSeekingMenu && _game is { Scene: not ("Menu" or "Boot"), Popups.Count: 0 } && names.Contains(NextLine) && _random.Next(30) > 0)
         {
             _lastNewTarget = Now;

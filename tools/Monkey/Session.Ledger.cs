@@ -6,7 +6,7 @@ public sealed partial class Session
     private const string Energy = nameof(Currency.Energy);
     private const string DebugMenu = "DebugMenuViewPopup";
 
-    /// <summary>The movements that the game has raised since the last look, summed by balance.</summary>
+    /// <summary>The movements raised since the last snapshot, summed by balance.</summary>
     private readonly Dictionary<string, long> _moved = [];
 
     /// <summary>The changes without a movement since the ledger was opened. Each was either explained or reported.</summary>
@@ -23,7 +23,7 @@ public sealed partial class Session
         _progress.OnCurrencySpendEvent += movement => Add(_moved, Holdings.BalanceOf(movement.ResourceId), -movement.Value);
     }
 
-    /// <summary>Compares with the last look, which is at most one action or a quarter of a second old.</summary>
+    /// <summary>Compares with the last snapshot, which is at most one action or a quarter of a second old.</summary>
     private void CheckChanges(Holdings holdings)
     {
         var player = _progress.PlayerProgressData;
@@ -60,7 +60,9 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>Filling the wheel has no movement. It ends at the maximum, and is the one-time present or has been waited for point by point.</summary>
+    /// <summary>
+    /// An energy refill has no movement. It never exceeds the maximum, and is either the one-time starting energy or matches the time waited.
+    /// </summary>
     private bool IsRefill(long points, Look before, Look now)
     {
         var balance = _game.Get<GameDataManager>();
@@ -107,7 +109,7 @@ public sealed partial class Session
         _ledger = (_progress.PlayerProgressData, Holdings.Of(_progress), _game.Events.Count);
     }
 
-    /// <summary>What was held when the ledger was opened, plus the movements in the analytics since, is what is held now.</summary>
+    /// <summary>Checks that the opening holdings plus the logged movements equal the current holdings.</summary>
     private void CloseLedger()
     {
         RecordHoldings();
@@ -133,7 +135,7 @@ public sealed partial class Session
 
     private static void Add(Dictionary<string, long> sums, string name, long change) => sums[name] = sums.GetValueOrDefault(name) + change;
 
-    /// <summary>The holdings at one moment, with what is needed to explain a change that has no movement.</summary>
+    /// <summary>A snapshot of the holdings, with the state needed to explain a change that has no movement.</summary>
     private sealed record Look(
         object Record, Holdings Holdings, bool HasStartEnergy, DateTime RefillStart, bool IsHolidayExchanged, int HolidayPointsWorth, bool IsInDebugMenu);
 }

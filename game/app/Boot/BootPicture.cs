@@ -21,7 +21,9 @@ public sealed class BootPicture : Image
         Sprite = sprite;
     }
 
-    /// <summary>What covers a menu while it loads: this picture for the first menu, then a plain page, so that the picture's 11 MB are freed.</summary>
+    /// <summary>
+    /// Creates the cover shown while the menu loads: this picture the first time, then a plain page, so that the picture's 11 MB are freed.
+    /// </summary>
     public Node CreateMenuCover()
     {
         Node cover = _forMenu is null ? new PageBackground() : new BootPicture(_forMenu);

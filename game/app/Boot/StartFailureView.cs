@@ -1,13 +1,12 @@
 namespace Kestrune.Views;
 
-/// <summary>Says over the boot picture why the game has not started. It must work without any service of the game.</summary>
+/// <summary>Shows why the game could not start, over the boot picture. It must work without any of the game's services.</summary>
 public sealed class StartFailureView : Container
 {
     public event Action? LeaveButtonTapEvent;
 
-    /// <param name="texts">In the stored language, or else the device's.</param>
-    /// <param name="reason">The system's own message, which names the file.</param>
-    /// <param name="isRetried">The save is only out of reach, and the game keeps trying.</param>
+    /// <param name="texts">In the stored language, or else the device's.</param> <param name="reason">The system's error message, which names the
+    /// file.</param> <param name="isRetried">The save is only temporarily unreadable, and the game keeps retrying.</param>
     public StartFailureView(Translations texts, string reason, bool isRetried)
     {
         Reason = reason;

@@ -146,7 +146,7 @@ public sealed class Translations
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // No reason not to start: the player's record names the language too.
+            // Not fatal: the player's record also stores the language.
             Log.Warning($"The stored language cannot be read: {error.Message}");
             return null;
         }

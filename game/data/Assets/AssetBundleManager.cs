@@ -44,14 +44,14 @@ public sealed partial class AssetBundleManager : IInitializable
     /// <summary>The cards of all characters that have a book.</summary>
     public Task<List<ProfileData>> GetCharacters() => Read<List<ProfileData>>(() => [.. _books.Cards.Values.Select(static card => card.Profile)]);
 
-    /// <summary>A character's story with its texts by language; none when there is no such book.</summary>
+    /// <summary>A character's story with its texts by language; both null if there is no such book.</summary>
     public async Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetBook(string bookId)
     {
         var asset = await Read(() => _books.Load(bookId));
         return Check(bookId, asset is not null) ? (asset!.Book, asset.Translations) : (null, null);
     }
 
-    /// <summary>The same for the dates with two partners.</summary>
+    /// <summary>Like <see cref="GetBook"/>, for a book of dates with two partners.</summary>
     public async Task<(Book? Book, Dictionary<string, List<string>>? Translations)> GetDateBook(string bookId)
     {
         var asset = await Read(() => _books.Load(bookId)) as AuthoredAssets.TripleDateBooksCollectionAsset;

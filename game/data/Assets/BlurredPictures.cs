@@ -3,7 +3,7 @@ using Kestrune.Pixels;
 
 namespace Kestrune.Manager;
 
-/// <summary>Makes the blurred form of a photo: so few pixels that nothing can be made out, but who it is from can be guessed.</summary>
+/// <summary>Blurs a photo by scaling it down until details are gone but the character can still be guessed.</summary>
 internal static class BlurredPictures
 {
     private const int Side = 32;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Kestrune.Data;
 
-/// <summary>Which picture lies in which file. An entry of an atlas has an address of the form "atlas[entry]".</summary>
+/// <summary>Maps picture addresses to files. An entry of an atlas has an address of the form "atlas[entry]".</summary>
 public sealed class PictureIndex
 {
     private readonly ILookup<string, string> _atlases;
@@ -20,7 +20,7 @@ public sealed class PictureIndex
     /// <summary>By address, in lower case.</summary>
     public IReadOnlyDictionary<string, string> Files { get; }
 
-    /// <summary>The file of a picture, or those of an atlas; none for an unknown address.</summary>
+    /// <summary>The file of a picture, or the files of an atlas; empty for an unknown address.</summary>
     public IEnumerable<string> FilesOf(string address) =>
         Files.TryGetValue(address, out var file) ? [file] : _atlases[address.ToLowerInvariant()];
 

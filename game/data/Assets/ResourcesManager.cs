@@ -53,14 +53,14 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
     /// <summary>A new sprite of 32 x 32 pixels, whatever the size of the picture.</summary>
     public static Sprite GaussianBlur(Sprite sprite) => BlurredPictures.Create(sprite);
 
-    /// <summary>Gives back the memory of these photos and their thumbnails, once no view shows them.</summary>
+    /// <summary>Drops these photos and their thumbnails from the cache. Their memory is freed once no view shows them.</summary>
     public void ReleasePhotos(IEnumerable<Photo> photos)
     {
         foreach (var resourceId in photos.SelectMany(static photo => new[] { photo.PhotoId, photo.PhotoIdMini }))
             assetBundleManager.ReleaseSprite(resourceId.ToLowerInvariant());
     }
 
-    /// <summary>Gives back the memory of every picture that is not on the screen.</summary>
+    /// <summary>Frees every cached picture that no view is showing.</summary>
     public void UnloadResources()
     {
         foreach (var resourceId in _loaded)

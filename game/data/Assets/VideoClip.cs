@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>A film: an animated picture, decoded while it plays.</summary>
+/// <summary>A video, stored as an animated image and decoded while it plays.</summary>
 public sealed class VideoClip : IDisposable
 {
     private readonly SKCodec _codec;
@@ -21,7 +21,7 @@ public sealed class VideoClip : IDisposable
 
     public TimeSpan Length { get; }
 
-    /// <summary>None when the file holds no film.</summary>
+    /// <summary>Null if the file is not an animated image.</summary>
     public static VideoClip? Open(string file)
     {
         if (SKCodec.Create(file) is not { } codec)
@@ -34,7 +34,7 @@ public sealed class VideoClip : IDisposable
         return null;
     }
 
-    /// <summary>What is to be seen at this moment; the last frame after the end.</summary>
+    /// <summary>The frame at this time; the last frame after the end.</summary>
     public Sprite FrameAt(TimeSpan time)
     {
         var frame = Array.FindIndex(_ends, end => time < end);
@@ -43,7 +43,7 @@ public sealed class VideoClip : IDisposable
         if (frame == _frame && _sprite is not null)
             return _sprite;
 
-        // A frame may hold only what has changed since the one before it.
+        // Frames may be deltas of the previous one, so they are decoded in order.
         for (_frame = frame < _frame ? -1 : _frame; _frame < frame;)
         {
             _frame++;

@@ -124,7 +124,7 @@ public sealed class AssetsDownloadPopupController(
         _request?.TrySetResult(_downloadFinished);
     }
 
-    /// <summary>The download goes on when the player closes the popup, but no longer reports to anybody.</summary>
+    /// <summary>The download continues when the player closes the popup, but its progress is no longer shown.</summary>
     private async Task DownloadAssets()
     {
         if (_viewPopup is not { } view)

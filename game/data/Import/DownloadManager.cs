@@ -3,8 +3,8 @@ using System.Text;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Fetches exported sheets and content packs for authors. What comes from outside is only stored: below the folder "Temp",
-/// under a plain name, and never run.
+/// Downloads exported sheets and content packs for authors. Downloads are only stored, under a sanitised name in the folder "Temp", and never
+/// executed.
 /// </summary>
 public sealed class DownloadManager
 {
@@ -19,7 +19,7 @@ public sealed class DownloadManager
         _client = new HttpClient(server ?? new HttpClientHandler()) { MaxResponseContentBufferSize = MostBytes };
     }
 
-    /// <summary>The downloaded bytes, or none when there is nothing in them.</summary>
+    /// <summary>The downloaded bytes; null if the download is empty.</summary>
     /// <param name="save">Keeps a copy, if the address ends with a file name or one is given.</param>
     public async Task<byte[]?> DownloadContent(string url, bool save = false, string? fileName = null)
     {
@@ -35,7 +35,7 @@ public sealed class DownloadManager
         return bytes;
     }
 
-    /// <summary>Where the pack was saved, or none.</summary>
+    /// <summary>Returns the path of the saved pack, or null.</summary>
     public async Task<string?> DownloadContentPack(string url)
     {
         var address = ParseAddress(url);

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Keeps what comes from outside in one folder, and nowhere else, whatever name it brings along.</summary>
+/// <summary>Stores downloaded files in one folder. A file name cannot escape it (path traversal).</summary>
 public sealed class FetchedFiles
 {
     private readonly string _folder;
@@ -10,7 +10,7 @@ public sealed class FetchedFiles
         _folder = PathOf(Path.GetFullPath(dataFolder), directoryName);
     }
 
-    /// <summary>Where a file of this name belongs.</summary>
+    /// <summary>The path for a file of this name.</summary>
     public string PathOf(string fileName) => PathOf(_folder, fileName);
 
     private static string PathOf(string folder, string name)

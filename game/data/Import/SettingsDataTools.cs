@@ -4,8 +4,8 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Kestrune.Manager;
 
-/// <summary>Rebuilds the tables of levels, trophies and league rewards. What cannot be read changes nothing.</summary>
-/// <param name="folder">Where the tables lie.</param>
+/// <summary>Rebuilds the tables of levels, trophies and league rewards. Unreadable input leaves them unchanged.</summary>
+/// <param name="folder">The folder of the tables.</param>
 public sealed class SettingsDataTools(string folder)
 {
     private const int FirstExperience = 150;
@@ -28,7 +28,7 @@ public sealed class SettingsDataTools(string folder)
             level.Experience = FirstExperience + (MoreExperience * index);
             (level.Rewards.Coins, level.Rewards.Presents) = level.Level switch
             {
-                // It pays for all levels above the listed ones.
+                // The catch-all entry applies to every level above the listed ones.
                 LevelUpRewardsData.CatchAllLevel => (15, 25),
                 <= 9 => (5, 10),
                 <= 18 => (8, 15),
@@ -49,7 +49,7 @@ public sealed class SettingsDataTools(string folder)
         Edit<TrophyList>(table => table["Trophies"] = trophies);
     }
 
-    /// <summary>Coins or gifts, by chance, where a trophy pays energy.</summary>
+    /// <summary>Replaces each energy reward of a trophy with coins or gifts, chosen at random.</summary>
     public void UpdateTrophyRewards(Random random) => Change(DataJson.Default.TrophyList, table =>
     {
         foreach (var reward in table.RewardsIn(Currency.Energy))

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Kestrune.Data;
 
-/// <summary>A spreadsheet as authors hand it over: a folder with a CSV file for each sheet.</summary>
+/// <summary>An exported spreadsheet: a folder with a CSV file for each sheet.</summary>
 public static class Spreadsheet
 {
     public static Dictionary<string, Sheet> Read(string folder) => Directory.EnumerateFiles(folder, "*.csv")
         .ToDictionary(static file => Path.GetFileNameWithoutExtension(file), static file => Sheet.Parse(File.ReadAllText(file)));
 }
 
-/// <summary>A sheet by the titles in its first row.</summary>
+/// <summary>A sheet whose columns are addressed by the titles in its first row.</summary>
 public sealed class Sheet
 {
     private readonly List<List<string>> _rows;
@@ -25,7 +25,7 @@ public sealed class Sheet
     /// <summary>Rows below the titles.</summary>
     public int RowCount => Math.Max(0, _rows.Count - 1);
 
-    /// <summary>Row 0 stands below the titles. What lies beyond the end of a short row is empty.</summary>
+    /// <summary>Row 0 is the first row below the titles. Cells beyond the end of a short row are empty.</summary>
     public string Cell(string title, int row) => _columns.TryGetValue(title, out var column)
         ? _rows[row + 1].ElementAtOrDefault(column) ?? ""
         : throw new InvalidDataException($"The sheet has no column \"{title}\".");
@@ -69,7 +69,7 @@ public sealed class Sheet
         {
             EndCell();
 
-            // An empty line, as at the end of the file, is no row.
+            // Skip empty lines, such as the one at the end of the file.
             if (row.Exists(static content => content.Length > 0))
                 rows.Add(row);
             row = [];

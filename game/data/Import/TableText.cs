@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Kestrune.Data;
 
-/// <summary>Writes a table as its authors do: a row stays on one line as long as it can be read there.</summary>
+/// <summary>Formats JSON like the hand-written tables: a row stays on one line unless it is too long.</summary>
 public static class TableText
 {
     private const int LongestLine = 170;

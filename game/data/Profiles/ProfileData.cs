@@ -89,7 +89,7 @@ public sealed class ProfileData
     [JsonIgnore]
     public bool IsPaid => ProfileType == "paid";
 
-    /// <summary>A character that names no kind, or one we do not know, takes every gift.</summary>
+    /// <summary>An empty or unknown value means that the character takes every kind of gift.</summary>
     [JsonIgnore]
     public PhotoGiftsType PhotoGiftsTypes =>
         Enum.TryParse<PhotoGiftsType>(GiftsType, out var types) ? types : PhotoGiftsType.All;
@@ -118,6 +118,6 @@ public sealed class ProfileData
 
     public string GetProfilePic() => ProfilePic;
 
-    /// <summary>A copy of the record that shares its lists and photos.</summary>
+    /// <summary>A shallow copy, which shares the lists and photos.</summary>
     public ProfileData Clone() => (ProfileData)MemberwiseClone();
 }

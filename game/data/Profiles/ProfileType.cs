@@ -3,8 +3,7 @@ using System.Runtime.Serialization;
 namespace Kestrune.Data.Enums;
 
 /// <summary>
-/// A slot of an authored deck: a way to choose somebody, or one character by the id of the book. Decks are stored by
-/// these names, saves by none of them.
+/// A slot of an authored deck: either a selection rule, or one character by book id. These names are used in deck tables, but not in saves.
 /// </summary>
 public enum ProfileType
 {
@@ -36,7 +35,7 @@ public enum ProfileType
     [EnumMember(Value = "book_jamal")] Jamal = 24,
     [EnumMember(Value = "book_jamal_lgbt")] JamalLgbt = 25,
 
-    // Their books are still to be written: until then their place in a deck stays empty.
+    // These characters have no book yet, so their deck slots stay empty.
     [EnumMember(Value = "book_amber")] Stewardess = 26,
     [EnumMember(Value = "book_amber_lgbt")] StewardessLgbt = 27,
 

@@ -5,7 +5,7 @@ public sealed class LootBoxData
 {
     public LootboxType LootboxType { get; set; }
 
-    /// <summary>Purchases since the count last began anew.</summary>
+    /// <summary>Purchases since the counter was last reset.</summary>
     public int CountAttempt { get; set; }
 
     public int CountBuyLootBox { get; set; }

@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>A number of photo gifts of one kind, or of every kind in a mask where the owner says so.</summary>
+/// <summary>A number of photo gifts of one kind. Some tables use the kind as a mask of several.</summary>
 public sealed class PhotoGiftsData
 {
     public PhotoGiftsType TypeGifts { get; set; }

@@ -1,8 +1,8 @@
 namespace Kestrune.Manager;
 
 /// <summary>
-/// The remote config. The authored values are there at once; what is published replaces them when it has been
-/// fetched, and nothing is fetched before the player has agreed to it.
+/// The remote config. The authored defaults are available at once, and published values replace them after a fetch. Nothing is fetched before the
+/// player has accepted the privacy terms.
 /// </summary>
 public sealed class FirebaseManager(RemoteConfigDefaultDataAsset defaults, RemoteConfigServer server, IFrames frames)
     : IInitializable
@@ -55,7 +55,7 @@ public sealed class FirebaseManager(RemoteConfigDefaultDataAsset defaults, Remot
         OnFirebaseDefaultConfigInitializedEvent();
         OnFirebaseInitializedEvent();
 
-        // There is one fetch in a run, so it is not spent while the device is offline.
+        // There is only one fetch per run, so wait until the device is online.
         if (await frames.Until(() => PreferencesManager.GdprAccepted && server.IsReachable))
             await FetchDataAsync();
     }

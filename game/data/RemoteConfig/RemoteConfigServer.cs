@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// Stands in for the server of the remote config: what is published lies in a file of the cloud folder, as
-/// { "delays_list": { "delay1": 1 }, "show_promo_video": true }.
+/// The stand-in for the remote config server. It reads the published values from a file in the cloud folder, such as { "delays_list": { "delay1": 1
+/// }, "show_promo_video": true }.
 /// </summary>
 public sealed class RemoteConfigServer(GameEnvironment environment, CheckNetworkReachability network)
 {

@@ -27,7 +27,7 @@ public sealed class CardSwipeParams
 
     public double PerecentClearPhotos { get; set; } = 0.7f;
 
-    /// <summary>How far a card flies until nothing of it is left on the screen.</summary>
+    /// <summary>The distance at which a swiped card is completely off the screen.</summary>
     [JsonIgnore]
     public float CardSwipeEndPosition => Stage.CanvasWidth;
 }

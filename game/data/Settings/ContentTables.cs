@@ -3,12 +3,12 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Kestrune.Data.Settings;
 
-/// <summary>Reads what authors keep in tables. A file is named after the record it fills.</summary>
+/// <summary>Reads the JSON tables of the content. Each file is named after the type that it is read into.</summary>
 public sealed class ContentTables(GameEnvironment environment)
 {
     private static readonly string[] Folders = ["balance", "config"];
 
-    /// <summary>A table that cannot be read leaves the record as it is created, and the game runs.</summary>
+    /// <summary>If the table cannot be read, returns a record with default values so that the game still runs.</summary>
     public T Read<T>(JsonTypeInfo<T> type) where T : class, new()
     {
         try

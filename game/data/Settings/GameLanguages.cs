@@ -21,7 +21,7 @@ public sealed class GameLanguages
 
 public sealed class LanguageData
 {
-    /// <summary>As its speakers call it.</summary>
+    /// <summary>The language's native name.</summary>
     public string LanguageDisplayName { get; set; } = "";
 
     /// <summary>In English; this is the name that the player's record keeps.</summary>

@@ -1,11 +1,11 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>The holiday events: when they run, what earns their points and what the points buy.</summary>
+/// <summary>The holiday events: their schedule, the sources of event points, and the prices in event points.</summary>
 public sealed class HolidayEventsData
 {
     public List<HolidayEvent> Events { get; set; } = [];
 
-    /// <summary>Event points by what they are given for.</summary>
+    /// <summary>Event points by source.</summary>
     public Dictionary<ExperienceSource, int> RewardBalance { get; set; } = [];
 
     public List<PriceEventPoints> Price { get; set; } = [];
@@ -53,7 +53,7 @@ public sealed class DateSettings
     public DateTime GetDateTime() => new(Year, Month, Day);
 }
 
-/// <summary>What unspent points become when an event ends.</summary>
+/// <summary>The exchange rate for unspent points at the end of an event.</summary>
 public sealed class ExchangeEventPoints
 {
     public Currency ChangeCurrency { get; set; } = Currency.Exp;

@@ -3,9 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data.Settings;
 
-/// <summary>
-/// A text that holds JSON. An author may write the JSON itself in its place, without quoting the quotes.
-/// </summary>
+/// <summary>Reads a string property that contains JSON. Authors may write the JSON inline instead of as an escaped string.</summary>
 public sealed class JsonTextConverter : JsonConverter<string>
 {
     public override string Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>What a level needs and pays.</summary>
+/// <summary>The experience and the rewards of each level.</summary>
 public sealed class LevelUpRewardsList
 {
     public List<LevelUpRewardsData> LevelUpRewardsData { get; set; } = [];

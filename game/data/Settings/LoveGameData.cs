@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>The love game: who is played for, how fast, what it pays.</summary>
+/// <summary>The love game's characters, speeds and rewards.</summary>
 public sealed class LoveGameData
 {
     public int StartGame { get; set; } = 2;

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>How many characters there are to meet and when the next come, and which chapter opens what.</summary>
+/// <summary>The deck sizes, the deck refresh times, and the chapters that unlock features.</summary>
 public sealed class OutOfProfilesBalanceData
 {
     public int ProfileSinglePurchaseCoinsPrice { get; set; }

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>Prices that grow: a base, the number of purchases it grows for, and the growth of each.</summary>
+/// <summary>Rising prices. Each has a base, an increment per purchase, and the number of purchases after which it stops rising.</summary>
 public sealed class PriceBalanceData
 {
     public int HotPhotoBasePrice { get; set; }
@@ -31,7 +31,7 @@ public sealed class PriceBalanceData
 
     public float ChapterSkipIncrementPercent { get; set; }
 
-    /// <summary>The price of the first skip of all.</summary>
+    /// <summary>The price of the player's very first skip.</summary>
     public int SkipChapterGrace { get; set; }
 
     /// <summary>The price in gifts against which a skip is advertised as a sale; 0 for no sale badge.</summary>

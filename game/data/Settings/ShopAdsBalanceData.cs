@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>The first balance, and the price of daily rewards once more.</summary>
+/// <summary>The starting balances, and the price of a second daily card deal.</summary>
 public sealed class ShopAdsBalanceData
 {
     public int NewPlayerCoinsAmount { get; set; }

@@ -13,7 +13,7 @@ public sealed class ShopItem
     /// <summary>The card's picture, by address.</summary>
     public string PurchaseSprite { get; set; } = "";
 
-    /// <summary>The tab the card lies in, and what it pays.</summary>
+    /// <summary>The currency that the card pays, which also selects its tab.</summary>
     public Currency Currency { get; set; }
 
     public int Count { get; set; }
@@ -21,7 +21,7 @@ public sealed class ShopItem
     /// <summary>The caption of the button.</summary>
     public string Price { get; set; } = "";
 
-    /// <summary>Above 0 the card wears a badge.</summary>
+    /// <summary>A value above 0 shows a sale badge.</summary>
     public int SalePercent { get; set; }
 
     public bool IsHidden { get; set; }

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>The boxes of photo gifts, and the odds of what lies in them.</summary>
+/// <summary>The loot boxes of photo gifts, and the odds of their contents.</summary>
 public sealed class ShopItemsPhotoGiftsAsset
 {
     public List<ShopPhotoGifts> ShopPhotoGiftsItems { get; set; } = [];

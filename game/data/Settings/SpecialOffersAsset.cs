@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data.Settings;
 
-/// <summary>Offers that are paid with what the player has earned.</summary>
+/// <summary>Offers that are paid with in-game currency.</summary>
 public sealed class SpecialOffersAsset
 {
     public List<SpecialOfferHardCurrency> OfferHardCurrency { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>Where tickets come from and what they buy.</summary>
+/// <summary>Ticket rewards and ticket prices.</summary>
 public sealed class TicketsBalanceData
 {
     public int MaxTicketsCount { get; set; }

@@ -8,7 +8,7 @@ public sealed class TotemBalanceData
     /// <summary>Minutes to the next opening before any upgrade.</summary>
     public int BaseMinOpen { get; set; } = 240;
 
-    /// <summary>The first reward of all, and the amount the later ones start from.</summary>
+    /// <summary>The very first reward, and the base amount of later ones.</summary>
     public CurrencyPrice BaseReward { get; set; } = new();
 
     /// <summary>The upgrades in order. The last one is never sold.</summary>
@@ -33,9 +33,9 @@ public sealed class TotemBalanceData
 
     public int GetCountRewardForOpen(int stage) => BaseReward.Price + UpdateTotemsSettings.Take(stage).Sum(static update => update.CountAddReward);
 
-    /// <summary>Each currency comes once before any comes again.</summary>
-    /// <param name="takenCurrencies">Those of this round.</param>
-    /// <param name="isActiveEvent">Only then are event points worth anything.</param>
+    /// <summary>Draws a reward. No currency repeats until all have been drawn.</summary>
+    /// <param name="takenCurrencies">The currencies already drawn in this round.</param>
+    /// <param name="isActiveEvent">Event points are drawn only during an event.</param>
     public CurrencyPrice GetRewardForOpen(
         int stage, IEnumerable<Currency> takenCurrencies, bool isFirstReward, bool isActiveEvent, Random random)
     {

@@ -34,7 +34,7 @@ public sealed class TrophyData
     [JsonPropertyName("localization_id")]
     public string LocalizationId { get; set; } = "";
 
-    /// <summary>The count goes on from stage to stage instead of beginning again.</summary>
+    /// <summary>Progress carries over from stage to stage instead of being reset.</summary>
     [JsonPropertyName("global_stages")]
     public bool GlobalStages { get; set; }
 
@@ -44,7 +44,7 @@ public sealed class TrophyData
     [JsonPropertyName("rewards")]
     public List<CurrencyPrice> Rewards { get; set; } = [];
 
-    /// <summary>What a video adds.</summary>
+    /// <summary>The extra rewards for watching a video.</summary>
     [JsonPropertyName("ads_rewards")]
     public List<CurrencyPrice> AdsRewards { get; set; } = [];
 

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>The first characters a new player meets, and everybody in the order of their popularity.</summary>
+/// <summary>The first decks of a new player, and the popularity order of all characters.</summary>
 public sealed class TutorialDecks
 {
     public List<TutorialDeck> MaleDecks { get; set; } = [];
@@ -18,7 +18,7 @@ public sealed class TutorialDecks
     public List<TutorialDeck> GetTutorialDecks(string playerGender) =>
         playerGender == "f" ? FemaleDecks : MaleDecks;
 
-    /// <summary>Makes the first deck of each gender its order of popularity. Where nobody is named, the order stays.</summary>
+    /// <summary>Copies each gender's first deck into its popularity list. A deck without named characters leaves the list unchanged.</summary>
     public void Convert()
     {
         MalePopularityUidList = BookIds(MaleDecks) ?? MalePopularityUidList;
@@ -32,7 +32,7 @@ public sealed class TutorialDecks
 
 public sealed class TutorialDeck
 {
-    /// <summary>Who is popular, the first most of all. See <see cref="TutorialDecks.Convert"/>.</summary>
+    /// <summary>The characters by popularity, most popular first. See <see cref="TutorialDecks.Convert"/>.</summary>
     public List<ProfileType> Deck { get; set; } = [];
 
     /// <summary>The slots of the deck, in the order they are dealt.</summary>

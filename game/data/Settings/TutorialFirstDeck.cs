@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>A deck that is the same for everybody.</summary>
+/// <summary>A fixed deck, the same for all players.</summary>
 public sealed class TutorialFirstDeck
 {
     public List<ProfileType> Deck { get; set; } = [];

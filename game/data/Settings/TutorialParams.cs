@@ -5,7 +5,7 @@ namespace Kestrune.Data.Settings;
 /// <summary>The first session.</summary>
 public sealed class TutorialParams
 {
-    /// <summary>The text key of the name that a player gets who confirms an empty one.</summary>
+    /// <summary>The text key of the default name, used when the player confirms an empty one.</summary>
     public string TutorialDefaultUserName { get; set; } = "";
 
     /// <summary>The first match of a male player, by profile name.</summary>

@@ -22,10 +22,10 @@ public sealed class AuthenticationController(
 
     public bool IsLogin => accounts.IsLoggedIn;
 
-    /// <summary>The start offers the sign-in once in the life of an installation.</summary>
+    /// <summary>The boot screen offers the sign-in only once per installation.</summary>
     public bool IsShowSignBootstrapScreen => !PreferencesManager.IsShowAuthentication && !IsLogin;
 
-    /// <summary>Names the account's place in the cloud; empty while nobody is signed in or the progress is not there.</summary>
+    /// <summary>The account id used in cloud paths; empty while signed out or before the progress has loaded.</summary>
     public string GetUserId() => IsLogin && progressManager.IsProgressLoaded ? progressManager.AccountUserId : "";
 
     public void Initialize()
@@ -53,10 +53,10 @@ public sealed class AuthenticationController(
         }
     }
 
-    /// <summary>The progress stays here, and the cloud keeps its copy.</summary>
+    /// <summary>Keeps both the local progress and the cloud copy.</summary>
     public void LogoutUser() => frames.Run(Logout);
 
-    /// <summary>Also when the provider has ended the sign-in by itself.</summary>
+    /// <summary>Called after every sign-out, including one started by the provider.</summary>
     public void OnAuthenticationProviderDidLogoutUser()
     {
         QuendraLog.AddLog($"onAuthenticationProviderDidLogoutUser: {accounts.SocialId}");

@@ -15,7 +15,7 @@ public static class BinaryTimes
         if (local == DateTime.MinValue)
             return 0;
 
-        // Subtracting the offset works for the hour that a change of the clocks leaves out, too.
+        // Subtracting the offset also works for the hour that daylight saving time skips.
         return (local.Ticks - zone.GetUtcOffset(DateTime.SpecifyKind(local, DateTimeKind.Unspecified)).Ticks) | LocalMark;
     }
 

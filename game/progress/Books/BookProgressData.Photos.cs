@@ -4,7 +4,7 @@ public sealed partial class BookProgressData
 {
     private const string ChapterPhotoPrefix = "index_";
 
-    /// <summary>The gifts that the book's gift photos are paid with, in the book's order.</summary>
+    /// <summary>The kinds of gift that buy the book's gift photos, in the book's order.</summary>
     public List<PhotoGiftsType> GetUsedPhotoGiftsType() =>
         Book is null ? [] : [.. Book.BookGiftPhotos.Select(photo => photo.PhotoGiftsType)];
 
@@ -18,7 +18,7 @@ public sealed partial class BookProgressData
         AddMissing(GiftsEventPhotos, Book.BookGiftEventPhotos);
     }
 
-    /// <summary>Brings the stored photos in line with the book: prices as it has them now, photos that it dropped gone, unless they were paid for.</summary>
+    /// <summary>Syncs the stored photos with the book: updates their prices, and removes unpaid photos that the book no longer has.</summary>
     public void UpdatePhotosPrice()
     {
         if (Book is null)
@@ -62,7 +62,7 @@ public sealed partial class BookProgressData
             if (stored.ContainsKey(photo.PhotoId))
                 continue;
 
-            // A copy: the book outlives the record, and must not remember what was bought in it.
+            // Clone it: the book's photo outlives this record and must not hold purchase state.
             var copy = (GiftsPhoto)photo.Clone();
             copy.IsBlurred = true;
             stored[photo.PhotoId] = copy;

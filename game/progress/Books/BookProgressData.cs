@@ -19,10 +19,10 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public int CurrentChapterIndex;
     public Dictionary<string, Photo> PurchasedPhotos = [];
 
-    /// <summary>Every photo that the player has reached, by photo id, with what became of it.</summary>
+    /// <summary>Every photo that the player has reached, with its purchase state, by photo id.</summary>
     public Dictionary<string, Photo> UnlockedPhotos = [];
 
-    /// <summary>The photo bought at the end of a chapter: "index_", the placement and the chapter give its id.</summary>
+    /// <summary>The ids of the photos bought at chapter ends. The key is made of "index_", the placement and the chapter.</summary>
     public Dictionary<string, string> PurchasedChapterPhotos = [];
 
     public Dictionary<string, GiftsPhoto> GiftsPhotos = [];
@@ -59,7 +59,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     /// <summary>Local time from which the next AR date can be played; the minimum: now.</summary>
     public DateTime NextArDateTime { get; set; }
 
-    /// <summary>What the list of chats shows under the name, in every language of the book.</summary>
+    /// <summary>The chat list's preview text, in every language of the book.</summary>
     public Dictionary<string, string> CurrentChatMessageText = [];
     public Dictionary<string, string> NextChatMessageText = [];
 
@@ -92,13 +92,13 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public bool IsGetUpdateTotem;
     public bool IsGetUpdateTotemEvent;
 
-    /// <summary>The language code chosen for this story; none until the chat was opened.</summary>
+    /// <summary>The language code chosen for this story; null until the chat is first opened.</summary>
     public string? SelectedLanguage;
 
     public bool ChatReactionComplete;
     public bool DateReactionComplete;
 
-    /// <summary>The game's clock, attached by the owner of the records: the waits are told in the player's local time.</summary>
+    /// <summary>Attached after loading. Needed to convert the waits to the player's local time.</summary>
     [JsonIgnore]
     public IClock? Clock { get; set; }
 
@@ -169,7 +169,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
 
     void IJsonOnDeserialized.OnDeserialized() => OnDeserialization();
 
-    /// <summary>Creates what earlier versions of the game did not write yet, and what a document gives as nothing.</summary>
+    /// <summary>Fills in fields that are null or missing, as in saves of earlier versions.</summary>
     public void OnDeserialization()
     {
         PurchasedPhotos ??= [];

@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>Where an interrupted AR date goes on. Empty: from its beginning.</summary>
+/// <summary>The resume point of an interrupted AR date; empty to start from the beginning.</summary>
 public struct DateARSaveData
 {
     public DateARCharacter? DateCharacterAction;

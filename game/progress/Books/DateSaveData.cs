@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>Where an interrupted 2D date goes on. Empty: from its beginning.</summary>
+/// <summary>The resume point of an interrupted 2D date; empty to start from the beginning.</summary>
 public struct DateSaveData
 {
     public DateCharacter? DateCharacterAction;

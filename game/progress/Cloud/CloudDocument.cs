@@ -22,7 +22,7 @@ public sealed class CloudDocument
             TypeInfoResolver = new NullToEmptyListResolver { Modifiers = { DescribeActions } },
         };
 
-        // The photos themselves are written by the same rules, without this one.
+        // The converter gets options without itself, to avoid infinite recursion.
         _options = new(_options) { Converters = { new PhotoConverter(_options) } };
     }
 
@@ -36,7 +36,7 @@ public sealed class CloudDocument
 
     public string Write(SaveDataServer save) => JsonSerializer.Serialize(save, _options);
 
-    /// <summary>None for an empty text or a null; an exception for anything that is no save.</summary>
+    /// <summary>Returns null for an empty text or a JSON null. Throws if the text is not a save.</summary>
     public SaveDataServer? Read(string? json)
     {
         if (string.IsNullOrWhiteSpace(json) || JsonSerializer.Deserialize<SaveDataServer>(json, _options) is not { } save)
@@ -47,7 +47,7 @@ public sealed class CloudDocument
         return save;
     }
 
-    /// <summary>The ids become file names: one from outside must not reach another file.</summary>
+    /// <summary>Book ids become file names, so an id from the cloud must not be able to name another file.</summary>
     private static bool IsBook(KeyValuePair<string, BookProgressData> book)
     {
         if (book.Value?.BookId == book.Key && SaveName.IsFor(book.Key, typeof(BookProgressData)))

@@ -3,7 +3,7 @@ using Kestrune.Controllers;
 
 namespace Kestrune.Manager;
 
-/// <summary>Puts the cloud's save in the place of the local progress. Everything is read before anything is replaced.</summary>
+/// <summary>Replaces the local progress with the cloud save. Everything is downloaded before anything is replaced.</summary>
 public sealed class CloudLoader(
     AuthenticationController authenticationController,
     ProgressManager progressManager,
@@ -11,7 +11,7 @@ public sealed class CloudLoader(
     CloudDocument document,
     IFrames frames)
 {
-    /// <summary>What <see cref="GetSaveTime"/> answers for an account without a save.</summary>
+    /// <summary>The result of <see cref="GetSaveTime"/> for an account without a save.</summary>
     public const float NoSave = -1;
 
     /// <summary>False: there is no save, or none that can be loaded, and the local progress is as it was.</summary>
@@ -42,7 +42,7 @@ public sealed class CloudLoader(
         }
     }
 
-    /// <summary>The minutes played with the cloud's save, or <see cref="NoSave"/>. Null when the cloud could not be asked.</summary>
+    /// <summary>The play time of the cloud save in minutes, or <see cref="NoSave"/>. Null if the request failed.</summary>
     public async Task<float?> GetSaveTime()
     {
         if (authenticationController.GetUserId() is not { Length: > 0 } userId || await saves.Read(userId) is not { Succeeded: true } answer)
@@ -59,7 +59,7 @@ public sealed class CloudLoader(
         }
     }
 
-    /// <summary>The cloud's save, only to look at. None when there is none that can be read.</summary>
+    /// <summary>Reads the cloud save without loading it. Null if it is missing or unreadable.</summary>
     public async Task<SaveDataServer?> Peek()
     {
         if (authenticationController.GetUserId() is not { Length: > 0 } userId || await saves.Read(userId) is not { Value: { } json })

@@ -2,7 +2,7 @@ namespace Kestrune.Data.Enums;
 
 public enum CloudSaveState
 {
-    /// <summary>The cloud could not be asked. Nothing may be written there.</summary>
+    /// <summary>The request failed, so the cloud save must not be overwritten.</summary>
     Unknown,
     Absent,
     Exists,

@@ -4,8 +4,8 @@ using System.Text;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// The signed-in account's save in the cloud. The progress here remembers which one it agrees with: any other comes from
-/// another device, or has not been decided on, and nothing may be written over it unasked.
+/// Access to the signed-in account's cloud save. The local progress stores the digest of the save that it was last synced with. Any other save is a
+/// conflict, and is only overwritten after asking the player.
 /// </summary>
 public sealed class CloudSaves(
     IAccounts accounts,
@@ -19,7 +19,7 @@ public sealed class CloudSaves(
     private const double LongestCallSeconds = 15;
     private const int LargestLeagueBytes = 3 * 1024 * 1024;
 
-    /// <summary>The save as JSON text; nothing when the account has none.</summary>
+    /// <summary>The save as JSON text; the value is null if the account has none.</summary>
     public async Task<CloudAnswer<string>> Read(string userId)
     {
         if (accounts.Key is not { } key || !await backEnd.SignInAnonymously().Within(LongestCallSeconds, frames, false))
@@ -41,7 +41,7 @@ public sealed class CloudSaves(
         return true;
     }
 
-    /// <summary>The league's roster; nothing when none was stored.</summary>
+    /// <summary>The league's roster; the value is null if none was stored.</summary>
     public async Task<CloudAnswer<string>> LoadLeagueFromFirebaseStorage(string userId)
     {
         if (accounts.Key is not { } key)

@@ -25,7 +25,7 @@ public sealed class CloudUploader(
             document.Prepare();
     }
 
-    /// <param name="overwrite">The player has given up the cloud's save.</param>
+    /// <param name="overwrite">The player has chosen to overwrite the cloud save.</param>
     public async Task<UploadResult> Upload(bool withLeague, bool overwrite = false)
     {
         // Uploads are queued, so that an older state never overwrites a newer one.
@@ -72,7 +72,7 @@ public sealed class CloudUploader(
                 return UploadResult.Refused;
         }
 
-        // While the cloud was asked, the player may have signed out, or a cloud load may have started.
+        // During the request, the player may have signed out, or a cloud load may have started.
         if (_stopped || userId != authenticationController.GetUserId())
             return UploadResult.Failed;
 

@@ -1,8 +1,8 @@
 namespace Kestrune.Controllers;
 
 /// <summary>
-/// Keeps a copy of the signed-in player's progress in the cloud. When the cloud holds a save that this installation does
-/// not go on from, the player decides which of the two is kept; until then neither is touched.
+/// Syncs the signed-in player's progress with the cloud. If the cloud holds a conflicting save, the player chooses which to keep; until then neither
+/// is changed.
 /// </summary>
 public sealed class FirebaseRealtimeDatabaseController(
     AuthenticationController authenticationController,
@@ -19,7 +19,7 @@ public sealed class FirebaseRealtimeDatabaseController(
 {
     private const double SettleSeconds = 0.5;
 
-    /// <summary>Counts the questions about the two saves: an answer to an old one does nothing.</summary>
+    /// <summary>Incremented for each conflict prompt, so that the answer to an obsolete one is ignored.</summary>
     private int _choice;
     private bool _choosing;
 
@@ -62,7 +62,7 @@ public sealed class FirebaseRealtimeDatabaseController(
         _ => CloudSaveState.Exists,
     };
 
-    /// <summary>Sends the progress to the cloud, and with it the league if that is asked for.</summary>
+    /// <summary>Uploads the progress, and optionally the league's roster.</summary>
     public void SaveAllData(bool isSaveStorege) => frames.Run(async () =>
     {
         if (await uploader.Upload(isSaveStorege) == UploadResult.Refused)
@@ -72,7 +72,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>Lets the player decide about the save in the cloud, if there is one. Ends with one <see cref="LoadDataServer"/>.</summary>
     public void LoadAllData() => frames.Run(FindSave);
 
-    /// <summary>Takes the cloud's save over without a question when the account has been played longer with it.</summary>
+    /// <summary>Loads the cloud save without asking if it has more play time than the local one.</summary>
     public async Task WaitLoadAllData()
     {
         await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
@@ -132,14 +132,14 @@ public sealed class FirebaseRealtimeDatabaseController(
             SaveDataLoaded(false);
     }
 
-    /// <summary>A question left open, or a save from another device: the player is asked when the menu is quiet.</summary>
+    /// <summary>Looks for an unresolved conflict or a save from another device, and prompts the player when the menu is idle.</summary>
     private async Task CheckForOtherSave()
     {
         var userId = authenticationController.GetUserId();
         if (_choosing || _dismissed || userId.Length == 0)
             return;
 
-        // Another check may have started the question while the cloud was read.
+        // Another check may have opened the prompt during the read.
         if (await saves.Read(userId) is { Value: { } json } && !saves.IsAgreed(json) && !_choosing)
             await AskWhenMenuIsQuiet();
     }
@@ -212,7 +212,7 @@ public sealed class FirebaseRealtimeDatabaseController(
         signalBus.Fire(new LoadDataServer { IsUpdate = isLoadDataServer });
     }
 
-    /// <summary>Signing out promises a copy in the account. False: the player left the choice of save open, and stays signed in.</summary>
+    /// <summary>Uploads before a sign-out. False if the player dismissed the conflict prompt, which cancels the sign-out.</summary>
     private async Task<bool> SaveBeforeLogout()
     {
         var result = await uploader.Upload(withLeague: false);

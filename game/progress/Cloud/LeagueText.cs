@@ -13,6 +13,6 @@ internal static class LeagueText
 
     public static string Write(List<PlayerLeague> roster) => JsonSerializer.Serialize(roster, Options);
 
-    /// <summary>None for a text without a roster.</summary>
+    /// <summary>Null if the text holds no roster.</summary>
     public static List<PlayerLeague>? Read(string json) => JsonSerializer.Deserialize<List<PlayerLeague>>(json, Options);
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>What the cloud keeps of a player: one JSON document. The names are those of the document.</summary>
+/// <summary>The JSON document of a cloud save. The member names are its keys.</summary>
 public sealed class SaveDataServer
 {
     public PlayerProgressData? m_playerProgressData;

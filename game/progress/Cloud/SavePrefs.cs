@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>The preferences and session statistics that travel with a save. What a document lacks is off, or zero.</summary>
+/// <summary>The preferences and session statistics included in a cloud save. Missing values are false or zero.</summary>
 public sealed class SavePrefs
 {
     public int DailyRewardCount;
@@ -24,17 +24,17 @@ public sealed class SavePrefs
 
     public DateTime AllSessionTime;
 
-    /// <summary>Of the session that ran when the save was made.</summary>
+    /// <summary>Minutes of the session that was running when the save was made.</summary>
     public float MinutesInGame;
 
     public int SessionNumber;
     public DateTime InstallApplication;
     public string? UserId;
 
-    /// <summary>Of all sessions.</summary>
+    /// <summary>Total minutes of all sessions.</summary>
     public float MinutesGameNow;
 
-    /// <summary>The state of this installation.</summary>
+    /// <summary>Captures this installation's preferences and statistics.</summary>
     public static SavePrefs GetSavePrefs() => new()
     {
         DailyRewardCount = PreferencesManager.DailyRewardCount,
@@ -61,13 +61,13 @@ public sealed class SavePrefs
         MinutesGameNow = PreferencesAnalytics.TimeInGameNow,
     };
 
-    /// <summary>Puts the state of the save in the place of this installation's.</summary>
+    /// <summary>Overwrites this installation's preferences and statistics with those of the save.</summary>
     public void SetSafePrefs(TimeZoneInfo zone)
     {
         PreferencesManager.DailyRewardCount = DailyRewardCount;
         PreferencesManager.AppLaunchCount = AppLaunchCount;
 
-        // What the player has allowed on another device counts here only after a sign-in on this one.
+        // Consent and permissions from another device are restored only after a sign-in on this one.
         if (PreferencesManager.IsSavePermissionOnLogin)
         {
             PreferencesManager.GdprAccepted = GdprAccepted;
@@ -88,7 +88,7 @@ public sealed class SavePrefs
         PreferencesAnalytics.AllSessionTime = AllSessionTime.ToLocal(zone);
         PreferencesAnalytics.MinutesInGame = MinutesInGame;
 
-        // The load has begun a session of its own: the next one after those of the save.
+        // Loading starts a new session, numbered after the save's last one.
         PreferencesAnalytics.SessionNumber = SessionNumber + 1;
         PreferencesAnalytics.InstallApplication = InstallApplication.ToLocal(zone);
         if (!string.IsNullOrEmpty(UserId))

@@ -4,9 +4,8 @@ namespace Kestrune.Manager;
 public static class StoryPool
 {
     /// <summary>
-    /// The story characters that suit the player. A code followed by "a" marks the set of the player's own gender:
-    /// a player who asks for the other gender gets the plain code, one who asks for their own the marked code,
-    /// all others both. If the suiting set is empty, both are used.
+    /// The story characters that match the player's preference. The plain audience code is for players who want the other gender, the code with "a"
+    /// for those who want their own; all other players get both sets. If the matching set is empty, both are used.
     /// </summary>
     public static List<ProfileData> Suiting(PlayerProgressData player, IEnumerable<ProfileData> profiles)
     {
@@ -19,7 +18,7 @@ public static class StoryPool
         return suiting.Count > 0 ? suiting : both;
     }
 
-    /// <summary>Whether the character belongs to the half that the player asked for.</summary>
+    /// <summary>Whether the character matches the player's gender preference.</summary>
     public static bool IsSuiting(PlayerProgressData player, ProfileData profile)
     {
         var isOpenToBoth = player.MatchGenderString == "fm"

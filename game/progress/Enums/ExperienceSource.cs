@@ -28,7 +28,7 @@ public enum ExperienceSource
 
 public static class ExperienceSourceExtensions
 {
-    /// <summary>The name that analytics knows the source by; empty for the sources it does not follow.</summary>
+    /// <summary>The source's name in analytics; empty for sources that are not tracked.</summary>
     public static string ToFriendlyString(this ExperienceSource source) => source switch
     {
         ExperienceSource.DailyReward => "daily_cards",

@@ -5,7 +5,7 @@ using System.Text.Unicode;
 
 namespace Kestrune.Manager;
 
-/// <summary>Whole numbers, fractions and texts by key, in one small file. A change is committed with the records of its frame.</summary>
+/// <summary>A key-value store of integers, floats and strings in one small file. Changes are saved in the same commit as the frame's records.</summary>
 public sealed class PreferenceStore(SaveFiles files)
 {
     public const string FileName = "preferences.json";
@@ -14,7 +14,7 @@ public sealed class PreferenceStore(SaveFiles files)
 
     public bool Exists(string key) => _values.ContainsKey(key);
 
-    /// <summary>The default also stands in for a value of another kind.</summary>
+    /// <summary>Also returns the default if the stored value has another type.</summary>
     public T Get<T>(string key, T defaultValue) => _values[key] is JsonValue value && value.TryGetValue<T>(out var found) ? found : defaultValue;
 
     public void Set<T>(string key, T value)

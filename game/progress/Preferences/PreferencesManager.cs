@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Every small setting and flag of the game that outlives a restart. Reads and writes the store at once.</summary>
+/// <summary>The persistent settings and flags. Each property reads and writes the store directly.</summary>
 public static class PreferencesManager
 {
     public static bool IsShowAttPermission
@@ -42,7 +42,7 @@ public static class PreferencesManager
         set => PreferencesWrapper.SetBool("first_launch", value);
     }
 
-    /// <summary>The device's language has been looked at on the first start.</summary>
+    /// <summary>The device's language has been detected, on the first start.</summary>
     public static bool AppLanguageChecked
     {
         get => PreferencesWrapper.GetBool("first_launch_language_check");
@@ -124,7 +124,7 @@ public static class PreferencesManager
         set => PreferencesWrapper.SetBool("is_notifications_allowed", value);
     }
 
-    /// <summary>Asked for the date in the player's room.</summary>
+    /// <summary>The camera permission has been requested for a room date.</summary>
     public static bool IsCameraPermissionAskedPremium
     {
         get => PreferencesWrapper.GetBool("is_camera_permission_premium_asked");
@@ -178,14 +178,14 @@ public static class PreferencesManager
         set => PreferencesWrapper.SetBool("is_show_push_league", value);
     }
 
-    /// <summary>The one sure jackpot of the wheel is still to come.</summary>
+    /// <summary>The wheel's one guaranteed jackpot has not been won yet.</summary>
     public static bool WheelJackpotReward
     {
         get => PreferencesWrapper.GetBool("is_jackpot_reward", true);
         set => PreferencesWrapper.SetBool("is_jackpot_reward", value);
     }
 
-    /// <summary>Made at the first start.</summary>
+    /// <summary>Generated on the first start.</summary>
     public static string UserUid
     {
         get => PreferencesWrapper.GetString("user_uid");

@@ -31,7 +31,7 @@ public static class PreferencesWrapper
 
     public static void SetFloat(string key, float value) => Store.Set(key, value);
 
-    /// <summary>Kept as two whole numbers of 32 bits.</summary>
+    /// <summary>Stored as two 32-bit integers.</summary>
     public static long GetInt64(string key, long defaultValue = 0)
     {
         var (low, high) = SplitLong(defaultValue);

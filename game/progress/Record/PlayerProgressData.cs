@@ -36,13 +36,13 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public Genders Gender;
     public Genders PreferMatchGender;
 
-    /// <summary>Local: from then on the next daily reward can be collected.</summary>
+    /// <summary>The local time from which the next daily reward can be collected.</summary>
     public DateTime LastDailyDateTime;
 
     /// <summary>Local midnight of the day on which the deck's timer was last set.</summary>
     public DateTime LastProfileRefreshDateTime;
 
-    /// <summary>Local: from then on a new deck can be requested.</summary>
+    /// <summary>The local time from which a new deck can be requested.</summary>
     public DateTime ProfileCardsNextRequestDateTime;
 
     /// <summary>Local midnight of the next daily reset.</summary>
@@ -61,7 +61,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>UTC; unset: never played.</summary>
     public DateTime StartLoveGameDateTime;
 
-    /// <summary>UTC: the shop's rewarded ads cool down from then.</summary>
+    /// <summary>UTC: the start of the cooldown of the shop's rewarded ads.</summary>
     public DateTime LastBankAdsCollectedDateTime;
 
     /// <summary>Local; unset: nothing is being refilled.</summary>
@@ -170,7 +170,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public int CurrentEnergyCount;
     public int SpinsCount;
 
-    /// <summary>The energy that everybody starts with has been given.</summary>
+    /// <summary>The starting energy has been granted.</summary>
     public bool WheelFreeEnergy;
 
     public bool FirstTutorDeckRefresh;
@@ -221,7 +221,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
 
     void IJsonOnDeserialized.OnDeserialized() => SetValuesOnDeserialized();
 
-    /// <summary>Repairs what earlier versions of the game did not write yet, and what a document gives as nothing.</summary>
+    /// <summary>Fills in fields that are null or missing, as in saves of earlier versions.</summary>
     public void SetValuesOnDeserialized()
     {
         PlayerLevel = Math.Max(1, PlayerLevel);
@@ -256,10 +256,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
             LoveGamePersonActive = ProgressLoveGame == 0 ? "lovegame_vi" : "lovegame_viola";
     }
 
-    /// <summary>
-    /// The cloud keeps every time as UTC. The fields that are compared with the player's local time turn back;
-    /// what is unset stays unset.
-    /// </summary>
+    /// <summary>The cloud stores all times as UTC. Converts the local-time fields back; unset times stay unset.</summary>
     public void UseLocalTimes(TimeZoneInfo zone)
     {
         TurnLocal(ref LastDailyDateTime, zone);

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Writes a file beside the old one and puts it in its place when it is complete and on the disk.</summary>
+/// <summary>Atomic file replacement: writes a temporary file, flushes it to disk and renames it over the old one.</summary>
 public static class AtomicFile
 {
     public const string TemporarySuffix = ".tmp";

@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Kestrune.Manager;
 
 /// <summary>
-/// The key and the vector of this installation, made at the first use and readable by the player only.
-/// They are kept twice: without them every save would be lost.
+/// Encrypts saves with this installation's key and IV, which are created on first use and readable only by the player. They are stored twice, because
+/// losing them would lose every save.
 /// </summary>
 public sealed partial class SaveCipher
 {
@@ -126,7 +126,7 @@ public sealed partial class SaveCipher
         {
             var text = RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", KeyTextLength);
             var key = KeyOf(text);
-            // The platform refuses the few keys that would encipher badly.
+            // The DES class rejects weak and semi-weak keys.
             if (!DES.IsWeakKey(key) && !DES.IsSemiWeakKey(key))
                 return text;
         }

@@ -40,10 +40,10 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
         Bytes,
     }
 
-    /// <summary>The worst that was found in this run and that the player has not been told yet.</summary>
+    /// <summary>The worst damage found in this run that the player has not been told about yet.</summary>
     public SaveDamage UntoldDamage { get; set; }
 
-    /// <summary>A record (not the preferences) began anew in this run because of damage.</summary>
+    /// <summary>A record (not the preferences) was reset in this run because of damage.</summary>
     public bool HasLostRecord { get; private set; }
 
     public void Initialize() => Task.Run(SaveFormat.Practise);
@@ -206,7 +206,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
             return value;
         }
 
-        // Set aside in the commit that also repairs it: in a read-only folder the game still starts.
+        // The damaged file is set aside by the commit that repairs it, not here, so that the game still starts in a read-only folder.
         if (stored is not null)
             _changes[name + DamagedSuffix] = () => stored;
 

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Manager;
 
-/// <summary>Keeps a time as it reads on the clock, with its kind: a local time is not moved when the player travels.</summary>
+/// <summary>Stores a time's clock value and kind without conversion, so that a local time does not shift when the time zone changes.</summary>
 public sealed class SavedTimeConverter : JsonConverter<DateTime>
 {
     private const int KindShift = 62;

@@ -15,7 +15,7 @@ public static class StorageManager
     /// <summary>The names of the files saved without the cipher, such as the player's pictures. Their content does not tell them from foreign files.</summary>
     public static List<string> PlainFiles => PreferencesWrapper.GetStringList(PlainFilesKey);
 
-    /// <summary>A record was damaged together with its spare copy, and began anew in this run.</summary>
+    /// <summary>A record and its spare copy were both damaged, and the record was reset in this run.</summary>
     public static bool HasFoundDamage => Files.HasLostRecord;
 
     public static void SerializeCrypt(object value, string name) => Files.Save(value, name);
@@ -23,7 +23,7 @@ public static class StorageManager
     /// <summary>Null when there is no such save, or when it and its spare copy are damaged.</summary>
     public static T? DeserializeCrypt<T>(string name) where T : class => Files.Load<T>(name);
 
-    /// <summary>Without the cipher, for looking into it. The names of the saves themselves are taken.</summary>
+    /// <summary>Saves unencrypted, for inspection. The names of the game's own saves are reserved.</summary>
     public static void Serialize(object value, string name) => SaveFileData(name, SaveFormat.Write(value));
 
     /// <inheritdoc cref="DeserializeCrypt"/>
@@ -51,7 +51,7 @@ public static class StorageManager
 
     public static void RemoveData(string name) => Files.Remove(name);
 
-    /// <summary>Keeps what authors have fetched, in a folder beside the saves.</summary>
+    /// <summary>Saves an authoring download in a folder beside the saves.</summary>
     /// <returns>The path of the file. An earlier one of that name is replaced.</returns>
     public static string SaveToDiskEditor(byte[] bytes, string fileName, string directoryName)
     {

@@ -1,8 +1,7 @@
 namespace Kestrune.Views;
 
 /// <summary>
-/// A made-up advert over the whole screen. A ring counts down where the cross appears at the end. The game's time stands
-/// still meanwhile, so everything here follows real time.
+/// A made-up full-screen advert. A countdown ring turns into the close button at the end. Game time is paused meanwhile, so the view uses real time.
 /// </summary>
 internal sealed class AdvertView : OutsideView
 {

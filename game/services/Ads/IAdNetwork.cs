@@ -12,7 +12,7 @@ public interface IAdNetwork
 
     void Initialize(string appKey);
 
-    /// <summary>An advert stands still while the game is in the background.</summary>
+    /// <summary>Pauses the running advert while the game is in the background.</summary>
     void OnApplicationPause(bool isPaused);
 
     /// <summary>Logs which ad formats are ready.</summary>

@@ -38,10 +38,10 @@ public sealed class IronSourceAdsController(
     /// <summary>Desktops have no system tracking prompt.</summary>
     public bool IsNeedShowSystemAttPermission => false;
 
-    /// <summary>Every start of the game begins without interstitials.</summary>
+    /// <summary>No interstitials are shown in the first minutes after each launch.</summary>
     private bool IsGracePeriod => clock.RealTime.TotalMinutes < gameDataManager.InterstitialGraceDelay;
 
-    /// <summary>When the menu opens, or as soon as the player has agreed to adverts. Only the first call counts.</summary>
+    /// <summary>Called when the menu opens, or as soon as the player has agreed to adverts. Only the first call counts.</summary>
     public void Initialize()
     {
         if (_initialized)
@@ -148,7 +148,7 @@ public sealed class IronSourceAdsController(
         }
     }
 
-    /// <summary>No other interstitial comes until this has run out.</summary>
+    /// <summary>Starts the cooldown during which no other interstitial is shown.</summary>
     private async Task ResetInterstitialTimer()
     {
         _interstitialsTimerActive = true;

@@ -95,7 +95,7 @@ public static class AnalyticsKeys
     public static readonly AnalyticsEvent ThreeWeeks = new("af_three_weeks", Attribution);
     public static readonly AnalyticsEvent FourWeeks = new("af_four_weeks", Attribution);
 
-    /// <summary>By the number of such photos in the book, from 1 to 5.</summary>
+    /// <summary>Indexed by the number of hot photos bought in the book: the first to the fifth.</summary>
     public static readonly IReadOnlyList<AnalyticsEvent> HotPhotoPurchases =
         [.. Enumerable.Range(1, 5).Select(static number => new AnalyticsEvent($"af_hot_photo_purchase_{number}", FireBase | Attribution))];
 

@@ -19,7 +19,7 @@ public sealed partial class AnalyticsManager
     public static void GainExpEvent(int points, int level, string source) =>
         Send(AnalyticsKeys.GainExperience, level, source, points, PlayerGender);
 
-    /// <param name="minutes">Since the last level.</param>
+    /// <param name="minutes">Minutes since the last level-up.</param>
     public static void LevelUpEvent(double minutes, int level) =>
         Send(
             AnalyticsKeys.LevelUp,
@@ -46,7 +46,7 @@ public sealed partial class AnalyticsManager
 
     public static void FirebaseTotalRevenue(float revenue) => Send(AnalyticsKeys.TotalRevenue, revenue, AnalyticsParameters.Dollars);
 
-    /// <summary>Of the last twelve adverts.</summary>
+    /// <summary>Reports the revenue of the last twelve adverts.</summary>
     public static void FirebaseTotalRevenueAd12(float revenue) => Send(AnalyticsKeys.TotalRevenueOfTwelve, revenue, AnalyticsParameters.Dollars);
 
     /// <param name="source">The ad network.</param>

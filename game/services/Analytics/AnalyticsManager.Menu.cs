@@ -7,7 +7,7 @@ public sealed partial class AnalyticsManager
 
     public static void PopupClose(string popupName) => Send(AnalyticsKeys.PopupClose, popupName);
 
-    /// <summary>"f" or "m".</summary>
+    /// <summary>The gender is "f" or "m".</summary>
     public static void SelectGenderEvent(string gender) => Send(AnalyticsKeys.SelectGender, gender);
 
     public static void SelectInterestsEvent(IReadOnlyList<string> interests)

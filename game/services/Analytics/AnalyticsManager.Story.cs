@@ -58,7 +58,7 @@ public sealed partial class AnalyticsManager
         Send(AnalyticsKeys.PhotoGiftPurchase, profile.BundleId, photo.PhotoId, price.GiftsPhotoType.ToString(), PriceText(price), profile.Gender);
     }
 
-    /// <summary>With the number of hot photos bought in the book, from 1 to 5.</summary>
+    /// <summary>The number counts the hot photos bought in the book, from 1 to 5.</summary>
     public static void PurchaseHotPhotoAf(int number) => Send(AnalyticsKeys.HotPhotoPurchases[number - 1]);
 
     public static void ShowGallery(ProfileData? profile, GalleryOpenSource source) =>

@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>The steps of the first session. The name of a member is what is reported.</summary>
+/// <summary>The steps of the first session. Member names are sent to analytics as they are.</summary>
 public enum FirstSessionFunnel
 {
     funnel_first_session_start = 1,

@@ -30,21 +30,21 @@ public static class PreferencesAnalytics
         set => PreferencesWrapper.SetInt("SessionEndUnixTimeKey", value);
     }
 
-    /// <summary>Of this session, up to its last pause.</summary>
+    /// <summary>Minutes of this session, up to its last pause.</summary>
     public static float MinutesInSession
     {
         get => PreferencesWrapper.GetFloat("MinutesGameNow");
         set => PreferencesWrapper.SetFloat("MinutesGameNow", value);
     }
 
-    /// <summary>Of all sessions that have ended.</summary>
+    /// <summary>Total minutes of all sessions that have ended.</summary>
     public static float MinutesInGame
     {
         get => PreferencesWrapper.GetFloat("MinutesInGameKey");
         set => PreferencesWrapper.SetFloat("MinutesInGameKey", value);
     }
 
-    /// <summary>Local: the start of the first session.</summary>
+    /// <summary>The local time at which the first session started.</summary>
     public static DateTime InstallApplication
     {
         get => PreferencesWrapper.GetDateTime("InstallApplicationKey", DateTime.MinValue);

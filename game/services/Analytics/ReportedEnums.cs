@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-// The names of the members are what is reported, spelling included.
+// Member names are sent to analytics as they are: keep their spelling.
 
 /// <summary>Where an answer was paid for.</summary>
 public enum AnalyticsChapterType

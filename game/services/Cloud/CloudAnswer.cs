@@ -1,9 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>
-/// What a cloud service says when it is asked for something. "There is nothing" and "nobody knows" are two answers:
-/// only after the first may anything be written in that place.
-/// </summary>
+/// <summary>The result of a cloud read. It separates "no data" from "the request failed": only after the first is it safe to write to that path.</summary>
 public readonly record struct CloudAnswer<T>(bool Succeeded, T? Value)
     where T : class
 {

@@ -1,11 +1,11 @@
 namespace Kestrune.Manager;
 
-/// <summary>Lets everybody into their own part of the cloud only, and nobody without a network.</summary>
+/// <summary>Access control of the local cloud: an account may only use its own paths, and only while the device is online.</summary>
 public sealed class CloudGate(LocalAccounts accounts, IDevice device)
 {
     private const string Users = "users";
 
-    /// <summary>The parts of the path below "users", the account's id first; none when the caller may not go there.</summary>
+    /// <summary>Returns the path's segments below "users", starting with the account id; null if access is denied.</summary>
     public string[]? Enter(AccountKey key, string path)
     {
         if (device.Reachability == NetworkReachability.NotReachable)

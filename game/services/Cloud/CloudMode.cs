@@ -1,13 +1,13 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>How an outside service behaves. Everything but the first is for tests and for trying things out.</summary>
+/// <summary>How a simulated cloud service behaves. All but the first simulate failures, for automated and manual tests.</summary>
 public enum CloudMode
 {
     Works,
 
-    /// <summary>Answers that it could not do it.</summary>
+    /// <summary>Every call returns a failure.</summary>
     Fails,
 
-    /// <summary>Never answers.</summary>
+    /// <summary>Calls never complete.</summary>
     Silent,
 }

@@ -2,7 +2,7 @@ namespace Kestrune.Manager;
 
 internal static class CloudModes
 {
-    /// <summary>True: go on and answer. A silent service keeps its caller waiting for good.</summary>
+    /// <summary>True if the service works, false if it fails. The task never completes for a silent service.</summary>
     public static Task<bool> Answers(this CloudMode mode) => mode switch
     {
         CloudMode.Works => Task.FromResult(true),

@@ -1,12 +1,12 @@
 namespace Kestrune.Data.Settings;
 
-/// <summary>Tells each part of the cloud's local stand-in to work, to fail or to fall silent.</summary>
+/// <summary>Sets each service of the local cloud to work, to fail or to hang.</summary>
 public sealed class CloudSettings
 {
-    /// <summary>The sign-in with name and password.</summary>
+    /// <summary>The account sign-in with name and password.</summary>
     public CloudMode Accounts { get; set; }
 
-    /// <summary>The anonymous sign-in of the game itself.</summary>
+    /// <summary>The installation's anonymous sign-in.</summary>
     public CloudMode BackEnd { get; set; }
 
     /// <summary>The database with the saves.</summary>

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Changes files of the folder that stands in for the cloud. Like a server, it answers with failure and does not throw.</summary>
+/// <summary>File operations in the local cloud folder. Like a server, they report failure instead of throwing.</summary>
 internal static class CloudStorage
 {
     /// <summary>Other users of the machine cannot read the file.</summary>
@@ -25,7 +25,7 @@ internal static class CloudStorage
             if (File.Exists(path))
                 File.Delete(path);
 
-            // An interrupted write leaves the same data here.
+            // A temporary file left by an interrupted write holds the same data, so it is deleted too.
             if (File.Exists(path + AtomicFile.TemporarySuffix))
                 File.Delete(path + AtomicFile.TemporarySuffix);
             return true;

@@ -1,35 +1,35 @@
 namespace Kestrune.Manager;
 
-/// <summary>The hosted JSON database. A path names a node, as "users/" and an account's id; every call is made with that account's key.</summary>
+/// <summary>The hosted JSON database. A node's path is "users/" followed by an account id; every call needs that account's key.</summary>
 public interface ICloudDatabase
 {
-    /// <summary>The node as JSON text.</summary>
+    /// <summary>Returns the node as JSON text.</summary>
     Task<CloudAnswer<string>> Read(AccountKey key, string path);
 
-    /// <summary>Replaces the node whole. True when it is done.</summary>
+    /// <summary>Replaces the whole node. True on success.</summary>
     Task<bool> Write(AccountKey key, string path, string json);
 
-    /// <summary>True when the node is gone, or was never there.</summary>
+    /// <summary>True if the node was removed or did not exist.</summary>
     Task<bool> Remove(AccountKey key, string path);
 }
 
-/// <summary>The hosted file store. Paths and keys are the database's.</summary>
+/// <summary>The hosted file store. It uses the same paths and keys as <see cref="ICloudDatabase"/>.</summary>
 public interface ICloudFiles
 {
-    /// <summary>A file that is larger than allowed is not fetched.</summary>
+    /// <summary>A file larger than <paramref name="mostBytes"/> is not downloaded.</summary>
     Task<CloudAnswer<byte[]>> Get(AccountKey key, string path, int mostBytes);
 
     Task<bool> Put(AccountKey key, string path, byte[] bytes);
 
-    /// <summary>True when the file is gone, or was never there.</summary>
+    /// <summary>True if the file was deleted or did not exist.</summary>
     Task<bool> Delete(AccountKey key, string path);
 }
 
-/// <summary>The game itself is known to the cloud as an anonymous user, one for each installation.</summary>
+/// <summary>The cloud's anonymous authentication: one anonymous user for each installation.</summary>
 public interface ICloudBackEnd
 {
     Task<bool> SignInAnonymously();
 
-    /// <summary>Forgets the anonymous user. True when there is none any more.</summary>
+    /// <summary>Deletes the anonymous user. True if it was deleted or did not exist.</summary>
     Task<bool> DeleteUser();
 }

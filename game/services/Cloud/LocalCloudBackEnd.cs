@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The anonymous users as a folder with an empty file for each. This installation's is named in its data folder.</summary>
+/// <summary>Stores each anonymous user as an empty file in the cloud folder. This installation's user id is kept in the data folder.</summary>
 public sealed class LocalCloudBackEnd(GameEnvironment environment, CloudSettings settings, IDevice device) : ICloudBackEnd
 {
     public const string FileName = "installation";

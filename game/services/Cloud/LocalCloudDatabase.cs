@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Kestrune.Manager;
 
-/// <summary>The JSON database as a folder: a file for each account.</summary>
+/// <summary>The local stand-in for the JSON database: one file for each account.</summary>
 public sealed class LocalCloudDatabase(GameEnvironment environment, CloudSettings settings, CloudGate gate) : ICloudDatabase
 {
     private readonly string _folder = Path.Combine(environment.CloudFolder, "database");

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The file store as a folder.</summary>
+/// <summary>The local stand-in for the file store: a folder for each account.</summary>
 public sealed class LocalCloudFiles(GameEnvironment environment, CloudSettings settings, CloudGate gate) : ICloudFiles
 {
     private readonly string _folder = Path.Combine(environment.CloudFolder, "files");

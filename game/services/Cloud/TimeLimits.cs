@@ -2,7 +2,9 @@ namespace Kestrune.Manager;
 
 internal static class TimeLimits
 {
-    /// <summary>The call's result, or the given one when it takes longer than that. The call itself goes on unheard.</summary>
+    /// <summary>
+    /// A timeout: returns the call's result, or <paramref name="late"/> if it takes too long. The call is not cancelled; a late result is ignored.
+    /// </summary>
     public static async Task<T> Within<T>(this Task<T> call, double seconds, IFrames frames, T late)
     {
         if (!call.IsCompleted)

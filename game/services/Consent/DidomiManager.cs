@@ -43,7 +43,7 @@ public sealed class DidomiManager(
 
     public void ShowNotice() => consent.ShowNotice();
 
-    /// <summary>Lets the player change their mind.</summary>
+    /// <summary>Opens the consent preferences, where the player can change an earlier answer.</summary>
     public void ShowSettings() => consent.ShowPreferences(QuendraDidomi.Views.Purposes);
 
     /// <summary>Completes when the notice has closed, or if there was none to show, or if it failed to load.</summary>

@@ -8,7 +8,7 @@ public sealed partial class ProgressManager
     public const string DebugBookId = "book_debug";
     private const int DebugTickets = 20;
 
-    /// <summary>Opens an empty book. Its record is in no list of loaded books, so it is never saved.</summary>
+    /// <summary>Opens an empty book. Its record is not registered with the loaded books, so it is never saved.</summary>
     public void SetDebugProgress()
     {
         _bookPreparation++;

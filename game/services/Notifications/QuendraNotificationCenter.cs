@@ -57,7 +57,7 @@ public sealed class QuendraNotificationCenter(GameEnvironment environment, FileW
         }
     }
 
-    /// <summary>A time that was already past when it was scheduled never fires: it would greet the player for minimising the window.</summary>
+    /// <summary>A time that was already past when it was scheduled never fires; otherwise it would appear as soon as the window is minimised.</summary>
     private bool IsDue(QuendraNotification notification) => notification.Trigger is { TimeInterval: >= 0 } trigger && trigger.FireDate <= clock.Utc();
 
     private void Save()

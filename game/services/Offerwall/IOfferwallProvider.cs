@@ -1,9 +1,9 @@
 namespace Kestrune.Manager;
 
-/// <summary>A catalogue of offers that pays players in credits, and keeps these until the game takes them over.</summary>
+/// <summary>The offerwall service: its offers pay credits, which it holds until the game spends them.</summary>
 public interface IOfferwallProvider
 {
-    /// <summary>To be set before the first offers are asked for.</summary>
+    /// <summary>Set this before requesting offers.</summary>
     AdPrivacy Privacy { set; }
 
     /// <returns>False if the provider cannot be reached.</returns>
@@ -12,7 +12,7 @@ public interface IOfferwallProvider
     /// <returns>False if there are no offers.</returns>
     Task<bool> RequestContent(string placement);
 
-    /// <summary>Ends when the player has left the offers.</summary>
+    /// <summary>Completes when the player closes the offerwall.</summary>
     Task Show();
 
     /// <returns>Null if the request failed.</returns>

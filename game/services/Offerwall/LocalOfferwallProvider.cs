@@ -3,7 +3,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Manager;
 
-/// <summary>Stands in for the offerwall's provider: a page with a few friendly offers. Each pays once a day.</summary>
+/// <summary>The stand-in for the offerwall service: a page with a few made-up offers. Each pays once a day.</summary>
 public sealed class LocalOfferwallProvider(ServiceSettings settings, CheckNetworkReachability network, Stage stage, IClock clock) : IOfferwallProvider
 {
     private const string BalanceKey = "offerwall_balance";

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>The offers, over the whole game.</summary>
+/// <summary>The full-screen list of offers.</summary>
 internal sealed class OfferwallView : OutsideView
 {
     private readonly TaskCompletionSource _closed = new();

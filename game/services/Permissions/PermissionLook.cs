@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>The system's dialogs are plain grey and blue, so that nobody takes them for part of the game.</summary>
+/// <summary>System dialogs are plain grey and blue, so that they do not look like part of the game.</summary>
 internal static class PermissionLook
 {
     public static readonly SKColor Page = new(0xF1, 0xF3, 0xF8);

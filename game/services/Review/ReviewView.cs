@@ -37,7 +37,7 @@ internal sealed class ReviewView : Card
         ];
     }
 
-    /// <summary>None when there was no answer.</summary>
+    /// <summary>Returns the number of stars; null if the player did not answer.</summary>
     public async Task<int?> Ask()
     {
         var frames = Stage!.Frames;
@@ -55,7 +55,7 @@ internal sealed class ReviewView : Card
         return _given;
     }
 
-    /// <summary>Without an answer.</summary>
+    /// <summary>Closes the card without a rating.</summary>
     public void Dismiss() => _answered.Cancel();
 
     protected override void OnDispose()

@@ -1,12 +1,12 @@
 namespace Kestrune.Compiler;
 
-/// <summary>Dates: scenes of their own, with deeds, faces and places.</summary>
+/// <summary>Assembles dates, with their actions, facial expressions and backgrounds.</summary>
 internal sealed partial class BookAssembler
 {
     private const string PlaceSuffix = "_background";
     private const string EveningRoom = "ar_sex_background";
 
-    /// <summary>Stands for the partner's drawing in dates with two partners, whoever they are.</summary>
+    /// <summary>The placeholder for the partner's drawing in dates with two partners, which can be played with different characters.</summary>
     private const string Partner = "partner";
 
     private void AddDate(BookScript.Scene date, Scene scene)

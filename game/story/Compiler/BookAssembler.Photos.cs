@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Compiler;
 
-/// <summary>The photos of the gallery, and when each of them has to be there.</summary>
+/// <summary>Assembles the gallery's photos and the lists of photos to download for each chapter.</summary>
 internal sealed partial class BookAssembler
 {
     private void AddPhotoLists()
@@ -26,7 +26,7 @@ internal sealed partial class BookAssembler
         }
     }
 
-    /// <summary>Each is paid with gifts of its own kind. Its order is its place in its gallery.</summary>
+    /// <summary>A gift photo is paid with its own kind of gift. Its order is its position in its gallery.</summary>
     private void AddGiftPhoto(PhotoLine photo, Step message)
     {
         var line = new Message(Text(message), rightSide: false);
@@ -39,7 +39,7 @@ internal sealed partial class BookAssembler
             _book.AddPhotoGifts(gift);
     }
 
-    /// <summary>A photo that only some players get has to be there before the chapter plays, too.</summary>
+    /// <summary>Photos inside a branch must also be downloaded before the chapter starts.</summary>
     private void AddPhotosOfBranches()
     {
         for (var i = 0; i < _book.Chapters.Count; i++)

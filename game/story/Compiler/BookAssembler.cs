@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>Builds the book that one audience reads.</summary>
+/// <summary>Builds the runtime <see cref="Book"/> from a parsed script, for one audience.</summary>
 internal sealed partial class BookAssembler
 {
     public const string Free = "free";
@@ -46,11 +46,9 @@ internal sealed partial class BookAssembler
         };
     }
 
-    /// <param name="script">A book without mistakes.</param>
-    /// <param name="profile">The card of its character.</param>
-    /// <param name="languages">The codes of the languages it can be read in.</param>
-    /// <param name="playsDates">Without it the chat does not lead into dates.</param>
-    /// <param name="playsRoomDates">Without it the chat does not lead into the room date.</param>
+    /// <param name="script">A script that has passed validation.</param> <param name="profile">The character's profile.</param>
+    /// <param name="languages">The codes of the book's languages.</param> <param name="playsDates">False leaves out the chat's dates.</param>
+    /// <param name="playsRoomDates">False leaves out the room date.</param>
     public static Book Build(BookScript script, ProfileData profile, IEnumerable<string> languages, bool playsDates, bool playsRoomDates)
     {
         var assembler = new BookAssembler(script, profile, languages, playsDates, playsRoomDates);
@@ -58,7 +56,7 @@ internal sealed partial class BookAssembler
         return assembler._book;
     }
 
-    /// <summary>A photo as the gallery keeps it, by the direction that hands it out.</summary>
+    /// <summary>Creates a gallery photo. The direction that sends it determines its kind and price.</summary>
     public static Photo GalleryPhoto(BookScript script, PhotoLine photo, int order, string direction)
     {
         var id = PhotoId(script, photo.Name);
@@ -146,7 +144,7 @@ internal sealed partial class BookAssembler
             AddBranch(step, answer, Scene.Chat);
         }
 
-        // Only now: a choice inside a branch would share out what was collected before it.
+        // Added after the branches: a nested choice would otherwise take over the sympathy steps collected before it.
         if (choice.AtMargin)
             answers.ForEach(answer => _book.AddSympathyRaiseAction(answer));
         _book.CloseVariant();
@@ -164,7 +162,7 @@ internal sealed partial class BookAssembler
         AddSteps(step.Branch, scene);
     }
 
-    /// <summary>What was tapped becomes the player's line, with the same id: so a paid line is known again.</summary>
+    /// <summary>The tapped answer becomes the player's message with the same id, so that a paid message is recognised on replay.</summary>
     private void AddAnswerAsLine(Step answer)
     {
         if (!answer.IsDeed)
@@ -227,7 +225,7 @@ internal sealed partial class BookAssembler
         if (!step.Arguments.Contains("photo"))
             return;
 
-        // Without an id: the player's place in the story is the end itself, never its photo.
+        // The photo has no id, because the saved position is always the chapter's end, never its photo.
         end.ChapterPhoto = new ChapterPhoto("", EveningPhotoPrice);
         end.ChapterPhoto.SetIndex([.. end.Index], "");
     }

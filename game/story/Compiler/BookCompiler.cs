@@ -3,19 +3,19 @@ using Kestrune.AuthoredAssets;
 
 namespace Kestrune.Compiler;
 
-/// <summary>Makes a book out of what its author wrote, or says everything that is wrong with it.</summary>
-/// <param name="vocabulary">The words for pictures; without them they are not checked.</param>
+/// <summary>Compiles a book's source files, or reports all their errors.</summary>
+/// <param name="vocabulary">The valid picture keywords; null skips that check.</param>
 /// <param name="playsDates">Whether the chat leads into dates.</param>
 /// <param name="playsRoomDates">Whether characters offer their room date.</param>
-/// <param name="release">Whether gaps in a translation are mistakes.</param>
+/// <param name="release">Whether missing translations are errors instead of warnings.</param>
 public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDates = false, bool playsRoomDates = false, bool release = false)
 {
     public const string IdPrefix = "book_";
     public const string OtherAudienceSuffix = "_lgbt";
     private const string English = "en";
 
-    /// <param name="source">The files of the book.</param>
-    /// <param name="otherAudience">The lines marked "~" instead of those above them.</param>
+    /// <param name="source">The files of the book.</param> <param name="otherAudience">Uses the lines marked "~" instead of the lines above
+    /// them.</param>
     public CompiledBook Compile(BookSource source, bool otherAudience = false)
     {
         var mistakes = new Mistakes(source.File);
@@ -36,7 +36,7 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             texts.Add(language, translation.Texts(script, otherAudience));
         }
 
-        // With a flaw in a translation the book can still be read.
+        // Warnings, such as a missing translation, do not stop the compilation.
         if (mistakes.All.Exists(mistake => !mistake.IsWarning))
             return new CompiledBook(null, all);
 
@@ -46,7 +46,7 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         return new CompiledBook(asset, all);
     }
 
-    /// <summary>Only the character's cards, one for each audience: for them the story need not be built. A juice-bar book has none.</summary>
+    /// <summary>Reads only the character's cards, one for each audience, without compiling the story. A juice-bar book has none.</summary>
     public IEnumerable<CharacterCard> ReadCards(BookSource source)
     {
         var ignored = new Mistakes(source.File);
@@ -77,7 +77,7 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         var gifts = script.Photos.Where(photo => photo.Gift.Length > 0 && !photo.IsEventGift).Select(photo => photo.Gift).Distinct().ToList();
         return new ProfileData
         {
-            // A juice-bar book goes by the name of its left partner.
+            // A juice-bar book uses the name of its left partner.
             ProfileName = "loc_profile_name_" + (script.IsBookOfDates ? drawing : key),
             ProfilePic = "profile_" + drawing,
             ChatPic = "chat_" + drawing,
@@ -105,8 +105,8 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
     }
 
     /// <summary>
-    /// A letter names the family of players, not the character: "f" for men who look for women and "m" for women who
-    /// look for men; with an "a" behind it, the same players when they look for their own sex.
+    /// The code names the players, not the character: "f" for men who look for women and "m" for women who look for men. The suffix "a" means the
+    /// same players when they look for their own sex.
     /// </summary>
     private static string Audience(string gender, bool otherAudience) =>
         !otherAudience ? gender : gender == "f" ? "ma" : "fa";

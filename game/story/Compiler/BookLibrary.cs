@@ -3,15 +3,15 @@ using Kestrune.AuthoredAssets;
 namespace Kestrune.Compiler;
 
 /// <summary>
-/// The books of the content, as the game takes them: the cards of all characters at once, a story when it is opened.
-/// Every book is there twice, once for each audience. Juice-bar books are loaded by id like the others, but have no card.
+/// Loads the content's books: all character cards at once, and a story when it is opened. Each book has two ids, one for each audience. Juice-bar
+/// books are loaded by id like the others, but have no card.
 /// </summary>
 public sealed class BookLibrary
 {
-    /// <summary>Whether chats lead into dates. Without it every [date] is left out.</summary>
+    /// <summary>Whether chats lead into dates. If false, every [date] is left out.</summary>
     private const bool PlaysDates = true;
 
-    /// <summary>Whether characters offer their room date. Without it every [room] is left out, and no card has one.</summary>
+    /// <summary>Whether characters offer their room date. If false, every [room] is left out, and no card has one.</summary>
     private const bool PlaysRoomDates = true;
 
     private readonly string _folder;
@@ -24,13 +24,10 @@ public sealed class BookLibrary
         _cards = new(ReadCards);
     }
 
-    /// <summary>By book id; both books of a character follow each other.</summary>
+    /// <summary>By book id; a character's two books are adjacent.</summary>
     public IReadOnlyDictionary<string, CharacterCard> Cards => _cards.Value;
 
-    /// <summary>
-    /// The book, or none when there is none of that id or its authors have left mistakes in it.
-    /// It takes a few milliseconds and can be done on any thread.
-    /// </summary>
+    /// <summary>Compiles the book; null if the id is unknown or the book has errors. Takes a few milliseconds and can run on any thread.</summary>
     public BooksCollectionAsset? Load(string bookId)
     {
         if (!bookId.StartsWith(BookCompiler.IdPrefix, StringComparison.Ordinal) || !BookSource.Names(_folder).Contains(Name(bookId)))
@@ -44,7 +41,7 @@ public sealed class BookLibrary
             return null;
         }
 
-        // The whole game shares one record of each character.
+        // Reuse the card's profile: the game has one shared instance for each character.
         if (Cards.TryGetValue(bookId, out var card))
             compiled.Asset.Book.ProfileData = card.Profile;
         return compiled.Asset;
@@ -65,7 +62,7 @@ public sealed class BookLibrary
             }
             catch (Exception error)
             {
-                // One character less. The checks for authors say what is wrong.
+                // The character is skipped. `./books` reports the details.
                 Log.Error($"The book {name} introduces nobody", error);
             }
         }

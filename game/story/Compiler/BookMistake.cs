@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>Something an author should mend, with the place to look at.</summary>
+/// <summary>A compiler error or warning, with its file and line.</summary>
 public sealed record BookMistake(string File, int Line, string Text, bool IsWarning = false)
 {
     public override string ToString() => $"{File}:{Line}: {(IsWarning ? "warning: " : "")}{Text}";

@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>The shape of room dates and of juice-bar evenings.</summary>
+/// <summary>Validates the structure of room dates and juice-bar evenings.</summary>
 internal sealed partial class BookRules
 {
     private const int ChoicesOnDate = 3;
@@ -14,7 +14,7 @@ internal sealed partial class BookRules
 
     private void CheckRoomDates()
     {
-        // The game always plays the first.
+        // The game only plays the first room date.
         foreach (var extra in script.RoomDates.Skip(1))
             mistakes.Add(extra.Line, "a book has one room date");
 

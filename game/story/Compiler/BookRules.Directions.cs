@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>What stands in brackets, with the words behind it.</summary>
+/// <summary>Validates directions: the commands in brackets and their arguments.</summary>
 internal sealed partial class BookRules
 {
     private static readonly string[] ChatDirections =

@@ -1,9 +1,9 @@
 namespace Kestrune.Compiler;
 
-/// <summary>The gift gallery and the event gallery.</summary>
+/// <summary>Validates the gift gallery and the event gallery.</summary>
 internal sealed partial class BookRules
 {
-    /// <summary>The gallery screen has exactly this many frames, and its prize opens with the last.</summary>
+    /// <summary>The gallery screen has exactly this many slots; the last photo unlocks its prize.</summary>
     private const int PhotosInGallery = 4;
 
     private const int DaytimePhotosInGallery = 2;

@@ -1,12 +1,12 @@
 namespace Kestrune.Compiler;
 
-/// <summary>A reader can come many ways: what holds for one must hold for all.</summary>
+/// <summary>Checks the rules that must hold on every path through a book's branches.</summary>
 internal sealed partial class BookRules
 {
     private const int ShortestPath = 30;
     private const int LongestPath = 45;
 
-    /// <summary>Who may have spoken last when a step is reached, over all the paths that lead there.</summary>
+    /// <summary>The possible previous speakers of a step, over all paths that lead to it.</summary>
     [Flags]
     private enum Last
     {

@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>Chapters and dates: how they begin and end, and what can stand in them.</summary>
+/// <summary>Validates chapters and dates: how they begin and end, and which steps they may contain.</summary>
 internal sealed partial class BookRules
 {
     private const int MostAnswersInChat = 2;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Kestrune.Compiler;
 
-/// <summary>What the game cannot play, or a reader would stumble over.</summary>
+/// <summary>Validates a parsed script: reports what the game cannot play and what would confuse a reader.</summary>
 internal sealed partial class BookRules(BookScript script, BookVocabulary? vocabulary, Mistakes mistakes)
 {
     private const int FewestChapters = 2;
@@ -46,7 +46,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
             CheckText(mistakes, vocabulary, text.Kind, text.Line, text.Words, text.OtherWords);
     }
 
-    /// <summary>Length and pictures, in any language.</summary>
+    /// <summary>Checks a text's length and its inline sprites. Also used for translations.</summary>
     public static void CheckText(Mistakes mistakes, BookVocabulary? vocabulary, TextKind kind, int line, params string[] audiences)
     {
         var longest = kind switch

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Compiler;
 
-/// <summary>A book as written: understood, but neither checked nor built.</summary>
+/// <summary>The syntax tree of a book: parsed, but not yet validated or assembled.</summary>
 internal sealed class BookScript
 {
     public const string DatesType = "dates";
@@ -69,7 +69,7 @@ internal sealed class BookScript
     public static readonly string[] HeadKeys =
         ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "card", "about", "type"];
 
-    /// <summary>What is special about the character.</summary>
+    /// <summary>The character's flags, from the header field "marks".</summary>
     public string[] Marks => Head("marks").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>One, or in a juice-bar book the left and the right partner.</summary>
@@ -79,10 +79,10 @@ internal sealed class BookScript
 
     public ScriptLine? HeadLine(string key) => _head.GetValueOrDefault(key);
 
-    /// <summary>The book's short name, as its pictures have it.</summary>
+    /// <summary>The book id without its prefix, as used in picture addresses.</summary>
     public string ShortName => Head("book").Replace(BookCompiler.IdPrefix, "", StringComparison.Ordinal);
 
-    /// <summary>Everything with words, in the order of its text index.</summary>
+    /// <summary>All displayed texts, in the order of their text indexes.</summary>
     public IEnumerable<BookText> Texts()
     {
         foreach (var key in new[] { "card", "about" })
@@ -101,7 +101,7 @@ internal sealed class BookScript
         }
     }
 
-    /// <summary>The steps and all that lies in their branches, in reading order.</summary>
+    /// <summary>Flattens the steps and their branches, in reading order.</summary>
     public static IEnumerable<Step> Nested(IEnumerable<Step> steps) =>
         steps.SelectMany(step => new[] { step }.Concat(step.Answers.SelectMany(answer => new[] { answer }.Concat(Nested(answer.Branch)))));
 }

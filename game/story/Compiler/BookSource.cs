@@ -1,14 +1,13 @@
 namespace Kestrune.Compiler;
 
-/// <summary>The files of one book as they lie on the disk: the book, and its translations by language code.</summary>
+/// <summary>The source files of one book: its script, and its translations by language code.</summary>
 public sealed record BookSource(string File, string Text, IReadOnlyDictionary<string, BookSource.Translation> Translations)
 {
     public const string Extension = ".txt";
 
     public sealed record Translation(string File, string Text);
 
-    /// <param name="folder">The folder of all books.</param>
-    /// <param name="name">As "nora".</param>
+    /// <param name="folder">The folder of all books.</param> <param name="name">For example "nora".</param>
     public static BookSource Load(string folder, string name)
     {
         var file = Path.Combine(folder, name + Extension);

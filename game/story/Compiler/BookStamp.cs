@@ -1,21 +1,21 @@
 namespace Kestrune.Compiler;
 
-/// <summary>Gives ids to new lines, and new lines to the translations. What stands there already is not touched.</summary>
+/// <summary>Adds ids to new lines, and adds new lines to the translation files. Existing ids and translations are kept.</summary>
 public static class BookStamp
 {
     private const int IdColumn = 76;
     private const int IdLength = 4;
 
-    // No vowels, so that no id is a word, and nothing that looks like something else.
+    // No vowels, so that an id never spells a word, and no look-alike characters.
     private const string Signs = "23456789bcdfghjkmnpqrstvwxyz";
 
-    /// <summary>The book's text with an id on every line that has words.</summary>
+    /// <summary>Returns the script with an id on every line that has text.</summary>
     public static (string Text, int Added) Ids(BookSource source, Random random)
     {
         var ignored = new Mistakes(source.File);
         var script = BookScript.Read(source.File, source.Text, ignored);
 
-        // A deleted id never returns, and the translations still know it.
+        // Ids of deleted lines may still be in the translations, and must not be reused.
         var taken = source.Translations.Values
             .SelectMany(file => BookTranslation.Read(file.Text, ignored).Entries.Keys)
             .Concat(script.Texts().Select(text => text.Uid))

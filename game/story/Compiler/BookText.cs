@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>Where a text is shown, which says how long it may be.</summary>
+/// <summary>Where a text is shown, which determines its maximum length.</summary>
 internal enum TextKind
 {
     Card,
@@ -9,5 +9,5 @@ internal enum TextKind
     PaidAnswer,
 }
 
-/// <summary>The words of one line, for each audience.</summary>
+/// <summary>The text of one line, for both audiences.</summary>
 internal sealed record BookText(string Uid, int Line, string Words, string OtherWords, TextKind Kind);

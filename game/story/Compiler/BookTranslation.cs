@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>A book in another language: the line as the translator saw it, and below it what this person would type there.</summary>
+/// <summary>A book's translation file. Each entry has the English line as it was when translated, and the translation below it.</summary>
 internal sealed class BookTranslation
 {
     public sealed class Entry(int line, string original)
@@ -9,7 +9,7 @@ internal sealed class BookTranslation
 
         public string Original { get; } = original;
 
-        /// <summary>None until somebody translates it.</summary>
+        /// <summary>Null while the line is untranslated.</summary>
         public string? Words { get; set; }
 
         public string? OtherWords { get; set; }
@@ -66,7 +66,7 @@ internal sealed class BookTranslation
     public List<string> Texts(BookScript script, bool otherAudience) =>
         [.. script.Texts().Select(text => Text(text, otherAudience))];
 
-    /// <summary>The translation; where it is missing, the English line.</summary>
+    /// <summary>The translated text, or the English one as a fallback.</summary>
     public string Text(BookText text, bool otherAudience)
     {
         var english = otherAudience ? text.OtherWords : text.Words;
@@ -75,10 +75,8 @@ internal sealed class BookTranslation
         return (otherAudience ? entry.OtherWords : null) ?? entry.Words ?? english;
     }
 
-    /// <param name="script">The book in English.</param>
-    /// <param name="vocabulary">For the pictures in texts.</param>
-    /// <param name="release">Whether a gap is a mistake instead of a warning.</param>
-    /// <param name="mistakes">Those of this translation's file.</param>
+    /// <param name="script">The English script.</param> <param name="vocabulary">The valid inline sprites.</param> <param name="release">Whether a
+    /// missing translation is an error instead of a warning.</param> <param name="mistakes">Collects the errors of the translation file.</param>
     public void Check(BookScript script, BookVocabulary? vocabulary, bool release, Mistakes mistakes)
     {
         var texts = script.Texts().Where(text => text.Uid.Length > 0).DistinctBy(text => text.Uid).ToDictionary(text => text.Uid);

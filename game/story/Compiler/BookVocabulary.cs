@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Kestrune.Compiler;
 
-/// <summary>The words of the art scripts: what a photo and a date can show. Exported by them to art/vocabulary.json.</summary>
+/// <summary>The keywords that a photo or a date may use. The art scripts export them to art/vocabulary.json.</summary>
 public sealed class BookVocabulary
 {
     public List<string> Drawings { get; init; } = [];
@@ -31,7 +31,7 @@ public sealed class BookVocabulary
 
     public List<string> Props { get; init; } = [];
 
-    /// <summary>The pictures that a text can hold, smiles among them.</summary>
+    /// <summary>The names of the inline sprites, including smiles.</summary>
     public List<string> Sprites { get; init; } = [];
 
     public static BookVocabulary Load(string file) =>

@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>A character as the head of its book introduces it.</summary>
-/// <param name="Profile">The card.</param>
-/// <param name="Texts">By language code, then by the keys that the card names.</param>
+/// <summary>A character's profile and card texts, read from the header of the book.</summary>
+/// <param name="Profile">The profile.</param>
+/// <param name="Texts">By language code, then by the text keys that the profile uses.</param>
 public sealed record CharacterCard(ProfileData Profile, IReadOnlyDictionary<string, Dictionary<string, string>> Texts);

@@ -1,9 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>
-/// What a character's gallery can hold: the portrait, and every photo that the story hands out. It is known before the
-/// story is opened.
-/// </summary>
+/// <summary>Lists a character's gallery photos without compiling the story: the portrait, and every photo that the story sends.</summary>
 internal static class CharacterGallery
 {
     public static List<Photo> Photos(BookScript script, string portrait)

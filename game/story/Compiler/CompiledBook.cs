@@ -2,7 +2,7 @@ using Kestrune.AuthoredAssets;
 
 namespace Kestrune.Compiler;
 
-/// <summary>A book as one audience reads it.</summary>
-/// <param name="Asset">The story with its texts; none when the book has mistakes.</param>
-/// <param name="Mistakes">What its authors should mend.</param>
+/// <summary>The result of compiling a book for one audience.</summary>
+/// <param name="Asset">The story with its texts; null if the book has errors.</param>
+/// <param name="Mistakes">The errors and warnings.</param>
 public sealed record CompiledBook(BooksCollectionAsset? Asset, IReadOnlyList<BookMistake> Mistakes);

@@ -1,6 +1,6 @@
 namespace Kestrune.Compiler;
 
-/// <summary>Collects what is wrong with one file, so that its author hears everything at once.</summary>
+/// <summary>Collects the errors and warnings of one file, so that all are reported in one run.</summary>
 internal sealed class Mistakes(string file)
 {
     private const int LongestSlip = 3;
@@ -11,7 +11,7 @@ internal sealed class Mistakes(string file)
 
     public void Warn(int line, string text) => All.Add(new BookMistake(file, line, text, IsWarning: true));
 
-    /// <summary>Reports a word that is none of those we know, and names the nearest.</summary>
+    /// <summary>Returns whether the word is known. If not, reports an error that suggests the closest match.</summary>
     public bool Knows(int line, string kind, string word, IEnumerable<string> known)
     {
         var words = known.ToList();

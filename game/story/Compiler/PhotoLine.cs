@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Compiler;
 
-/// <summary>One photo from the list at the book's foot. How it looks is the business of the art scripts; here the words are only checked.</summary>
+/// <summary>An entry of the photo list at the end of a book. The compiler only validates its keywords; the art scripts draw it.</summary>
 internal sealed class PhotoLine
 {
     private static readonly string[] Options =
@@ -17,7 +17,7 @@ internal sealed class PhotoLine
 
     public required string Name { get; init; }
 
-    /// <summary>Empty for a photo that no gift is needed for.</summary>
+    /// <summary>The gift that buys the photo; empty for other photos.</summary>
     public string Gift { get; init; } = "";
 
     public bool IsEventGift { get; init; }

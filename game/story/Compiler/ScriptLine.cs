@@ -1,19 +1,19 @@
 namespace Kestrune.Compiler;
 
-/// <summary>A line as its author wrote it, with what stands indented below.</summary>
+/// <summary>A source line, with the lines indented below it.</summary>
 internal sealed class ScriptLine
 {
     public required int Number { get; init; }
 
-    /// <summary>0 at the margin.</summary>
+    /// <summary>The indentation level; 0 at the margin.</summary>
     public required int Depth { get; init; }
 
     public required string Text { get; init; }
 
-    /// <summary>Empty while the line was not stamped.</summary>
+    /// <summary>Empty until <see cref="BookStamp"/> has given the line an id.</summary>
     public string Uid { get; init; } = "";
 
-    /// <summary>The words that the other audience reads instead.</summary>
+    /// <summary>The alternative text for the other audience.</summary>
     public string? OtherWords { get; set; }
 
     public List<ScriptLine> Children { get; } = [];

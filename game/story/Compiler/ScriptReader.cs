@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Kestrune.Compiler;
 
-/// <summary>Takes a book's file apart: the head, and the sections with their lines in the order of their indentation.</summary>
+/// <summary>Splits a book's file into its header and its sections, and nests the lines by their indentation.</summary>
 internal static partial class ScriptReader
 {
     public const int Indentation = 4;
@@ -65,7 +65,7 @@ internal static partial class ScriptReader
         return (head, sections);
     }
 
-    /// <summary>A "#" followed by a blank begins a remark, at the start of a line or after a blank.</summary>
+    /// <summary>Strips a comment: "#" followed by a space, at the start of a line or after a space.</summary>
     public static string WithoutRemark(string line)
     {
         for (var at = line.IndexOf('#'); at >= 0; at = line.IndexOf('#', at + 1))

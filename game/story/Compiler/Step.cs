@@ -2,21 +2,21 @@ namespace Kestrune.Compiler;
 
 internal enum StepKind
 {
-    /// <summary>The character, the player without a tap, the other person of a date, and what nobody says.</summary>
+    /// <summary>The first four kinds need no tap: lines of the character, the player, a date's second partner and the narrator.</summary>
     Line,
     PlayerLine,
     OtherPersonLine,
     Narration,
 
-    /// <summary>An answer that stands alone: tap to go on.</summary>
+    /// <summary>A single answer outside a choice, which the player taps to continue.</summary>
     Answer,
     Choice,
 
-    /// <summary>Whatever stands in brackets.</summary>
+    /// <summary>A command in brackets.</summary>
     Direction,
 }
 
-/// <summary>One thing that happens, understood from a line.</summary>
+/// <summary>One parsed step of a story: a line, an answer, a choice or a direction.</summary>
 internal sealed class Step
 {
     public required StepKind Kind { get; init; }
@@ -25,15 +25,15 @@ internal sealed class Step
 
     public required string Uid { get; init; }
 
-    /// <summary>What is shown, for each audience.</summary>
+    /// <summary>The displayed text, for each audience.</summary>
     public string Words { get; init; } = "";
 
     public string OtherWords { get; init; } = "";
 
-    /// <summary>Empty: free.</summary>
+    /// <summary>Empty for a free step.</summary>
     public string Price { get; init; } = "";
 
-    /// <summary>An answer that is done instead of said.</summary>
+    /// <summary>The answer is an action, not spoken text.</summary>
     public bool IsDeed { get; init; }
 
     public string Direction { get; init; } = "";
@@ -42,7 +42,7 @@ internal sealed class Step
 
     public List<Step> Answers { get; init; } = [];
 
-    /// <summary>What follows an answer of a choice.</summary>
+    /// <summary>The steps that follow this answer of a choice.</summary>
     public List<Step> Branch { get; init; } = [];
 
     public bool AtMargin => Source.Depth == 0;

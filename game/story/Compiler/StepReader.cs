@@ -3,15 +3,14 @@ using System.Text.RegularExpressions;
 namespace Kestrune.Compiler;
 
 /// <summary>
-/// Understands the lines of one chapter or date. What has no words gets its id from the line above it in its own list,
-/// so that saves find it again after other lines were added.
+/// Parses the lines of one chapter or date into steps. A step without text derives its id from the line above it in the same list, so that saved
+/// positions stay valid when lines are added elsewhere.
 /// </summary>
 internal sealed partial class StepReader(Mistakes mistakes)
 {
     private const string PlayerMark = "me:";
 
-    /// <param name="lines">The lines of the section.</param>
-    /// <param name="opening">The id for what stands before the first words.</param>
+    /// <param name="lines">The lines of the section.</param> <param name="opening">The base id for steps before the first line with text.</param>
     public List<Step> Read(List<ScriptLine> lines, string opening)
     {
         var steps = new List<Step>();
@@ -19,7 +18,7 @@ internal sealed partial class StepReader(Mistakes mistakes)
         return steps;
     }
 
-    /// <summary>Shown words: without the sign that guards a mark, and with pictures as the text renderer knows them.</summary>
+    /// <summary>Converts source text to display text: removes the escape character and turns :name: into a sprite tag.</summary>
     public static string Words(string text)
     {
         text = text.Trim();
@@ -28,7 +27,7 @@ internal sealed partial class StepReader(Mistakes mistakes)
         return Picture().Replace(text, "<sprite name=\"$1\">");
     }
 
-    /// <summary>The other way round, for what we write down ourselves.</summary>
+    /// <summary>Turns sprite tags back into :name:, for writing source files.</summary>
     public static string AsWritten(string words) => SpriteTag().Replace(words, ":$1:");
 
     private string Read(List<ScriptLine> lines, List<Step> steps, string above)

@@ -8,7 +8,7 @@ public sealed class RichTextTests
         InlineSprites.Add("smile_fire", () => null);
     }
 
-    /// <summary>Each span as its letters, or [picture], and what differs from a plain one.</summary>
+    /// <summary>The expected text lists each span's text, or [picture], with the styles that differ from the default.</summary>
     [Theory]
     [InlineData("Hello", "Hello")]
     [InlineData("<sprite name=\"Coins\"> 20", "[Coins]| 20")]

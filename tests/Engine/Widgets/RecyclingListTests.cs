@@ -19,7 +19,7 @@ public sealed class RecyclingListTests : IDisposable
         Assert.Equal(list.Size.Y, Bottom(list, items[^1]), 0.5f);
         Assert.InRange(list.Children.Count, 1, 30);
 
-        // Scrolled back up by hand, what was in view moves along with the finger, though each new row turns out longer than thought.
+        // When dragged back up, the visible rows follow the finger exactly, although each new row is taller than estimated.
         var first = list.Rows.First().Item!;
         var top = Top(list, first);
         for (var i = 0; i < 20; i++)
@@ -60,7 +60,7 @@ public sealed class RecyclingListTests : IDisposable
         Change(() => Resize(list, list.Rows.First().Item!, 200));
         Assert.Equal(top, Top(list, seen), 1f);
 
-        // At the end, the end stays; what is added there waits for somebody to scroll.
+        // A list at its end stays there; appending a row does not scroll it.
         Change(list.ShowEnd);
         Change(() => Resize(list, items[^2], 250));
         Assert.Equal(list.Size.Y, Bottom(list, items[^1]), 0.5f);

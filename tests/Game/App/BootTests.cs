@@ -69,7 +69,7 @@ public sealed class BootTests
         game.Tap("I'm new here");
         game.Advance(seconds: 2);
 
-        // The cloud takes its time; whoever gets tired of it plays.
+        // The cloud is slow, and the player skips the wait.
         var loads = 0;
         game.Get<GameSceneManager>().SceneLoadedEvent += () => loads++;
         game.Tap("Play");

@@ -3,7 +3,7 @@ using Kestrune.Extensions;
 
 namespace Kestrune.Tests.App;
 
-/// <summary>Every other test believes what the driver says.</summary>
+/// <summary>Tests the driver itself, on which all other tests rely.</summary>
 public sealed class DriverTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.App;
 
-/// <summary>Scenes and the game itself end in order: nothing of them runs on, and nothing of them leaks into what follows.</summary>
+/// <summary>Scenes and the game shut down cleanly: no work keeps running, and nothing leaks into the next scene or game.</summary>
 public sealed class EndingTests
 {
     [Theory]
@@ -22,7 +22,7 @@ public sealed class EndingTests
 
         player.Game.Quit();
 
-        // The first thing that the advert's work does afterwards is to let game time run again.
+        // The advert's continuation would resume game time first, so a time scale of 0 shows that it has not run.
         Assert.Equal(0, clock.TimeScale);
         Assert.Equal(reports, player.Reports.Count(static name => name == "ad_placements"));
         Assert.Empty(player.Game.Errors);

@@ -86,7 +86,7 @@ public sealed class PopupStackTests : IDisposable
         _game.Advance(seconds: 0.3);
         Assert.Equal(["FadingPopup"], _game.Popups);
 
-        // The back key begins the exit anew.
+        // The back key restarts the exit animation.
         _game.Back();
         _game.Advance(seconds: 0.3);
         Assert.Equal(["FadingPopup"], _game.Popups);

@@ -35,7 +35,7 @@ public sealed class WatcherTests
         game.Advance(seconds: 1);
         Assert.Equal([NetworkReachability.NotReachable], told);
 
-        // There and back within one frame goes unnoticed.
+        // A change that is reverted within one frame is not noticed.
         game.Online = true;
         game.Online = false;
         game.Advance(seconds: 1);

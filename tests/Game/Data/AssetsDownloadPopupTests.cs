@@ -47,7 +47,7 @@ public sealed class AssetsDownloadPopupTests : IDisposable
         Assert.True(request.IsCompleted && !await request);
         Assert.Empty(_game.Popups);
 
-        // The next request is none the worse for it.
+        // The next request is not affected.
         FailAllDownloads(false);
         request = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos);
         _game.Advance(seconds: 6);

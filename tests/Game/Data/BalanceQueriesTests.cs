@@ -17,7 +17,7 @@ public sealed class BalanceQueriesTests
             Assert.Equal(0, data.GetChapterDelayValue(unknown));
         }
 
-        // Whoever changes a free price changes it for nobody else.
+        // Each call returns a new free price, so changing one affects no other caller.
         data.GetCurrencyPrice("nothing").Price = 7;
         Assert.Equal(0, data.GetCurrencyPrice("nothing").Price);
     }

@@ -2,7 +2,7 @@ using Kestrune.Compiler;
 
 namespace Kestrune.Tests;
 
-/// <summary>What the game can play but no book uses is never seen by a player.</summary>
+/// <summary>Checks that every story feature that the engine supports is used by some book.</summary>
 public sealed class BookCoverageTests
 {
     private static readonly string Folder = Path.Combine(Checkout.Content, "books");

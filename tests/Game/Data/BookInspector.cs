@@ -4,7 +4,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Tests;
 
-/// <summary>Goes every way through a book to its end and looks for whatever it names: words, pictures, prices, waits, dates.</summary>
+/// <summary>Walks every path through a book and checks all its references: texts, pictures, prices, waits and dates.</summary>
 internal sealed class BookInspector : IDisposable
 {
     private readonly GameDriver _game = GameDriver.Start();
@@ -25,7 +25,7 @@ internal sealed class BookInspector : IDisposable
         _prices = Keys(config[FirebaseRemoteConfigEnums.currency_price_list_2023]);
         _delays = Keys(config[FirebaseRemoteConfigEnums.delays_list]);
 
-        // Answers are tried on the buttons that they will stand on.
+        // Answers are measured on the real answer buttons.
         _game.Get<Stage>().Curtain.Add(new PageBackground { Solid = true, Children = [_panel] });
     }
 
@@ -88,7 +88,7 @@ internal sealed class BookInspector : IDisposable
         Expect(_data.GetProfileDataWithBundleId(_asset.Book.BookName) is not null, "nobody of this name");
     }
 
-    /// <summary>Saves find every action again by its id.</summary>
+    /// <summary>Saves refer to actions by id, so the ids must be unique.</summary>
     private void CheckIds(Book book)
     {
         book.FillActionsDictionary();
@@ -163,7 +163,7 @@ internal sealed class BookInspector : IDisposable
         }
     }
 
-    /// <summary>Goes on after each of the answers.</summary>
+    /// <summary>Continues with the branch of each answer.</summary>
     private void Choose(IReadOnlyList<MessageVariant> answers, Action show)
     {
         foreach (var answer in answers)

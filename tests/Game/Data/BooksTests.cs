@@ -9,7 +9,7 @@ public sealed class BooksTests
 
     public static TheoryData<string> Names => [.. BookSource.Names(Folder)];
 
-    /// <summary>As both audiences read it, in each of its languages, with its dates.</summary>
+    /// <summary>Checks both audiences, all languages and the dates.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void Every_way_through_a_book_can_be_read_seen_and_paid(string name)

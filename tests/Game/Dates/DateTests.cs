@@ -219,7 +219,7 @@ public sealed class DateTests
         var place = chapter.FindIndex(static action => action is Date);
         player.Leave();
 
-        // Without the date, the action behind it stood one place earlier.
+        // Without the date, the action after it had an index one lower.
         (player.Record.LastMessageId, player.Record.LastMessageIndex) = (chapter[place + 1].UID, chapter[place].Index);
         player.Open();
         player.PlayTo(chapter[^1].UID);

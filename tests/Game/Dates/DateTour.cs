@@ -20,7 +20,7 @@ public sealed class DateTour : FeatureTour
         _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
         game.Advance(1);
 
-        // A chat speaks its book's language, and not every language has books yet.
+        // A chat uses its book's language, and not every language has books yet.
         game.Get<StoryLanguage>().Restore();
         game.Find<ChatView>().ShowDateButton(false);
         game.Find<ChatView>().ShowDateButton(true);

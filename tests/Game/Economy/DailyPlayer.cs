@@ -10,7 +10,7 @@ internal static class DailyPlayer
     /// <summary>For tests about something else. It is part of the save, so it survives restarts.</summary>
     public static void PutOffDailyReward(this GameDriver game) => game.Get<ProgressManager>().SaveDailyDate(game.Get<IClock>().Local().AddYears(10));
 
-    /// <summary>Makes the reward due now. It opens as soon as the menu is quiet, if the menu is still waiting for it.</summary>
+    /// <summary>Makes the reward due now. It opens as soon as the menu is idle, if the menu is still waiting for it.</summary>
     public static void MakeDailyRewardDue(this GameDriver game)
     {
         game.Get<ProgressManager>().SaveDailyDate(DateTime.MinValue);

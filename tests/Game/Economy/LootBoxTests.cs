@@ -86,7 +86,7 @@ public sealed class LootBoxTests
         Assert.Empty(player.Game.Popups);
     }
 
-    /// <summary>Nobody loses a box, and nobody gets it twice.</summary>
+    /// <summary>The box is neither lost nor granted twice.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("Box")]

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Tests.Economy;
 
-/// <summary>A game in which rewards are won, collected and left behind.</summary>
+/// <summary>A fixture for winning, collecting and abandoning rewards.</summary>
 internal sealed class RewardsGame : IDisposable
 {
     public RewardsGame(string adverts = "ready", int seed = 0)
@@ -21,7 +21,7 @@ internal sealed class RewardsGame : IDisposable
 
     public void Fire<TSignal>(TSignal signal) => Game.Get<SignalBus>().Fire(signal);
 
-    /// <summary>Until this many levels have been gained.</summary>
+    /// <summary>Adds experience until this many levels have been gained.</summary>
     public void GainLevels(int count)
     {
         for (var i = 0; i < count; i++)
@@ -30,7 +30,7 @@ internal sealed class RewardsGame : IDisposable
 
     public void WaitFor(string popup) => Wait(() => Game.Popups.Contains(popup));
 
-    /// <summary>Collects whatever comes, until nothing more does. Returns what was collected, in order.</summary>
+    /// <summary>Collects reward popups until no more appear. Returns what was collected, in order.</summary>
     public List<string> CollectAll()
     {
         var collected = new List<string>();
@@ -50,14 +50,14 @@ internal sealed class RewardsGame : IDisposable
         return collected;
     }
 
-    /// <summary>Something else opens and takes the place of what is open.</summary>
+    /// <summary>Opens another popup, which replaces the current one.</summary>
     public void PushAway()
     {
         _ = Game.Get<PopupManager>().GetView<IntruderViewPopup>();
         Game.Get<PopupManager>().GetCurrentPopupView()!.Close();
     }
 
-    /// <summary>What has happened up to the last frame is on the disk.</summary>
+    /// <summary>Kills and restarts the game. Everything up to the last frame is saved.</summary>
     public void Crash()
     {
         Game.Advance(0.05);

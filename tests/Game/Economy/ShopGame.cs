@@ -1,6 +1,6 @@
 namespace Kestrune.Tests.Economy;
 
-/// <summary>Somebody who opens the shop.</summary>
+/// <summary>A fixture with a player in the shop.</summary>
 internal sealed class ShopGame : IDisposable
 {
     private readonly (int Coins, int Gifts) _before;
@@ -17,7 +17,7 @@ internal sealed class ShopGame : IDisposable
 
     public ProgressManager Progress => Game.Get<ProgressManager>();
 
-    /// <summary>Since the start.</summary>
+    /// <summary>The change of the balances since the start.</summary>
     public (int Coins, int Gifts) Gained => (Progress.CoinsCount - _before.Coins, Progress.GiftsCount - _before.Gifts);
 
     public void Open(ShowShopPopupSignal? signal = null)

@@ -91,7 +91,7 @@ public sealed class ShopTests
         player.Game.Tap("Get it free");
         player.Game.Advance(2);
 
-        // The pause between two videos begins without the card hearing of it.
+        // Start the cooldown between videos without notifying the card.
         player.Progress.LastBankAdsCollectedDateTime = player.Game.Get<IClock>().Utc();
         player.Game.Tap("Watch");
         player.Game.Tap("Got it");
@@ -282,7 +282,7 @@ public sealed class ShopTests
         Assert.Empty(player.Game.Popups);
     }
 
-    /// <summary>However long it takes.</summary>
+    /// <summary>Watches the advert to its end.</summary>
     private static void Watch(ShopGame player)
     {
         player.Game.Tap("Watch");

@@ -10,7 +10,7 @@ public sealed class ShoppingSpreeTests
         "Get it free", "Watch", "Coins", "Gifts", "Buy Lootbox1", "Buy Lootbox2", "Buy Lootbox3", "Info", "Box", "Collect", "Double", "Show me", "Got it", "Close", "Back",
     ];
 
-    /// <summary>Somebody taps about in the shop, gains levels, closes things early, and now and then the game crashes.</summary>
+    /// <summary>Random taps in the shop, with level-ups, popups closed early and occasional crashes.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

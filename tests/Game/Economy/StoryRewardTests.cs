@@ -20,7 +20,7 @@ public sealed class StoryRewardTests
         player.Wait(() => player.Game.Names.Contains("Collect"));
         if (watchesVideo)
         {
-            // The reward has been earned, the advert still says goodbye.
+            // The reward has been earned, but the advert's end screen is still showing.
             player.Game.Tap("Double");
             player.Game.Advance(6);
         }
@@ -39,7 +39,9 @@ public sealed class StoryRewardTests
         Assert.DoesNotContain("SympathyRewardViewPopup", player.Game.Popups);
     }
 
-    /// <summary>Of the gifts that open a character's photos, the first two kinds come with a chapter, and points while there is a holiday. Only coins are doubled.</summary>
+    /// <summary>
+    /// A chapter pays the first two kinds of gift that the character's photos need, and event points during a holiday. Only coins are doubled.
+    /// </summary>
     [Theory]
     [InlineData]
     [InlineData(PhotoGiftsType.GiftSweets)]

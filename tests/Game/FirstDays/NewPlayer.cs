@@ -89,7 +89,7 @@ internal sealed partial class NewPlayer(GameDriver game)
         }
     }
 
-    /// <summary>Answers whatever pops up, until nothing has for two seconds.</summary>
+    /// <summary>Answers popups until none has appeared for two seconds.</summary>
     /// <param name="over">The popup that is to stay open.</param>
     private void Settle(string over = "")
     {

@@ -22,7 +22,7 @@ internal sealed class Collector : IDisposable
         foreach (var photo in Amelie.GalleryFullPhotos.SkipLast(1))
             Progress.PhotoUnlock(photo);
 
-        // Until the trophy notices have left the top bar.
+        // Wait until the trophy notices have left the top bar.
         Game.Advance(8);
     }
 

@@ -200,7 +200,7 @@ public sealed class GiftGalleryTests
         Assert.DoesNotContain(Gallery, game.Popups);
     }
 
-    /// <summary>What the gallery asks other features for.</summary>
+    /// <summary>Records the signals that the gallery sends to other features.</summary>
     private static List<string> Listen(GameDriver game)
     {
         var (asked, bus) = (new List<string>(), game.Get<SignalBus>());

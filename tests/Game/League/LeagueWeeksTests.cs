@@ -65,7 +65,7 @@ public sealed class LeagueWeeksTests
         game.TapAndWait("League tab");
         ExpectNewWeek(4, LeagueType.Bronze, 3, 2);
 
-        // Wins a week that runs out before the player's eyes.
+        // Wins a week that ends while the game is open.
         game.TakePlace(1);
         game.Sleep(game.League.TimeToFinish);
         game.Advance(7);

@@ -36,7 +36,7 @@ internal static class Archer
             game.WaitForMove();
         }
 
-        /// <summary>Until the player can shoot or has a popup to answer.</summary>
+        /// <summary>Waits until the player can shoot or has a popup to answer.</summary>
         public void WaitForMove()
         {
             game.WaitUntil(() => game.Scene != "LoveGame" || game.Get<PopupManager>().GetCurrentPopupView() is { Closing: false }

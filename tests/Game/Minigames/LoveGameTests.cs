@@ -56,7 +56,7 @@ public sealed class LoveGameTests
         Assert.Equal(3, packs);
         Assert.Equal([-100, 10, -100, 10, -100, 10], Movements(game, "flirt_gifts_conversion", "Coins"));
 
-        // The next person comes without a word about the time; exactly three lives are left, so they are kept.
+        // The next character's game starts without the time-up popup; exactly three lives are left, so they are kept.
         Assert.Equal(("", 0, 3, "Skin_1"), (game.TopPopup, progress.ProgressLoveGame, progress.LivesLoveGameCount, game.Find<Skeleton>().Skin));
         game.Shoot(toHit: true);
         Assert.Equal(10, progress.ProgressLoveGame);

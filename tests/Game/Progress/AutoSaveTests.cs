@@ -1,6 +1,6 @@
 namespace Kestrune.Tests.Progress;
 
-/// <summary>What changes in one frame is saved with that frame, whole or not at all, and without anybody asking for it.</summary>
+/// <summary>A frame's changes are saved automatically and atomically at the end of that frame.</summary>
 public sealed class AutoSaveTests
 {
     private const string Record = ProgressManager.PlayerProgressFilename;

@@ -74,7 +74,7 @@ public sealed class ChapterProgressTests
         EndChapter(game, chapter: 0, HalfAnHour);
         var opening = record.NextChapterUnlockDateTime;
 
-        // Whoever pays and leaves at once finds the chapter open all the same.
+        // A player who pays and leaves at once still finds the chapter unlocked.
         game.Progress.PurchaseChapterSkip();
         Assert.True(record.ChatStatus);
         game.Time.Now += TimeSpan.FromMinutes(minutesAway);
@@ -84,7 +84,7 @@ public sealed class ChapterProgressTests
         EndChapter(game, chapter: 1, HalfAnHour * 4);
         Assert.Equal(opening, record.NextChapterUnlockDateTime);
 
-        // This wait runs out by itself: the one after it is a new one.
+        // This wait expires normally, so the next one starts a new schedule.
         game.Time.Now += HalfAnHour;
         game.Progress.ResetSkipChaptersCounter();
         EndChapter(game, chapter: 1, HalfAnHour);

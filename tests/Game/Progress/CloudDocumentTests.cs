@@ -5,7 +5,7 @@ namespace Kestrune.Tests.Progress;
 
 public sealed class CloudDocumentTests
 {
-    /// <summary>What others may have made of a save, and whether something of it can still be loaded.</summary>
+    /// <summary>Malformed and foreign documents, and whether each can still be loaded.</summary>
     private static readonly Dictionary<string, (string Text, bool IsSave)> Documents = new()
     {
         ["empty"] = ("", false),

@@ -35,7 +35,7 @@ public sealed class CloudSyncTests : IDisposable
         game.Tap(FromAccount);
         game.Advance(seconds: 2);
 
-        // What lies between the two devices was not played.
+        // The time between the two devices' sessions does not count as play time.
         Assert.InRange(PreferencesAnalytics.MinutesInSessionNow, 0, 1);
         Assert.Equal(2, PreferencesAnalytics.SessionNumber);
 
@@ -230,7 +230,7 @@ public sealed class CloudSyncTests : IDisposable
         game.Advance(seconds: 60);
         Assert.Equal([false], notices);
 
-        // Now it can be asked, and the player is.
+        // Once the cloud works again, the player is asked.
         (cloud.Database, cloud.BackEnd) = (CloudMode.Works, CloudMode.Works);
         Player.UseEveryReasonToUpload(game);
         Assert.Equal(340, _player.CoinsInTheCloud());

@@ -2,7 +2,7 @@ namespace Kestrune.Tests.Progress;
 
 public sealed class DeckTests
 {
-    /// <summary>Who the player is, what was answered, and the sets of characters that come.</summary>
+    /// <summary>The player's gender, the preference chosen, and the expected audience codes.</summary>
     [Theory]
     [InlineData(Genders.Male, Genders.Female, 0, "f")]
     [InlineData(Genders.Male, Genders.Male, 1, "fa")]
@@ -188,7 +188,7 @@ public sealed class DeckTests
             bindings.Add(new TutorialDecks { MaleDecks = [deck], FemaleDecks = [deck], MalePopularityUidList = ["book_f4", "book_f0"] });
         });
 
-        // The game's own characters stay at home.
+        // Remove the shipped characters.
         game.Get<GameDataManager>().GetProfilesCardsList().RemoveAll(static profile => profile.ProfileName.StartsWith("loc_"));
         game.Progress.SetGender(player, 0);
         game.Progress.SetMatchGender(preference, preferenceOption);

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Kestrune.Tests.Progress;
 
 /// <summary>
-/// A second process that loads the player's record from a folder and then changes and saves it without end, until somebody kills it.
-/// It is this same program, told so by a variable of its environment.
+/// A child process that loads the player's record from a folder, then changes and saves it in a loop until it is killed. It is this test program,
+/// started with an environment variable.
 /// </summary>
 internal sealed class EndlessSaving : IDisposable
 {
@@ -26,7 +26,7 @@ internal sealed class EndlessSaving : IDisposable
         })!;
     }
 
-    /// <summary>The number of the save that it has found, then of each one that has reached the disk.</summary>
+    /// <summary>Reads the number of the save that the child loaded, then that of each save that it has flushed.</summary>
     public int ReadNumber()
     {
         var line = _process.StandardOutput.ReadLine();
@@ -64,7 +64,7 @@ internal sealed class EndlessSaving : IDisposable
         }
     }
 
-    /// <summary>Every part of a save carries its number: one that was put together from two would be noticed.</summary>
+    /// <summary>Every part of a save carries the save's number, so a mix of two saves is detected.</summary>
     private static int FindNumber(PlayerProgressData player)
     {
         var numbers = player.VisitedProfiles.Append(player.Coins.ToString()).Distinct().ToList();

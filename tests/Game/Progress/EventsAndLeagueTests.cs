@@ -4,7 +4,7 @@ public sealed class EventsAndLeagueTests
 {
     private static readonly DateTime FirstStart = new(2027, 1, 4, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Two weeks of event, one week of pause, and so on for good.</summary>
+    /// <summary>Two weeks of event and one week of pause, repeating forever.</summary>
     [Theory]
     [InlineData(336, 168, -3, 0, false)]
     [InlineData(336, 168, 0, 0, true)]

@@ -7,12 +7,12 @@ namespace Kestrune.Tests.Progress;
 /// <summary>Records in which no field has its default, so that a field that gets lost on the way is noticed.</summary>
 internal static class FullRecord
 {
-    /// <param name="times">The kind of all times; both by turns when it is left out.</param>
+    /// <param name="times">The kind of all times; null alternates between local and UTC.</param>
     public static T Create<T>(DateTimeKind? times = null) => (T)Create(typeof(T), new Counter { Times = times })!;
 
     public static void AssertEqual(object? expected, object? actual) => AssertEqual(expected, actual, "");
 
-    /// <summary>Takes a full record apart from the inside out. Makes one change for each step, and yields its path.</summary>
+    /// <summary>Clears a full record one value at a time, innermost first, and yields the path of each change.</summary>
     public static IEnumerable<string> ClearOneByOne(object record, string path)
     {
         if (record is ICollection items)
@@ -109,7 +109,7 @@ internal static class FullRecord
         }
     }
 
-    /// <summary>Everything that belongs to the record itself: not what is attached in memory, not what is worked out.</summary>
+    /// <summary>The saved members of a record, without attached objects and computed properties.</summary>
     private static IEnumerable<Member> Members(Type type)
     {
         foreach (var field in type.GetFields())

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Kestrune.Tests.Progress;
 
-/// <summary>The whole game on a disk that lets the player down.</summary>
+/// <summary>Runs the whole game on a disk whose writes fail.</summary>
 public sealed class MishapTests : IDisposable
 {
     private const string Record = ProgressManager.PlayerProgressFilename;
@@ -84,7 +84,7 @@ public sealed class MishapTests : IDisposable
         using (var before = _player.StartWithAccount("old", coins: 340))
             before.Quit();
 
-        // What a start would like to write anew.
+        // Files that a start would rewrite.
         foreach (var file in new[] { "saves.spare.key", "preferences.json", "language" })
         {
             File.Delete(PathOf(file));
@@ -161,6 +161,6 @@ public sealed class MishapTests : IDisposable
 
     private string PathOf(string file) => Path.Combine(_player.FolderOf("old"), file);
 
-    /// <summary>Where the file's next state would be written, nothing can be.</summary>
+    /// <summary>Makes writes to this file fail, by creating a folder at its temporary path.</summary>
     private DirectoryInfo Block(string file) => Directory.CreateDirectory(PathOf(file) + AtomicFile.TemporarySuffix);
 }

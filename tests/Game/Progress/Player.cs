@@ -2,7 +2,7 @@ using Kestrune.Controllers;
 
 namespace Kestrune.Tests.Progress;
 
-/// <summary>Somebody who plays on several devices, one after the other, with one account.</summary>
+/// <summary>A player with one account who plays on several devices in turn.</summary>
 internal sealed class Player : IDisposable
 {
     public const string Password = "under the clock tower";
@@ -11,14 +11,14 @@ internal sealed class Player : IDisposable
 
     public string CloudFolder => Path.Combine(_folder, "cloud");
 
-    /// <summary>What lies in the cloud of the player's progress.</summary>
+    /// <summary>The player's save files in the cloud folder.</summary>
     public IEnumerable<string> CloudSaves =>
         new[] { "database", "files" }.Select(part => Path.Combine(CloudFolder, part)).Where(Directory.Exists)
             .SelectMany(static part => Directory.GetFiles(part, "*", SearchOption.AllDirectories));
 
     public string FolderOf(string device) => Path.Combine(_folder, device);
 
-    /// <summary>From the start of the game into its menu.</summary>
+    /// <summary>Starts the game on this device and enters the menu.</summary>
     public GameDriver Start(string device)
     {
         var game = GameDriver.Start(new() { DataFolder = FolderOf(device), CloudFolder = CloudFolder });
@@ -40,7 +40,7 @@ internal sealed class Player : IDisposable
         {
             game.Tap("Agree and continue");
 
-            // This is not about the first session.
+            // Skip the first session's tutorial.
             game.Get<ProgressManager>().SetFirstTutorialFinished();
             game.PutOffDailyReward();
             if (!game.Get<AuthenticationController>().IsLogin)
@@ -51,7 +51,7 @@ internal sealed class Player : IDisposable
         Assert.Equal("Menu", game.Scene);
     }
 
-    /// <summary>A device that has an account and its progress in the cloud.</summary>
+    /// <summary>Starts a device, registers an account and uploads its progress.</summary>
     public GameDriver StartWithAccount(string device, int coins)
     {
         var game = Start(device);
@@ -89,7 +89,7 @@ internal sealed class Player : IDisposable
 
     public static ref int CoinsOf(GameDriver game) => ref game.Get<ProgressManager>().PlayerProgressData.Coins;
 
-    /// <summary>The coins of the save that lies in the cloud.</summary>
+    /// <summary>The coins in the cloud save.</summary>
     public int CoinsInTheCloud()
     {
         var save = Assert.Single(Directory.GetFiles(Path.Combine(CloudFolder, "database")));
@@ -105,7 +105,7 @@ internal sealed class Player : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <summary>Tells that the scene is the menu, whatever else is in it.</summary>
+    /// <summary>A stub controller that reports the menu as the current scene.</summary>
     private sealed class MenuController : ISceneController
     {
         public GameScenes SceneType => GameScenes.Menu;

@@ -3,7 +3,7 @@ using Autofac;
 
 namespace Kestrune.Tests.Progress;
 
-/// <summary>The player's progress on a folder of its own, without a screen around it. Time stands still until a test moves it.</summary>
+/// <summary>The progress services alone, with their own data folder and no screen. The clock only moves when a test sets it.</summary>
 internal sealed class ProgressGame : IDisposable
 {
     private static readonly DateTimeOffset Evening = new(2026, 5, 12, 19, 30, 0, TimeSpan.FromHours(2));
@@ -13,7 +13,7 @@ internal sealed class ProgressGame : IDisposable
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     private readonly bool _ownsFolder;
 
-    /// <param name="loadsAtOnce">False: books and pictures take their time, as on a player's machine.</param>
+    /// <param name="loadsAtOnce">False loads books and pictures asynchronously, as in the real game.</param>
     public ProgressGame(
         GameEnvironment? environment = null, DateTimeOffset? now = null, Action<Bindings>? content = null, bool loadsAtOnce = true)
     {
@@ -36,7 +36,7 @@ internal sealed class ProgressGame : IDisposable
         Environment.Features.InstallProject(bindings);
         content?.Invoke(bindings);
 
-        // Only what the progress stands on is ever made.
+        // Services are resolved lazily, so only the dependencies of the progress are created.
         _container = builder.Build();
         RunningGame.Enter(_container);
         SynchronizationContext.SetSynchronizationContext(_frames.Context);
@@ -54,12 +54,12 @@ internal sealed class ProgressGame : IDisposable
 
     public GameEnvironment Environment { get; }
 
-    /// <summary>What the game has logged.</summary>
+    /// <summary>The game's log messages.</summary>
     public ConcurrentQueue<string> Complaints { get; } = [];
 
     public TestTime Time { get; }
 
-    /// <summary>What the player's watch shows.</summary>
+    /// <summary>The player's local time.</summary>
     public DateTime Now => Get<IClock>().Local();
 
     public SignalBus Signals { get; } = new();
@@ -77,7 +77,7 @@ internal sealed class ProgressGame : IDisposable
         _frames.RunFrameEnds();
     }
 
-    /// <summary>Runs frames until it is done.</summary>
+    /// <summary>Runs frames until the task completes.</summary>
     public T Finish<T>(Task<T> work)
     {
         while (!work.IsCompleted)
@@ -89,7 +89,7 @@ internal sealed class ProgressGame : IDisposable
         return work.GetAwaiter().GetResult();
     }
 
-    /// <summary>By the key of the name, as "amelie".</summary>
+    /// <summary>The character with this key, such as "amelie".</summary>
     public ProfileData Character(string key) =>
         Get<GameDataManager>().GetProfileData("loc_profile_name_" + key) ?? throw new KeyNotFoundException(key);
 
@@ -102,7 +102,7 @@ internal sealed class ProgressGame : IDisposable
 
     public void Pause() => Get<ApplicationPauseManager>().Pause();
 
-    /// <summary>What the next start would load.</summary>
+    /// <summary>Reads a save from disk, as the next start would.</summary>
     public T? ReadFromDisk<T>(string name) where T : class
     {
         StorageManager.Flush();
@@ -121,7 +121,7 @@ internal sealed class ProgressGame : IDisposable
     }
 }
 
-/// <summary>The player's watch: it shows what the test sets, in the zone it started with.</summary>
+/// <summary>A settable clock with a fixed time zone.</summary>
 internal sealed class TestTime(DateTimeOffset now) : TimeProvider
 {
     public DateTimeOffset Now { get; set; } = now;

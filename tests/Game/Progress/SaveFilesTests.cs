@@ -6,7 +6,7 @@ public sealed class SaveFilesTests
 {
     private const string Record = ProgressManager.PlayerProgressFilename;
 
-    /// <summary>What can become of a save between two evenings. Each gets the bytes of a good one.</summary>
+    /// <summary>Ways to corrupt a save file. Each takes the bytes of a valid one.</summary>
     private static readonly Dictionary<string, Func<byte[], byte[]>> Accidents = new()
     {
         ["random bytes"] = static save => [.. save.Select(static (_, place) => (byte)(place * 31))],
@@ -92,7 +92,7 @@ public sealed class SaveFilesTests
         game.Progress.SaveProfileProgress();
         StorageManager.Flush();
 
-        // Where the new state would be written, nothing can be written.
+        // A folder at the temporary file's path makes the write fail.
         var obstacle = Directory.CreateDirectory(game.PathOf(Record) + ".tmp");
         game.Player.Coins = 2;
         game.Progress.SaveProfileProgress();

@@ -1,6 +1,6 @@
 namespace Kestrune.Tests.Progress;
 
-/// <summary>What can be wrong with the data folder at a start: what the player is told, and that the progress is still there.</summary>
+/// <summary>Faults of the data folder at start-up: checks the message to the player, and that the progress survives.</summary>
 public sealed class StartMishapTests : IDisposable
 {
     private const string Record = ProgressManager.PlayerProgressFilename;
@@ -94,7 +94,7 @@ public sealed class StartMishapTests : IDisposable
                 break;
         }
 
-        // The tests may run as root, whom no permission stops.
+        // The tests may run as root, which ignores file permissions.
         if (mishap == Mishap.EmptiedWhereNothingCanBeWritten)
         {
             foreach (var suffix in new[] { AtomicFile.TemporarySuffix, SaveFiles.DamagedSuffix, SaveFiles.DamagedSuffix + AtomicFile.TemporarySuffix })

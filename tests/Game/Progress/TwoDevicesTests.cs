@@ -2,7 +2,7 @@ using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.Progress;
 
-/// <summary>The ways into the account and out of it, with nothing but taps.</summary>
+/// <summary>Signing in, signing out and deleting an account, driven only by taps.</summary>
 public sealed class TwoDevicesTests : IDisposable
 {
     private const string FromAccount = "The one in my account";
@@ -56,7 +56,7 @@ public sealed class TwoDevicesTests : IDisposable
         game.Tap("Delete my data");
         game.Advance(seconds: 1);
 
-        // The last question's answer comes up right under the finger.
+        // The confirmation's button appears right under the second tap.
         game.DoubleTap("Delete my data");
         Assert.True(game.IsRunning);
         game.Tap("Delete everything");

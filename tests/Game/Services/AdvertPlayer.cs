@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Kestrune.Tests.Services;
 
-/// <summary>Somebody who has been through the start, and to whom adverts can be shown.</summary>
+/// <summary>A player past the boot screen, to whom adverts can be shown.</summary>
 internal sealed class AdvertPlayer : IDisposable
 {
     private readonly string _folder = TestContent.NewFolder();
@@ -29,10 +29,10 @@ internal sealed class AdvertPlayer : IDisposable
 
     public IAdsController Adverts => Game.Get<IAdsController>();
 
-    /// <summary>What the feature was told that had asked for a video.</summary>
+    /// <summary>The results passed to the callbacks of rewarded videos.</summary>
     public List<ShowResult> Answers { get; } = [];
 
-    /// <summary>How often whoever asked for an interstitial could go on.</summary>
+    /// <summary>How often an interstitial's continuation has run.</summary>
     public int Continuations { get; private set; }
 
     public bool SeesAdvert => Game.Sees("Advert");
@@ -56,7 +56,7 @@ internal sealed class AdvertPlayer : IDisposable
     public void AskForInterstitial() =>
         Adverts.ShowInterstitial(() => Continuations++, "ad_inter_setting", new() { Advtype = AdvType.interstitial, Placement = AdPlacement.settings });
 
-    /// <summary>The advert is gone, the game moves, and it has its buttons and the back key again.</summary>
+    /// <summary>Asserts that the advert is closed, game time runs, and taps and the back key work again.</summary>
     public void CheckThatTheGameGoesOn()
     {
         Assert.False(SeesAdvert);

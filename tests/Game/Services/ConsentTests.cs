@@ -38,7 +38,7 @@ public sealed class ConsentTests : IDisposable
         Assert.Equal(new(IsSubjectToGdpr: true, IsPersonalized: reports), _game.Get<LocalAdNetwork>().Privacy);
         Assert.Equal(new(IsSubjectToGdpr: true, IsPersonalized: reports), _game.Get<LocalOfferwallProvider>().Privacy);
 
-        // Nobody is asked twice.
+        // The consent is not asked for again after a restart.
         _game.Restart();
         _game.Advance(seconds: 5);
         Assert.Equal("Menu", _game.Scene);

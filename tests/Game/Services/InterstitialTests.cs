@@ -21,7 +21,7 @@ public sealed class InterstitialTests
         Assert.DoesNotContain("ad_placements", player.Reports);
         Assert.Equal(1, player.Continuations);
 
-        // The cover does not wait under the advert to show itself once more afterwards.
+        // The loading overlay must not reappear after the advert.
         player.Game.Advance(seconds: 0.4);
         Assert.Empty(player.Game.Popups);
         Assert.Equal(comes ? 0 : 1, player.Game.Get<IClock>().TimeScale);

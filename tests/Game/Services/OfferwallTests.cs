@@ -53,7 +53,7 @@ public sealed class OfferwallTests
         game.Advance(seconds: 2);
         Assert.Equal(10, game.Get<ProgressManager>().GetOfferwallBalance());
 
-        // Sooner than the next try would have brought the offers back.
+        // The offers are back before the scheduled retry.
         game.Tap("More free coins");
         game.Tap("water");
     }
@@ -73,7 +73,7 @@ public sealed class OfferwallTests
         _ = offerwall.Initialize();
         player.Game.Advance(seconds: 6);
 
-        // Asked twice more while the first answer is on its way.
+        // Two more checks while the first request is still pending.
         offerwall.CheckBalance();
         offerwall.CheckBalance();
         provider.Answer();
@@ -83,7 +83,7 @@ public sealed class OfferwallTests
         Assert.True(received.Count <= 1);
     }
 
-    /// <summary>Tells the balance when it likes to.</summary>
+    /// <summary>A provider whose balance request stays pending until the test completes it.</summary>
     private sealed class SlowProvider : IOfferwallProvider
     {
         private TaskCompletionSource<int?> _question = new();

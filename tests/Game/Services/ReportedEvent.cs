@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace Kestrune.Tests.Services;
 
-/// <summary>A line of what the game has reported.</summary>
+/// <summary>One entry of the analytics log.</summary>
 internal sealed record ReportedEvent(string Outlet, string Name, IReadOnlyList<KeyValuePair<string, string>> Parameters)
 {
-    /// <summary>Empty when it was left out.</summary>
+    /// <summary>Empty if the event has no such parameter.</summary>
     public string this[string parameter] => Parameters.FirstOrDefault(entry => entry.Key == parameter).Value ?? "";
 
-    /// <summary>As the back end got them, which is told of nearly everything.</summary>
+    /// <summary>The events of one outlet; by default the back end, which receives nearly all of them.</summary>
     public static IReadOnlyList<ReportedEvent> Read(GameDriver game, string outlet = nameof(AnalyticsType.FireBase)) =>
         [.. ReadAll(game).Where(reported => reported.Outlet == outlet)];
 

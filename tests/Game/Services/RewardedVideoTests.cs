@@ -14,7 +14,7 @@ public sealed class RewardedVideoTests
         player.Game.Online = online;
         player.Game.Advance(seconds: 0.1);
 
-        // Twice, as by an impatient finger: one advert comes.
+        // A double tap must show only one advert.
         player.AskForVideo();
         if (answer != "Failed")
             player.AskForVideo();
@@ -125,7 +125,7 @@ public sealed class RewardedVideoTests
         player.CheckThatTheGameGoesOn();
     }
 
-    /// <summary>Says everything twice.</summary>
+    /// <summary>An ad network that calls each callback twice.</summary>
     private sealed class StammeringNetwork : IAdNetwork
     {
         public event Action<AdImpression>? ImpressionEvent;

@@ -31,7 +31,7 @@ public sealed class BookCompilerTests
         Assert.Equal(["Message b333", "Message b444", "MessageVariant b555", "Message b555", "Message b5aa"],
             choice.MessageVariantsList[0].ActionsList.Select(action => $"{action.GetType().Name} {action.UID}"));
 
-        // A choice, the reward and the date are a step each; the markers stand where the bar is by then.
+        // The choice, the reward and the date are one sympathy step each; the markers are at the bar's value at those points.
         Assert.Equal(3, chapter.SymapathyRaiseActionCount);
         Assert.Equal([("Coins", 2), ("date", 3)], chapter.SympathyMarkers.Select(marker => (marker.MarkerIcon, marker.MarkerIndex)));
 
@@ -51,7 +51,7 @@ public sealed class BookCompilerTests
         var choice = date.ActionsList.OfType<DateMessageVariantsLists>().Single();
         Assert.Equal([(false, false), (true, false), (false, true)], choice.MessageVariantsList.Select(answer => (answer.IsSilent, answer.SexEffect)));
 
-        // A deed has no bubble.
+        // An action answer has no bubble.
         Assert.Equal(["DateCharacter"], choice.MessageVariantsList[1].ActionsList.Select(action => action.GetType().Name));
         Assert.Equal(("show_left", "joy"), date.ActionsList.OfType<DateCharacter>().Select(character => (character.CharacterAction, character.EmojiId)).First());
     }
@@ -78,7 +78,7 @@ public sealed class BookCompilerTests
         Assert.Equal(["Sorry I'm late", "Zu spät"], Line(ours, 1));
         Assert.Equal(["Sorry we're late", "Wir sind zu spät"], Line(theirs, 1));
 
-        // An old translation is better than none, and English better than nothing; the authors hear of both.
+        // An outdated translation is still used, and a missing one falls back to English. Both are reported.
         Assert.Equal(["Eleven years or so", "Zwölf Jahre"], Line(ours, 8));
         Assert.Equal(["Is it yours?", "Is it yours?"], Line(ours, 6));
         Assert.Equal(["nora.de.txt:1: warning: 20 lines are not translated, the first is \"Repairs clocks.\"", "nora.de.txt:4: warning: the English line now says \"Eleven years or so\""],

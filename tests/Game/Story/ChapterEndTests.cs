@@ -166,7 +166,7 @@ public sealed class ChapterEndTests
             Assert.Equal(["InfoMessageViewPopup"], player.Game.Popups);
             Assert.DoesNotContain("Skip the wait", player.Game.Names);
 
-            // Left by the back key, nobody tells the chat.
+            // The back key closes the popup without notifying the chat.
             player.Game.Back();
             player.Game.Advance(seconds: 1);
             File.Delete(server);

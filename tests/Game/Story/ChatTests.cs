@@ -232,7 +232,7 @@ public sealed class ChatTests
         game.Advance(seconds: 3);
         Assert.True(game.Sees("Snow is cornflour in a sock"));
 
-        // In this one the two have never met.
+        // A save in which the character is not matched.
         Load("""{ "m_playerProgressData": {}, "m_booksProgressDictionary": {} }""");
         Assert.Equal("Menu", game.Scene);
         Assert.Equal([], game.Errors);

@@ -15,7 +15,7 @@ public sealed class PhotoViewerTests
         Assert.Equal(0, thumbnail.Alpha);
         game.Back();
 
-        // Beside the notice of the first photo's trophy.
+        // Tap beside the trophy notice of the first photo.
         game.TapAt(8, 20);
         game.Advance(1);
         Assert.Equal([Viewer], game.Popups);
@@ -181,7 +181,7 @@ public sealed class PhotoViewerTests
         return player;
     }
 
-    /// <summary>From side to side, until the rest goes by itself.</summary>
+    /// <summary>Scratches from side to side until the rest clears by itself.</summary>
     private static void Scratch(GameDriver game, bool waits = true)
     {
         var blurred = game.Get<ProgressManager>().GetCurrentBookProgress()!.UnlockedPhotos[Photo];

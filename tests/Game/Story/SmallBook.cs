@@ -2,7 +2,7 @@ using Kestrune.Compiler;
 
 namespace Kestrune.Tests.Story;
 
-/// <summary>A book with one of everything, small enough to read in a test.</summary>
+/// <summary>A minimal book that uses every feature once.</summary>
 internal static class SmallBook
 {
     public const string Text = """

@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Tests.Story;
 
-/// <summary>Reads a book in the running game as a player does. Which answer is given depends on the choice alone, not on the moment.</summary>
+/// <summary>Plays a book in the running game. The answer chosen depends only on the choice, not on timing.</summary>
 internal sealed class StoryPlayer : IDisposable
 {
     private const float Haste = 12;
@@ -19,7 +19,7 @@ internal sealed class StoryPlayer : IDisposable
         Game = GameDriver.Start(options);
         Game.Advance(0.5);
 
-        // Enough for every answer: which one is chosen must not hang on when a reward was collected.
+        // Enough for every answer, so that the choice does not depend on when a reward was collected.
         Progress.AddCurrency(Currency.Coins, 5000, ResourceTargetPlacement.relation_level_up);
         Progress.AddCurrency(Currency.Gifts, 500, ResourceTargetPlacement.relation_level_up);
         Open();
@@ -35,7 +35,7 @@ internal sealed class StoryPlayer : IDisposable
 
     public DateView DateView => (DateView)View.Parent!.Children.Single(static view => view is DateView);
 
-    /// <summary>All that stands in the conversation, seen now or scrolled away.</summary>
+    /// <summary>All lines of the conversation, including those scrolled out of view.</summary>
     public IReadOnlyList<string> Lines => [.. View.ChatAdapter.Items.Select(item => item.ChatAction switch
     {
         Message line => $"{line.Side} {line.MessageText}",
@@ -69,7 +69,7 @@ internal sealed class StoryPlayer : IDisposable
         Game.Get<IClock>().TimeScale = Haste;
     }
 
-    /// <summary>Leaves the chat and comes back, to this place if it is given.</summary>
+    /// <summary>Leaves the chat and reopens it, at the given action if there is one.</summary>
     public void Reopen(ChatAction? place = null)
     {
         Leave();
@@ -79,7 +79,7 @@ internal sealed class StoryPlayer : IDisposable
         Game.Advance(1);
     }
 
-    /// <summary>In a book that a test has written.</summary>
+    /// <summary>Opens a book built by the test at the given action.</summary>
     public void OpenAt(ChatAction place, Book book, List<string> texts)
     {
         Leave();
@@ -96,14 +96,14 @@ internal sealed class StoryPlayer : IDisposable
         Wait(() => Game.Scene != "Chat");
     }
 
-    /// <summary>Answers, waits for the next chapter, and goes on: a tenth of a second of play.</summary>
+    /// <summary>Plays for a tenth of a second: answers, waits out chapter delays and continues.</summary>
     public void Step()
     {
         Act();
         Game.Advance(StepSeconds);
     }
 
-    /// <summary>The one that the story is about to show.</summary>
+    /// <summary>Collects the reward that the story is about to show.</summary>
     public void CollectReward()
     {
         Wait(() => Game.Popups.Count > 0);
@@ -111,7 +111,7 @@ internal sealed class StoryPlayer : IDisposable
         Wait(() => Game.Popups.Count == 0);
     }
 
-    /// <summary>Until everything that was earned has been collected.</summary>
+    /// <summary>Collects rewards until none is left.</summary>
     public void CollectAll()
     {
         Game.Advance(1);
@@ -122,10 +122,10 @@ internal sealed class StoryPlayer : IDisposable
         }
     }
 
-    /// <summary>Until this action is the one that is being played.</summary>
+    /// <summary>Plays until this action is the current one.</summary>
     public void PlayTo(string uid)
     {
-        // Looked at in each frame: a photo or a like is soon over.
+        // Checked every frame, because a photo or a like is current only briefly.
         for (var frame = 0; Record.LastMessageId != uid; frame++)
         {
             Assert.True(frame < 12000, $"The story has not come to {uid}, but to {Record.LastMessageId}.");
@@ -135,7 +135,7 @@ internal sealed class StoryPlayer : IDisposable
         }
     }
 
-    /// <summary>When there is something to answer, what it answers stands right above it.</summary>
+    /// <summary>Asserts that the newest line is visible above the open answers.</summary>
     public void CheckNewestLineIsSeen()
     {
         Wait(() => !View.ChatAdapter.Moving);
@@ -198,7 +198,7 @@ internal sealed class StoryPlayer : IDisposable
             Game.Back();
     }
 
-    /// <summary>The best one that can be paid, or any free one.</summary>
+    /// <summary>The best affordable answer, or else a free one.</summary>
     private MessageVariant Choose(IReadOnlyList<MessageVariant> answers)
     {
         var wanted = answers[(answers[0].UID.Sum(letter => letter) + _seed) % answers.Count];

@@ -22,7 +22,7 @@ public sealed class MainScreenTests
         game.Back();
         game.Advance(seconds: 1);
 
-        // As it was typed.
+        // The name is shown as it was typed.
         Assert.Equal("Menu", game.Scene);
         Assert.Contains("<b>Robin</b>", game.Texts);
         Assert.Empty(game.Errors);
@@ -94,7 +94,7 @@ public sealed class MainScreenTests
         }
     }
 
-    /// <summary>The free gifts of the shop, on its button.</summary>
+    /// <summary>The shop button's badge counts the unclaimed free gifts.</summary>
     [Theory]
     [InlineData(1, false, "2")]
     [InlineData(2, false, "2")]

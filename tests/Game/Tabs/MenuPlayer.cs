@@ -1,6 +1,6 @@
 namespace Kestrune.Tests.Tabs;
 
-/// <summary>Somebody who is past the first session and opens the game to meet people.</summary>
+/// <summary>A player who has finished the first session and is in the menu.</summary>
 internal static class MenuPlayer
 {
     public static GameDriver Start(GameOptions? options = null, Genders gender = Genders.Male, Genders prefers = Genders.Female, int prefersOption = 0)
@@ -21,10 +21,10 @@ internal static class MenuPlayer
         return game;
     }
 
-    /// <summary>For a test with many matches: the bar's announcement was seen before and does not come.</summary>
+    /// <summary>Marks the juice bar's announcement as seen, for tests with many matches.</summary>
     public static void KnowJuiceBar() => PreferencesWrapper.SetInt(Controllers.Popups.JuiceUnlockPopupController.BarUnlockedKey, 1);
 
-    /// <summary>From the first frame of a start to the open spinner.</summary>
+    /// <summary>Goes from the boot screen to the spinner.</summary>
     public static void EnterMenu(GameDriver game)
     {
         for (var waited = 0; game.Scene != "Menu"; waited++)

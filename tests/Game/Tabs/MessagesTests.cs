@@ -147,7 +147,7 @@ public sealed class MessagesTests
         using var game = StartWithMatches("amelie", "priya", "yuna");
         game.Tap("Edit");
 
-        // The third bin lies where the answer is about to appear.
+        // The third row's delete button is where the confirmation's button will appear.
         game.TapAt(315, 433);
         game.Advance(seconds: 0.15);
         game.TapAt(315, 433);

@@ -1,11 +1,11 @@
 namespace Kestrune.Tests.Tabs;
 
-/// <summary>The first ten minutes: who the player is, whom they would like to meet, a gift, a match, and a chat that is there the next day.</summary>
+/// <summary>The first ten minutes: onboarding, the gift, the first match, and a chat that survives until the next day.</summary>
 public sealed class NewPlayerTests
 {
     private static readonly string[] Men = ["mateo", "leon", "kwame", "oskar", "jamal", "dmitri"];
 
-    /// <summary>What leads on, the surest way first.</summary>
+    /// <summary>The buttons that advance the first session, in order of preference.</summary>
     private static readonly string[] WaysOn = ["Continue", "Play", "Confirm", "Music", "Collect", "Chat", "Spin"];
 
     public static MatrixTheoryData<string, string> Choices => new(["A man", "A woman", "Just me"], ["Women", "Men", "Everybody"]);
@@ -37,7 +37,7 @@ public sealed class NewPlayerTests
         Assert.Equal(["books"], progress.PlayerProgressData.Interests);
         Assert.Equal((balance.NewPlayerCoinsAmount + gift[0].Price, balance.NewPlayerGiftsAmount + gift[1].Price), (progress.CoinsCount, progress.GiftsCount));
 
-        // The gift of the day leaves the first few minutes to the spinner.
+        // The daily reward is delayed by a few minutes, so that the spinner comes first.
         Assert.InRange(progress.NextDailyDate - game.Get<IClock>().Local(), TimeSpan.FromMinutes(4), TimeSpan.FromMinutes(5));
 
         game.Tap("Spin");
@@ -96,7 +96,7 @@ public sealed class NewPlayerTests
         game.Tap("Coffee");
         game.Tap("Continue");
 
-        // The way back leads to the same answers.
+        // Going back keeps the earlier answers.
         game.Tap("Back");
         Assert.True(game.Sees("5/5"));
         game.Tap("Coffee");

@@ -36,7 +36,7 @@ public sealed class OutOfProfilesTests
         game.Back();
         game.Advance(seconds: 1);
 
-        // As it is now, not as it was before the shop.
+        // The balance shown is the current one, not the one from before the shop.
         Assert.Contains($"{price - 1}", game.Texts);
 
         progress.PlayerProgressData.Coins = price + 200;
@@ -94,7 +94,7 @@ public sealed class OutOfProfilesTests
         Assert.Contains("Video", game.Texts);
     }
 
-    /// <summary>Somebody who would meet everybody, and has just met the last of a deck.</summary>
+    /// <summary>A player who wants to meet both genders and has just used up a deck.</summary>
     private static GameDriver StartWithoutCards(bool online = true)
     {
         var game = MenuPlayer.Start(new() { Online = online }, prefersOption: 2);

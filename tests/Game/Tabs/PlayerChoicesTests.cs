@@ -12,7 +12,7 @@ public sealed class PlayerChoicesTests
         game.Advance(seconds: 10);
         Assert.True(game.Sees("Celery or carrot?"));
 
-        // Only the button decides.
+        // The language changes only when the button confirms it.
         game.Tap("Story language");
         game.Tap("Español");
         game.Tap("Close");

@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Tests.Tabs;
 
-/// <summary>From a tap on "Spin" to the first words, whatever happens on the way.</summary>
+/// <summary>From a tap on "Spin" to the first chat message, with interruptions on the way.</summary>
 public sealed class SpinnerTests
 {
     [Fact]
@@ -61,7 +61,7 @@ public sealed class SpinnerTests
             Assert.Same(await game.Get<ResourcesManager>().GetSprite(next.ChatPic), strip.CurrentFace.Sprite);
             Assert.Equal(Stage.CanvasWidth / 2, strip.CurrentFace.CanvasRect.MidX, tolerance: 0.01);
 
-            // However few are left to meet, no place is empty and nobody is there twice.
+            // Even with few characters left, no slot is empty and no face appears twice.
             Assert.Equal(FaceStrip.Places, strip.Children.Cast<VorrinCharView>().Select(static face => face.Sprite).OfType<Sprite>().Distinct().Count());
             game.Back();
             game.Advance(seconds: 1);
@@ -136,7 +136,7 @@ public sealed class SpinnerTests
         Assert.Single(trophies);
         ExpectPaidOnce(game, match);
 
-        // On the tab of the messages.
+        // The badge of the Messages tab.
         Assert.Contains("1", game.Texts);
 
         SpinToMatch(game);
@@ -266,7 +266,7 @@ public sealed class SpinnerTests
         Assert.Equal(cast.Count, met);
         Assert.Equal(cast.ToHashSet(), progress.GetMatchedProfiles().ToHashSet());
 
-        // No ticket is for somebody whom the player will never know.
+        // Tickets are only given for characters that the player can meet.
         Assert.All(progress.PlayerProgressData.Tickets, ticket => Assert.Contains(cast, profile => profile.BundleId == ticket.BookId));
         game.Tap("See who's waiting");
         Assert.False(game.Sees("See who's waiting"));
@@ -279,7 +279,7 @@ public sealed class SpinnerTests
         WaitForPopup(game, "MatchViewPopup");
     }
 
-    /// <summary>To the frame in which it opens.</summary>
+    /// <summary>Advances to the frame in which the popup opens.</summary>
     private static void WaitForPopup(GameDriver game, string popup)
     {
         for (var frame = 0; game.Popups.Count == 0; frame++)

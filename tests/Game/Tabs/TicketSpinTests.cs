@@ -1,6 +1,6 @@
 namespace Kestrune.Tests.Tabs;
 
-/// <summary>The spinner goes on after everybody has been met.</summary>
+/// <summary>The spinner still works after all characters have been matched.</summary>
 public sealed class TicketSpinTests
 {
     [Theory]

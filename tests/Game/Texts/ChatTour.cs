@@ -3,19 +3,18 @@ using Kestrune.Views;
 
 namespace Kestrune.Tests;
 
-/// <summary>Leads a proofreader through a chapter to its end, and past what else can happen in a chat.</summary>
+/// <summary>Shows a chapter to its end, and the chat's other states, to the <see cref="Proofreader"/>.</summary>
 internal sealed class ChatTour : IDisposable
 {
     private const string Name = "Amelie";
 
-    /// <summary>Of her first one.</summary>
+    /// <summary>The id of the first chapter's end.</summary>
     private const string ChapterEnd = "7jjz+end";
 
     private readonly Proofreader _reader;
     private readonly StoryPlayer _player = new("book_amelie");
 
-    /// <param name="language">Of what stands around the story; not every story is there in each language.</param>
-    /// <param name="reader">Reads everything.</param>
+    /// <param name="language">The interface language; a story may not exist in it.</param> <param name="reader">Checks each screen.</param>
     public ChatTour(string language, Proofreader reader)
     {
         _reader = reader;

@@ -3,15 +3,15 @@ using Kestrune.Tests.Tabs;
 namespace Kestrune.Tests;
 
 /// <summary>
-/// A feature's stop on the tour of texts. A subclass is a test class of its own: in each language it walks past the feature's screens,
-/// and fails for a text that does not fit or was never shown. Texts that no subclass claims are left to <see cref="TextsFitTests"/>.
+/// The base of a feature's text test. In each language a subclass visits the feature's screens, and fails if a text does not fit or is never shown.
+/// Texts that no subclass claims are checked by <see cref="TextsFitTests"/>.
 /// </summary>
 public abstract class FeatureTour
 {
     /// <summary>The texts that this tour must show: files of content/texts ("wheel.json") or key prefixes ("loc_tab_Gallery").</summary>
     protected abstract string[] Texts { get; }
 
-    /// <summary>Key prefixes among <see cref="Texts"/> that never stand on the game's screen, such as those of system notifications.</summary>
+    /// <summary>Key prefixes among <see cref="Texts"/> that are never shown on the game's screen, such as those of system notifications.</summary>
     protected virtual string[] NeverShown => [];
 
     /// <summary>The switches of a dormant feature.</summary>

@@ -8,8 +8,8 @@ using Kestrune.Views.Tabs;
 namespace Kestrune.Tests;
 
 /// <summary>
-/// Leads a proofreader past every screen and popup, in one language. What only time or luck would bring is put there by hand.
-/// A new feature does not add to this file: it brings a <see cref="FeatureTour"/>.
+/// Shows every screen and popup to the <see cref="Proofreader"/>, in one language. States that depend on time or luck are set up directly. Do not add
+/// new features here: give them a <see cref="FeatureTour"/>.
 /// </summary>
 internal sealed class InterfaceTour(string language, Proofreader reader) : TourGuide(GameDriver.Start(new() { Language = language }), reader)
 {

@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace Kestrune.Tests;
 
-/// <summary>Reads what stands on the screen, and knows afterwards what did not fit and which texts were never there.</summary>
+/// <summary>Records the texts on the screen, and reports those that did not fit and those that were never shown.</summary>
 public sealed class Proofreader
 {
     private readonly HashSet<string> _read = [];
     private readonly SortedSet<string> _misfits = [];
 
-    /// <summary>With the popup, or else the scene, that they were found in.</summary>
+    /// <summary>Each with the popup or scene in which it was found.</summary>
     public IEnumerable<string> Misfits => _misfits;
 
     public void Read(GameDriver game)
@@ -19,7 +19,7 @@ public sealed class Proofreader
         _misfits.UnionWith(game.Misfits.Select(fault => $"{place}: {fault}"));
     }
 
-    /// <summary>The keys of the interface's texts that nobody has seen in this language.</summary>
+    /// <summary>The interface text keys that were never shown in this language.</summary>
     public IEnumerable<(string File, string Key)> FindUnread(string code)
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Checkout.Content, "texts"), "*.json"))
@@ -35,7 +35,7 @@ public sealed class Proofreader
 
     private bool IsRead(string text)
     {
-        // A picture may stand before the words, and something else in the places left for it.
+        // Allows a sprite before the text, and any value in its placeholders.
         var pattern = Regex.Escape(RichText.Strip(text).Trim());
         return _read.Any(new Regex($@"^(\W\s*)?{Regex.Replace(pattern, @"\\\{\d}", ".+")}$").IsMatch);
     }

@@ -2,7 +2,7 @@ namespace Kestrune.Tests;
 
 public sealed class TextsFitTests
 {
-    /// <summary>They come with features that are still to be built, or stand outside the game.</summary>
+    /// <summary>Key prefixes that this tour does not show, such as texts outside the game's screen.</summary>
     private static readonly string[] Elsewhere =
     [
         "loc_profile_card_", "loc_notification_", "loc_sale",

@@ -60,7 +60,7 @@ public sealed partial class TextsTests
         Assert.Empty(missing);
     }
 
-    /// <summary>The cards of characters are written in their books, in the languages that those have.</summary>
+    /// <summary>Character card texts come from the books, and exist only in the books' languages.</summary>
     private static HashSet<(string Language, string Key)> Cards()
     {
         using var game = GameDriver.Start();
@@ -78,7 +78,7 @@ public sealed partial class TextsTests
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex Place();
 
-    // A key that ends with "_" is only the beginning of one.
+    // A key that ends with "_" is a prefix.
     [GeneratedRegex("\"(loc_[^\"{]*[^\"{_])\"")]
     private static partial Regex Key();
 }

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Tests;
 
-/// <summary>The moves of a tour of texts: each shows something and lets the proofreader read it. It disposes the game.</summary>
+/// <summary>The steps of a text tour: each opens a screen and has the proofreader check it. Owns and disposes the game.</summary>
 public class TourGuide(GameDriver game, Proofreader reader) : IDisposable
 {
     public GameDriver Game => game;
@@ -30,7 +30,7 @@ public class TourGuide(GameDriver game, Proofreader reader) : IDisposable
 
     public string Text(string key) => Game.Get<Translations>().Get(key);
 
-    /// <summary>Reads what else stands there first.</summary>
+    /// <summary>Checks the screen's texts before tapping.</summary>
     public void Tap(string key)
     {
         for (var waited = 0; waited < 10 && !Game.Sees(Text(key)); waited++)
@@ -46,7 +46,7 @@ public class TourGuide(GameDriver game, Proofreader reader) : IDisposable
         reader.Read(Game);
     }
 
-    /// <summary>Reads them first, and those that come when others have gone.</summary>
+    /// <summary>Checks and closes the open popups, and any that open after them.</summary>
     public void ClosePopups(double after)
     {
         Game.Advance(after);
@@ -63,7 +63,7 @@ public class TourGuide(GameDriver game, Proofreader reader) : IDisposable
         }
     }
 
-    /// <summary>What was won is taken along: otherwise it would come back.</summary>
+    /// <summary>Collects a reward first, because an uncollected one would reopen.</summary>
     private void Leave(BasePopupView popup)
     {
         var names = Game.Names;

@@ -1,6 +1,6 @@
 namespace Kestrune.Gallery;
 
-/// <summary>What can be moved, typed into and chosen.</summary>
+/// <summary>The input controls.</summary>
 public sealed class ControlsPage : GalleryPage
 {
     private static readonly SliderStyle Rose = new()

@@ -3,7 +3,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Gallery;
 
-/// <summary>What lies over the game while it is busy: the fade, the sign that something is waited for, the loader of scenes.</summary>
+/// <summary>The busy overlays: the fade, the waiting indicator and the scene loader.</summary>
 public sealed class CoversPage : GalleryPage
 {
     public override Node Build()

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Gallery;
 
-/// <summary>A download half way.</summary>
+/// <summary>The download popup at half progress.</summary>
 public sealed class DownloadPage : GalleryPage
 {
     public override string Name => nameof(AssetsDownloadViewPopup);

@@ -3,7 +3,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Gallery;
 
-/// <summary>What fingers do beside tapping: scratch, enlarge, pull along. And the row that stays in view while the others pass.</summary>
+/// <summary>Scratch, zoom and drag gestures, and a list row that stays pinned while the others scroll.</summary>
 public sealed class GesturesPage : GalleryPage
 {
     private static readonly string[] People = ["amelie", "yuna", "priya", "freya", "zoe"];

@@ -4,7 +4,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Gallery;
 
-/// <summary>What tells the player's level while it gains two, and rewards in one line.</summary>
+/// <summary>The level displays during a gain of two levels, and a row of rewards.</summary>
 public sealed class LevelsPage : GalleryPage
 {
     public override Node Build()

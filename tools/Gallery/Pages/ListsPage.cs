@@ -1,6 +1,6 @@
 namespace Kestrune.Gallery;
 
-/// <summary>A thousand rows of different heights and a thousand cells, of which only those in view exist.</summary>
+/// <summary>Virtualised lists: a thousand rows of different heights, and a grid of a thousand cells.</summary>
 public sealed class ListsPage : GalleryPage
 {
     public override Node Build()

@@ -40,7 +40,7 @@ public sealed class MessagesPage : GalleryPage
         };
     }
 
-    /// <param name="stages">Of the gifts; -1: locked, null: there are none.</param>
+    /// <param name="stages">The gift gallery's progress; -1 for locked, null for no gallery.</param>
     private MessangerProfileView Add(string name, string message, int photos = 0, bool isNew = false, bool online = true, int? stages = null)
     {
         var row = _view!.AddChatElement(new() { ProfileName = name });

@@ -3,7 +3,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Gallery;
 
-/// <summary>The questions to a new player, as they look when the player has reached them.</summary>
+/// <summary>The onboarding questions, each in its shown state.</summary>
 public abstract class OnboardingPage : GalleryPage
 {
     public override Node Build()

@@ -3,7 +3,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Gallery;
 
-/// <summary>Every way in which a picture can lie in its place, and the layouts that go by their content.</summary>
+/// <summary>All image scaling modes, and layouts that size themselves to their content.</summary>
 public sealed class PicturesPage : GalleryPage
 {
     public override Node Build()

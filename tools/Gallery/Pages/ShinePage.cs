@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Gallery;
 
-/// <summary>A light that runs over buttons and bubbles. Take its picture after 0.3 seconds.</summary>
+/// <summary>The shine effect on buttons and bubbles. Take its picture after 0.3 seconds.</summary>
 public sealed class ShinePage : GalleryPage
 {
     public override Node Build()

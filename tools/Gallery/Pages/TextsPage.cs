@@ -1,6 +1,6 @@
 namespace Kestrune.Gallery;
 
-/// <summary>What can be written: each kind of markup, other scripts, and texts that have too little room.</summary>
+/// <summary>Text rendering: each kind of markup, other scripts, and overflow.</summary>
 public sealed class TextsPage : GalleryPage
 {
     private const string TooLong = "Wear something you can dance in tonight, and bring an umbrella";

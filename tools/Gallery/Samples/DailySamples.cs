@@ -25,7 +25,7 @@ internal sealed class DailySamples : PopupSamples
         Fire(new ShowDailyPopupSignal());
     }
 
-    /// <summary>Without the controller, which would ask the calendar first.</summary>
+    /// <summary>Bypasses the controller, which would check the date first.</summary>
     private static void Show<TView>(Action<TView> fill) where TView : BasePopupView, new() => Get<IFrames>().Run(async () =>
     {
         var view = (await Get<PopupManager>().GetView<TView>())!;

@@ -3,8 +3,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Deletes everything that the game knows of the player and ends the game. The cloud comes first:
-/// as long as something is left there, nothing is touched here, and the player can try again.
+/// Deletes all of the player's data and quits. The cloud data is deleted first; if that fails, the local data stays untouched and the player can
+/// retry.
 /// </summary>
 public sealed class DeleteUserDataPopupController(
     ProgressManager progressManager,
@@ -42,7 +42,7 @@ public sealed class DeleteUserDataPopupController(
 
     private async Task DeleteEverything(DeleteUserDataViewPopup view)
     {
-        // Neither a second tap nor the back key may come between.
+        // Blocks a second tap and the back key while the deletion runs.
         PopupManager.LockEventSystem(true);
         PopupManager.ShowShopLoader();
         var isDeleted = await databaseController.DeleteUserData();

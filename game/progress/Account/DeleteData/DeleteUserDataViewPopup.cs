@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>The last question before everything that the game knows of the player is deleted.</summary>
+/// <summary>The final confirmation before all of the player's data is deleted.</summary>
 public sealed class DeleteUserDataViewPopup : QuestionViewPopup
 {
     public event Action? ConfirmButtonTapEvent;

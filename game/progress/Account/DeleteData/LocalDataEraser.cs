@@ -22,7 +22,7 @@ public sealed class LocalDataEraser(GameEnvironment environment, ContentServer c
 
     private bool _isRequested;
 
-    /// <summary>The files go when the game has ended: services still write some of them while they shut down.</summary>
+    /// <summary>Defers the deletion until exit, because services still write some of the files while they shut down.</summary>
     public void EraseAtExit() => _isRequested = true;
 
     /// <summary>Called after all services have been disposed.</summary>

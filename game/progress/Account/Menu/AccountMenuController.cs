@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers;
 
-/// <summary>Signs in, and asks before it signs out or has everything deleted.</summary>
+/// <summary>Handles sign-in, and asks for confirmation before a sign-out or the deletion of all data.</summary>
 public sealed class AccountMenuController(
     MainScreenView mainScreenView,
     AuthenticationController authenticationController,

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Lets the player sign in or make an account, and says what is wrong until it works.</summary>
+/// <summary>Lets the player sign in or register. The popup stays open and shows the error until that succeeds.</summary>
 public sealed class AccountPopupController(IFrames frames, SignalBus signalBus, PopupManager popupManager)
     : PopupController<ShowAccountPopupSignal, AccountViewPopup>(signalBus, popupManager)
 {

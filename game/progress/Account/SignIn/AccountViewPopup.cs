@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Asks for the name and the password of an account, or for those of a new one.</summary>
+/// <summary>The name and password form, for signing in or registering.</summary>
 public sealed class AccountViewPopup : AnimatedPopupView
 {
     private readonly TextField _nameField;

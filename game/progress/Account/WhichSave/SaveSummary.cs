@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>What a player tells two saves apart by.</summary>
+/// <summary>The figures shown to help the player choose between two saves.</summary>
 public sealed record SaveSummary(int Level, int FinishedChapters, int Coins, int Gifts)
 {
     public static SaveSummary Of(PlayerProgressData player, Dictionary<string, BookProgressData> books) =>

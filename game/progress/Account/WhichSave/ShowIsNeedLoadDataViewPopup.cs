@@ -1,8 +1,8 @@
 namespace Kestrune.Views.Popups;
 
 /// <summary>
-/// Asks which save goes on, the cloud's or this device's. Both answers give one up, so there is no cross to give the wrong one:
-/// the back key decides nothing.
+/// Asks whether to keep the cloud save or the local one. Either answer discards a save, so there is no close button, and the back key chooses
+/// neither.
 /// </summary>
 public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
 {
@@ -24,7 +24,7 @@ public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
         SecondAnswer.ClickEvent += OnCancelButtonTapEvent;
     }
 
-    /// <summary>Under each answer stands what the player goes on with.</summary>
+    /// <summary>Shows each save's summary under its button.</summary>
     public void ShowSaves(SaveSummary? inTheCloud, SaveSummary? onTheDevice)
     {
         AddCaption(FirstAnswer, inTheCloud);

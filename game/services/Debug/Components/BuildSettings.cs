@@ -12,7 +12,7 @@ public sealed record AppVersionData
     public string SavedBundleVersionIos { get; set; } = "1.0.0";
 }
 
-/// <summary>What a build for a store needs to know. The game itself does not read it.</summary>
+/// <summary>The settings of a store build. The game itself does not read them.</summary>
 public abstract record IPlatformBuildSettings
 {
     public string CompanyName { get; set; } = "";

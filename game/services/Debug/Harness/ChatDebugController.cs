@@ -38,7 +38,7 @@ internal sealed class ChatDebugController(
         chatView.ChatAdapter.Padding = chatView.ChatAdapter.Padding with { Top = keys.Height.Value + DebugKey.Gap };
     }
 
-    /// <summary>The debug book has no next chapter, so a chapter's end would wait for ever. Once it has paid, it gives way to the next action.</summary>
+    /// <summary>The debug book has no next chapter, so a chapter's end would wait forever. It is closed once it has paid its reward.</summary>
     public void Tick()
     {
         if (_isLeavingChapterEnd || Loop is not { Current.ChatAction: Data.ChapterEnd end, Queue.Count: > 0 } || storyReward.IsDue(end))
@@ -109,7 +109,7 @@ internal sealed class ChatDebugController(
 
     private Task StartConversation() => Loop.Play();
 
-    /// <summary>A like or a smile needs a line to sit on.</summary>
+    /// <summary>A like or a smile needs a message to attach to.</summary>
     private BaseChatActionController? CreateController(ChatAction action) =>
         action is Like or SmileVariantsLists && chatView.ChatAdapter.Items.Count == 0 ? null : actionControllerFactory.Create(action);
 

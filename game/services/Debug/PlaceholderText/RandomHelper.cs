@@ -9,6 +9,6 @@ public static class RandomHelper
 
     public static Random Instance => rng.Value!;
 
-    /// <summary>From the minimum up to, but without, the maximum; the minimum if there is nothing between them.</summary>
+    /// <summary>The minimum is inclusive and the maximum exclusive. Returns the minimum for an empty range.</summary>
     internal static int Next(int minimum, int maximum) => maximum <= minimum ? minimum : Instance.Next(minimum, maximum);
 }

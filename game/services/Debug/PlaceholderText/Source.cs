@@ -74,7 +74,7 @@ public static class Source
         return Rearrange(includePunctuation ? text : text.Remove(","));
     }
 
-    /// <summary>The pieces between single blanks, in an order that is drawn each time they are read.</summary>
+    /// <summary>Splits the text at single spaces and shuffles the pieces on each enumeration.</summary>
     public static IEnumerable<string> Rearrange(string text) => Extensions.Split(text, " ").OrderBy(static _ => RandomHelper.Instance.Next());
 
     public static void Update(string text) => Text = text;

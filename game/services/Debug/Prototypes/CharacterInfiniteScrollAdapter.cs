@@ -22,7 +22,7 @@ internal sealed class CharacterInfiniteScrollAdapter : Container
     private int _lastBoundIndex;
     private Tween? _scroll;
 
-    /// <summary>Counts the starts and stops, so that a routine notices when it has been replaced.</summary>
+    /// <summary>Incremented on each start and stop, so that an older spin routine can tell that it is obsolete.</summary>
     private int _run;
 
     /// <summary>The distance scrolled: item n of the endless row is in the middle at n steps.</summary>
@@ -110,7 +110,7 @@ internal sealed class CharacterInfiniteScrollAdapter : Container
         var waited = 0f;
         for (; _lastBoundIndex != target; waited += stage.Clock.FrameSeconds)
         {
-            // Held, because inertia alone could stop the strip before the item comes.
+            // The speed is held constant, because inertia alone could stop the strip before the item appears.
             UpdateSpeed(BlurSpeed);
             if (!await NextFrame())
                 return;

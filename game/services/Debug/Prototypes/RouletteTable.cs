@@ -32,7 +32,7 @@ internal sealed class RouletteTable : Container
     /// <summary>The direction in which the light travels.</summary>
     public Vector3 Light { get; set; } = -Vector3.UnitY;
 
-    /// <summary>Of the rod about the vertical axis, from 0 to 360 degrees.</summary>
+    /// <summary>The rod's rotation about the vertical axis, from 0 to 360 degrees.</summary>
     public float Angle
     {
         get;

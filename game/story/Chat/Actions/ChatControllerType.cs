@@ -1,6 +1,6 @@
 namespace Kestrune.Data.Enums;
 
-/// <summary>Where a played action shows on the chat's screen.</summary>
+/// <summary>Where an action is shown on the chat screen.</summary>
 public enum ChatControllerType
 {
     /// <summary>Nowhere in the list: it uses the answer panel, or the whole screen.</summary>

@@ -2,7 +2,7 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>The pictures of what comes next are not here yet: the player downloads them, and the story waits.</summary>
+/// <summary>Blocks the story until the player has downloaded the missing pictures of the next part.</summary>
 public sealed class ChatDownloadController(
     ChatAction chatAction,
     AssetBundleManager assetBundleManager,

@@ -3,7 +3,7 @@ using Kestrune.AR;
 
 namespace Kestrune.Tests.Dates;
 
-/// <summary>The way into the camera, and the guest in the simulated room.</summary>
+/// <summary>Entering the camera mode, and placing the guest in the simulated room.</summary>
 public sealed class RoomCameraTests
 {
     [Theory]
@@ -108,7 +108,7 @@ public sealed class RoomCameraTests
         Press(Key.Down);
         Assert.Equal(DateARPerson.DaySkin, game.Find<Skeleton>().Skin);
 
-        // Her next faces must not send her looking for another place.
+        // Later changes of expression must not restart the search for an anchor.
         player.PlayUntil(() => player.Answers.Any(static answer => answer is DateMessageVariant { SexEffect: true }));
         Assert.Equal(place, stage.Stand.Position);
 

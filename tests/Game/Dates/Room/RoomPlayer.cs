@@ -37,7 +37,7 @@ internal sealed class RoomPlayer(GameDriver game)
         game.Get<LocalPermissions>().Set(Permission.Camera, PermissionState.Granted);
     }
 
-    /// <summary>Until the chat waits for an answer.</summary>
+    /// <summary>Opens the chat and plays until it waits for an answer.</summary>
     public void OpenChat()
     {
         var opened = Progress.PrepareBookProgressForGame(Profile);
@@ -48,7 +48,7 @@ internal sealed class RoomPlayer(GameDriver game)
 
     public void WaitForChat() => Wait(() => game.Scene == "Chat" && game.Find<ChatView>().InputView.Answers.Count > 0);
 
-    /// <summary>As the gift gallery offers it, outside the chat.</summary>
+    /// <summary>Buys the date through the gift gallery's offer, outside the chat.</summary>
     public void BuyDate(string button = "loc_ar_purchase_button")
     {
         game.Get<SignalBus>().Fire(new ShowPurchaseArDatePopupSignal { ProfileData = Profile });
