@@ -49,7 +49,7 @@ public static class Program
         window.FileDropEvent += device.Pictures.Drop;
         device.QuitEvent += window.Quit;
 
-        // The first picture stands in the window while everything else is made.
+        // Show the boot picture first, and build everything else behind it.
         window.ShownEvent += StartOnce;
         window.Run();
         return game.HasFailedToStart ? 1 : 0;

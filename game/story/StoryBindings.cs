@@ -6,7 +6,7 @@ using Kestrune.Views;
 
 namespace Kestrune;
 
-/// <summary>What the stories add to the run and to the chat.</summary>
+/// <summary>The story bindings of the project scope and of the chat scene.</summary>
 internal static class StoryBindings
 {
     public static void Project(Bindings bindings)

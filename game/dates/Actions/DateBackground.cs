@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
 
-/// <summary>Where the date is: the picture behind it, and the part of it that shows.</summary>
+/// <summary>Sets a date's background picture and its alignment.</summary>
 public sealed class DateBackground : ChatAction
 {
     public override string Type { get; set; } = nameof(ChatActions.DateBackground);

@@ -12,7 +12,7 @@ public sealed class DateMessageVariantsLists : BaseVariantsList
 
     public override bool ContainsActionsList => true;
 
-    /// <summary>Some answer costs something. The prices must have been set before.</summary>
+    /// <summary>True if any answer has a price. Set the prices first.</summary>
     public bool IsSpecial => MessageVariantsList.Any(variant => variant.CurrencyPrice.Price > 0);
 
     public override List<ChatAction> GetAllActions() =>

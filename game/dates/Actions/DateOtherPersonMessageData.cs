@@ -5,7 +5,7 @@ public sealed class DateOtherPersonMessageData : ChatAction
 {
     public override string Type { get; set; } = nameof(ChatActions.DateThirdPersonMessage);
 
-    /// <summary>The term of the speaker's name; blank for the book's second character.</summary>
+    /// <summary>The text key of the speaker's name; blank for the book's second character.</summary>
     public string PersonName { get; set; } = "";
 
     public int TranslationIndex { get; set; }

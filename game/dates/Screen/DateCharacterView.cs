@@ -15,7 +15,7 @@ public sealed class DateCharacterView : Container
 
     private static readonly Vector2 Feet = new(0.5f, 1);
 
-    // Each layer has one motion, so that none disturbs another: this node takes its spot, the group enters, the figure breathes.
+    // Each layer has one animation, so that they do not conflict: this node moves to its spot, the group slides in, the figure breathes.
     private readonly Container _datePersonCanvasGroup;
     private readonly Container _figure;
     private readonly Image _datePersonImage = Layer();

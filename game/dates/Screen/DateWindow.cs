@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>What the screens of all dates have in common: the place, narration, speech, answers, and the skip and back buttons.</summary>
+/// <summary>The base of all date screens: background, narration, speech, answers, and the skip and back buttons.</summary>
 public abstract class DateWindow : Container
 {
     private const float SkipBottom = 43;
@@ -100,7 +100,7 @@ public abstract class DateWindow : Container
     /// <summary>Narration, speech, the skip button and the answers.</summary>
     protected Container ChatElements { get; }
 
-    /// <summary>The paper of a player's line by how it was paid for. True when it shines.</summary>
+    /// <summary>The bubble style of a player's line, by how it was paid for. Returns true if the bubble has a shine.</summary>
     public static bool GetBackImage(MessageBackground background, out BubbleKind paper)
     {
         paper = background switch

@@ -17,7 +17,7 @@ public sealed class ResourceMovementData
     public ResourceTargetPlacement Placement;
     public Dictionary<string, object>? Parameters;
 
-    /// <summary>Keeps the values under "p1", "p2" and so on.</summary>
+    /// <summary>Stores the values as "p1", "p2" and so on.</summary>
     public void AddParams(IReadOnlyList<object>? values)
     {
         if (values is null)
@@ -28,6 +28,6 @@ public sealed class ResourceMovementData
             Parameters[$"p{i + 1}"] = values[i];
     }
 
-    /// <summary>Keeps a copy under the names that they have.</summary>
+    /// <summary>Stores a copy of the named values.</summary>
     public void AddParams(IReadOnlyDictionary<string, object> values) => Parameters = new(values);
 }

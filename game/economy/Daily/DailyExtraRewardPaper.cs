@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>The end of a special week whose character is matched already: coins instead.</summary>
+/// <summary>The final reward of a special week whose character is already matched: coins instead.</summary>
 internal sealed class DailyExtraRewardPaper : PopupPaper
 {
     private const float HalfDisc = 60;

@@ -100,7 +100,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     public Tween HideCurrencyPanel() => _currencyPanel.Hide().Then(() => LayAbovePopups(true));
 
-    /// <summary>Hides the panel without a slide.</summary>
+    /// <summary>Hides the panel without its slide animation.</summary>
     public void ResetCurrencyPanel() => _currencyPanel.Reset();
 
     /// <summary>Sets the balance from before a grant, where <see cref="SetCurrencyCountAnimation"/> starts.</summary>

@@ -70,8 +70,7 @@ public sealed class PhotoGiftsButton : Button
         ArrangeLines();
     }
 
-    /// <param name="isUnlock">The photos can be seen.</param>
-    /// <param name="isOpen">The player has been there.</param>
+    /// <param name="isUnlock">The gallery can be opened.</param> <param name="isOpen">The player has visited it.</param>
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
         _effect.SettingsButton(isUnlock, isOpen);

@@ -39,8 +39,8 @@ public sealed partial class ChatManager
     private static bool IsAtVeryStart(List<int> place) => place is [_, 0];
 
     /// <summary>
-    /// Divides a list at the saved place, which can lie inside a branch: then the branch is divided as well, and what is
-    /// left of it comes before what follows the choice.
+    /// Splits a list at the saved position. If that is inside a branch, the branch is split too, and its remainder is queued before the actions after
+    /// the choice.
     /// </summary>
     private void Split(IReadOnlyList<ChatAction> actions, List<int> place, int depth, List<ChatAction> seen)
     {
@@ -91,7 +91,7 @@ public sealed partial class ChatManager
         }
     }
 
-    /// <summary>The language chosen for this story, else the player's, else English, else what there is.</summary>
+    /// <summary>Uses the language chosen for this story, else the player's, else English, else any that the book has.</summary>
     private void PrepareBookLanguage(Book book)
     {
         var wanted = new[] { progressManager.CurrentBookLanguage, progressManager.LanguageCode, GameLanguages.DefaultCode };

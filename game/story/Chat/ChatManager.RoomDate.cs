@@ -24,7 +24,7 @@ public sealed partial class ChatManager
             StartVipDialogAction();
     }
 
-    /// <summary>The character is asked before anything costs something. The button is blocked until they have answered.</summary>
+    /// <summary>Plays the scripted invitation before the purchase is offered. The button is blocked until the character has answered.</summary>
     private void StartVipDialogAction()
     {
         if (RequestClose)

@@ -79,7 +79,7 @@ public sealed partial class ChatManager
         });
     }
 
-    /// <summary>Shows the advert under the answers once the session is old enough.</summary>
+    /// <summary>Shows the banner under the answers once the session has lasted long enough.</summary>
     private void ShowBanner(bool load)
     {
         if (gameDataManager is not { AdsBannerAvailable: true, AdsBannerPaidIgnoreAvailable: false }

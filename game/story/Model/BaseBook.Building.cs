@@ -1,8 +1,8 @@
 namespace Kestrune.Data;
 
 /// <summary>
-/// How a book is built, in reading order: open a chapter, name the id of what comes next, add it, open a choice and
-/// each of its answers, close them. Places, shares of sympathy and markers follow from the order of the calls.
+/// The builder API. Call it in reading order: open a chapter, set the next action's id, add the action, open a choice and each of its answers, close
+/// them. Index paths, sympathy shares and markers are derived from the order of the calls.
 /// </summary>
 public abstract partial class BaseBook
 {
@@ -60,7 +60,7 @@ public abstract partial class BaseBook
 
     public void SetDateChapter() => CurrentChapter.SetDateChapter();
 
-    /// <summary>The id of whatever is added next.</summary>
+    /// <summary>Sets the id of the next action added.</summary>
     public void SetUid(string uid) => _currentUid = uid;
 
     public string GetUid() => _currentUid;
@@ -72,7 +72,7 @@ public abstract partial class BaseBook
         _actionIndex[^1]++;
     }
 
-    /// <summary>Opens a choice. It takes its place in the story when it is closed.</summary>
+    /// <summary>Opens a choice. It is added to the story when it is closed.</summary>
     public void PrepareVariants(BaseVariantsList choice)
     {
         choice.SetIndex([.. _actionIndex], _currentUid);
@@ -80,7 +80,7 @@ public abstract partial class BaseBook
         _actionIndex.AddRange([0, 0]);
     }
 
-    /// <summary>Adds an answer to the open choice. What is added next follows that answer.</summary>
+    /// <summary>Adds an answer to the open choice. The following actions go into that answer's branch.</summary>
     public void AddVariant(BaseVariant answer)
     {
         var answers = CurrentVariantsList.VariantsList;

@@ -4,7 +4,7 @@ public abstract partial class BaseBook
 {
     private readonly Dictionary<string, ChatAction> _allActionsDictionary = [];
 
-    /// <summary>Made when the book is opened. Dates are not in it, nor is what lies inside a smile choice or a chapter's end.</summary>
+    /// <summary>Builds the id index when the book is opened. It excludes dates, and actions nested in a smile choice or a chapter's end.</summary>
     public void FillActionsDictionary()
     {
         if (_allActionsDictionary.Count > 0)
@@ -14,19 +14,19 @@ public abstract partial class BaseBook
             AddOnce(_allActionsDictionary, action);
     }
 
-    /// <summary>A copy of the action, or none.</summary>
+    /// <summary>A copy of the action, or null.</summary>
     public ChatAction? GetActionWithId(string? id) =>
         !string.IsNullOrEmpty(id) && _allActionsDictionary.TryGetValue(id, out var action) ? action.Clone() : null;
 
     public bool HasActionWithId(string? id) => !string.IsNullOrEmpty(id) && _allActionsDictionary.ContainsKey(id);
 
-    /// <summary>The action that the player saw last; none when nothing was played yet.</summary>
+    /// <summary>The action that the player saw last; null if nothing has been played yet.</summary>
     public ChatAction? GetLastActionWithProgress(BookProgressData progress)
     {
         if (string.IsNullOrWhiteSpace(progress.LastMessageId))
             return null;
 
-        // The content has changed and the action is gone: its chapter begins anew.
+        // If the action was removed from the content, its chapter restarts.
         return _allActionsDictionary.GetValueOrDefault(progress.LastMessageId) ?? FirstAction(progress.CurrentChapterIndex);
     }
 

@@ -53,7 +53,7 @@ public abstract partial class BaseBook
         .. ProfilePictures(),
     ];
 
-    /// <summary>Gift photos are always downloaded, with what the second chapter needs.</summary>
+    /// <summary>Gift photos are always downloaded, together with the second chapter's content.</summary>
     public void AddGifts()
     {
         var secondChapter = ChapterBundlesResources[1].ChapterResourcesList;
@@ -81,7 +81,7 @@ public abstract partial class BaseBook
         UpdateActionIndexData();
     }
 
-    /// <summary>Finds out what each chapter needs. The pictures of the card come with the first, the gift photos with the second.</summary>
+    /// <summary>Computes each chapter's content keys. The card's pictures belong to the first chapter, the gift photos to the second.</summary>
     public void CalculateChapterBundles()
     {
         ChapterBundlesResources = [];

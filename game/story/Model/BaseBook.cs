@@ -60,7 +60,7 @@ public abstract partial class BaseBook
     [JsonIgnore]
     public List<Photo> BookPhotos { get; set; } = [];
 
-    /// <summary>Photos that thank for a gift.</summary>
+    /// <summary>The photos that are bought with photo gifts.</summary>
     [JsonIgnore]
     public List<GiftsPhoto> BookGiftPhotos { get; set; } = [];
 }

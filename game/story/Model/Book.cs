@@ -44,7 +44,7 @@ public sealed class Book : BaseBook
         .. BookGiftEventPhotos.Select(photo => photo.PhotoIdMini),
     ];
 
-    /// <summary>Finds out which pictures each date of a juice-bar book needs.</summary>
+    /// <summary>Computes the content keys of each date of a juice-bar book.</summary>
     public void CalculateDateBundles()
     {
         ChapterBundlesResources = [];

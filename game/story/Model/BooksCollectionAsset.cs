@@ -11,7 +11,7 @@ public class BooksCollectionAsset
 
     public Dictionary<string, List<string>> Translations { get; set; } = [];
 
-    /// <summary>For authors: writes to the log what follows an action of the first date.</summary>
+    /// <summary>For authors: logs the actions that follow this action of the first date.</summary>
     public void FindChatAction(string uid)
     {
         if (Book.Dates.Count == 0 || ExtractBranch(Book.Dates[0].ActionsList, uid) is not { } branch)
@@ -20,7 +20,7 @@ public class BooksCollectionAsset
         Log.Error($"{branch.Count} actions from {uid} on: {string.Join(", ", branch.Select(action => action.UID))}");
     }
 
-    /// <summary>The action with that id and everything that can follow it, in its own list and in those around it; none when there is no such action.</summary>
+    /// <summary>The action with this id and all that can follow it, in its own list and in the enclosing ones; null if there is no such action.</summary>
     public static List<ChatAction>? ExtractBranch(IReadOnlyList<ChatAction> actions, string uid)
     {
         var branch = new List<ChatAction>();

@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>One chapter of the chat: what happens, in order, and how much sympathy it can raise.</summary>
+/// <summary>One chapter of the chat: its actions in order, and the sympathy that it can raise.</summary>
 public sealed class Chapter(ChapterType chapterType)
 {
     private const int FewestChatActions = 5;

@@ -1,6 +1,6 @@
 namespace Kestrune.AuthoredAssets;
 
-/// <summary>A few actions that are played outside any book. Their lines are terms of the interface.</summary>
+/// <summary>A short sequence of actions played outside any book. Its lines are interface text keys.</summary>
 public sealed class ChatActionScript
 {
     public List<ChatAction> ChatActions { get; set; } = [];

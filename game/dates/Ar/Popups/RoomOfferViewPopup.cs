@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Sells something about a character's room date for gifts: who it is, whether they are online, and the price.</summary>
+/// <summary>The base of the popups that sell a room date or its cooldown for gifts. Shows the character, their online status and the price.</summary>
 public abstract class RoomOfferViewPopup : AnimatedPopupView
 {
     private const float AvatarSize = 132;

@@ -3,7 +3,7 @@ using static Kestrune.AR.WallBuilder;
 
 namespace Kestrune.AR;
 
-/// <summary>What hangs on each wall and stands before it.</summary>
+/// <summary>The decoration and furniture of each wall.</summary>
 public static partial class LivingRoom
 {
     private static void WindowWall(WallBuilder wall)

@@ -57,7 +57,7 @@ public sealed class RoomWalker(ARCamera camera)
             if (after < ClosestMetres && after < before)
                 return;
 
-            // Their face keeps its height on the screen, as it does for somebody who walks up to a person.
+            // Adjust the pitch so that the guest's face keeps its height on the screen while the player approaches.
             if (Math.Abs(BearingOf(eyes)) < AttentionRadians)
                 _pitch = LimitPitch(MathF.Tan(_pitch) + ((eyes.Y - next.Y) * ((1 / after) - (1 / before))));
         }

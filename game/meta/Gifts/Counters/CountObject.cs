@@ -15,7 +15,7 @@ public abstract class CountObject : Row
         Children = [_icon = new Image { Width = 26, Height = 26 }, _count = new Label { Style = TextStyle.Number, MaxLines = 1, MinScale = 0.6f }];
     }
 
-    /// <summary>Draws the eye to a balance that is seen for the first time.</summary>
+    /// <summary>Highlights a balance that is shown for the first time.</summary>
     public Tween PlayAnimation() => this.PunchScale(0.5f, seconds: 1.5, swings: 1);
 
     protected void Show(string picture, int count)

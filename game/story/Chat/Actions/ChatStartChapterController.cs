@@ -1,6 +1,6 @@
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>A new chapter begins.</summary>
+/// <summary>Plays the start of a chapter.</summary>
 public sealed class ChatStartChapterController(ChatAction chatAction, ProgressManager progressManager) : BaseChatInputActionController(chatAction)
 {
     public override Task<List<ChatAction>> WaitForAction(CancellationToken stop)

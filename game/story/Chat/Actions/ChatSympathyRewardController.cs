@@ -1,6 +1,6 @@
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>A reward for sympathy on the way. The story waits until it was collected.</summary>
+/// <summary>Gives a sympathy reward in the middle of a chapter. The story waits until it is collected.</summary>
 public sealed class ChatSympathyRewardController(
     ChatAction chatAction,
     ProgressManager progressManager,

@@ -10,7 +10,7 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
     /// <summary>Ends when the popup has closed.</summary>
     public async Task<bool> Give(ChatAction action, ShowSympathyRewardPopupSignal request, CancellationToken stop)
     {
-        // A request cannot be taken back. One that queued behind another popup would outlive a reload of the chat, which asks again.
+        // A request cannot be cancelled. One that queued behind another popup would survive a reload of the chat, which then requests it again.
         if (!await popupManager.WaitForTurn(stop))
             return false;
         if (!IsDue(action))
@@ -33,7 +33,7 @@ public sealed class StoryReward(ProgressManager progressManager, PopupManager po
 
         signalBus.Fire(request);
 
-        // The popup asked for its turn first, so this one comes when it has closed.
+        // The popup queued first, so this wait ends when it has closed.
         return await popupManager.WaitForTurn(stop);
     }
 }

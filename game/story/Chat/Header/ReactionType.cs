@@ -5,6 +5,6 @@ public enum ReactionType
     PositiveReaction = 0,
     NegativeReaction = 1,
 
-    /// <summary>The choice that comes now matters.</summary>
+    /// <summary>Announces a special choice.</summary>
     StimulateReaction = 2,
 }

@@ -30,8 +30,7 @@ public sealed class ChatGiftsButton : ChatToolButton
         TimerFinishedEvent += PlaceProgress;
     }
 
-    /// <param name="isUnlock">The gallery can be opened.</param>
-    /// <param name="isOpen">The player has been there.</param>
+    /// <param name="isUnlock">The gallery can be opened.</param> <param name="isOpen">The player has visited it.</param>
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
         _isUnlock = isUnlock;

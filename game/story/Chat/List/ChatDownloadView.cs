@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Offers to download what comes next, and shows how far it is.</summary>
+/// <summary>Offers to download the next chapter's pictures, and shows the progress.</summary>
 public sealed class ChatDownloadView : Card
 {
     private readonly Label _downloadContentText;
@@ -38,9 +38,8 @@ public sealed class ChatDownloadView : Card
         ];
     }
 
-    /// <param name="size">In whole megabytes.</param>
-    /// <param name="percent">None while nothing is being downloaded.</param>
-    /// <param name="download">What a tap does.</param>
+    /// <param name="size">In whole megabytes.</param> <param name="percent">Null while no download runs.</param> <param name="download">The button's
+    /// action.</param>
     public void Show(string size, float? percent, Action download)
     {
         _downloadContentText.Text = Localization.Get(percent is null ? "loc_download_assets_info" : "loc_download_assets_downloading");

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>The character is offline: write first for gifts, meet somebody else, or wait.</summary>
+/// <summary>Says that the character is offline, and offers to skip the wait for gifts, to go to the Match tab, or to wait.</summary>
 public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
 {
     private readonly FacePaper _paper;

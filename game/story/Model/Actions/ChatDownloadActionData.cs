@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Data;
 
-/// <summary>Put in by a chapter's end when the content of the next chapter has to be downloaded.</summary>
+/// <summary>Inserted by a chapter's end when the next chapter's content has to be downloaded.</summary>
 public sealed class ChatDownloadActionData(string bookId, long size, List<string> bundlesId) : ChatAction
 {
     private const long BytesPerMegabyte = 1024 * 1024;

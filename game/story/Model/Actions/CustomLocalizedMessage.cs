@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>A line whose words are a term of the interface instead of a text of the book.</summary>
+/// <summary>A line whose text is an interface text key instead of a book text.</summary>
 public sealed class CustomLocalizedMessage : Message
 {
     public string LocalizationString { get; set; } = "";

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
 
-/// <summary>A photo that thanks for a gift, with the line sent along.</summary>
+/// <summary>A photo that is bought with a photo gift, and the message sent with it.</summary>
 public sealed class GiftsPhoto : Photo
 {
     [JsonPropertyName("message")]

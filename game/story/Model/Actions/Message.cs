@@ -20,7 +20,7 @@ public class Message : ChatAction
     [JsonPropertyName("message_index")]
     public int TranslationIndex { get; set; }
 
-    /// <summary>Keys of the persons whose names fill the numbered places of the text, divided by ";".</summary>
+    /// <summary>The keys of the persons whose names fill the text's placeholders, separated by ";".</summary>
     public string PersonsId { get; set; } = "";
 
     public bool IsWaitComplete { get; set; }

@@ -11,7 +11,7 @@ public sealed class SympathyRewardData : ChatAction
 
     public CurrencyPrice? CurrencyPrice { get; set; }
 
-    /// <summary>The step it adds.</summary>
+    /// <summary>The sympathy that it adds.</summary>
     public float SympathyProgress { get; set; }
 
     /// <summary>The chapter's sympathy once it is reached.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
 
-/// <summary>An answer with what happens after it.</summary>
+/// <summary>An answer and the branch of actions that follows it.</summary>
 public abstract class BaseVariant : ChatAction
 {
     [JsonPropertyName("actions_list")]

@@ -9,6 +9,6 @@ public abstract class BaseVariantsList : ChatAction
     [JsonIgnore]
     public List<ChatAction> VariantsList { get; } = [];
 
-    /// <summary>Takes the answers of the right class over into the typed list.</summary>
+    /// <summary>Copies the answers of the matching class into the typed list.</summary>
     public abstract void Cast();
 }

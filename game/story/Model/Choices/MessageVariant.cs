@@ -27,7 +27,7 @@ public class MessageVariant : BaseVariant
 
     public string LocalizationString { get; set; } = "";
 
-    /// <summary>The text is a term of the interface instead of a text of the book.</summary>
+    /// <summary>The text is an interface text key instead of a book text.</summary>
     public bool UseTermLocalize { get; set; }
 
     public int ExpCount { get; set; }
@@ -53,7 +53,7 @@ public class MessageVariant : BaseVariant
         PriceId = priceId;
     }
 
-    /// <summary>What it costs now. Only an answer that costs something earns experience.</summary>
+    /// <summary>Sets the current price. Only a paid answer earns experience.</summary>
     public void SetPrice(CurrencyPrice price, ExperienceSource source, GameDataManager gameDataManager)
     {
         CurrencyPrice = price;

@@ -12,7 +12,7 @@ public sealed class MessageVariantsLists : BaseVariantsList
 
     public override bool ContainsActionsList => true;
 
-    /// <summary>Some answer costs something. The prices must have been set before.</summary>
+    /// <summary>True if any answer has a price. Set the prices first.</summary>
     public bool IsSpecial => MessageVariantsList.Any(variant => variant.CurrencyPrice.Price > 0);
 
     public override List<ChatAction> GetAllActions() =>
@@ -24,7 +24,7 @@ public sealed class MessageVariantsLists : BaseVariantsList
     public override List<List<ChatAction>> GetAllActionsVariants() =>
         [.. MessageVariantsList.Select(variant => variant.GetActionsList())];
 
-    /// <summary>When the choice starts: prices may have changed since it was shown last.</summary>
+    /// <summary>Call when the choice starts, because prices may have changed since it was last shown.</summary>
     public void SetCurrencyPrice(GameDataManager gameDataManager)
     {
         foreach (var answer in MessageVariantsList)

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
 
-/// <summary>A choice among smiles. Nothing branches off.</summary>
+/// <summary>A choice among smiles. It has no branches.</summary>
 public sealed class SmileVariantsLists : BaseVariantsList
 {
     public override string Type { get; set; } = nameof(ChatActions.SmileVariants);
@@ -18,7 +18,7 @@ public sealed class SmileVariantsLists : BaseVariantsList
         return [];
     }
 
-    /// <summary>When the choice starts: prices may have changed since it was shown last.</summary>
+    /// <summary>Call when the choice starts, because prices may have changed since it was last shown.</summary>
     public void SetCurrencyPrice(GameDataManager gameDataManager)
     {
         foreach (var smile in SmileVariantsList)
