@@ -16,7 +16,7 @@ internal static class Bands
     private static readonly int Helpers = Math.Min(Environment.ProcessorCount - 1, 6);
     private static readonly ConcurrentQueue<Job> Jobs = new();
 
-    // Not the slim one, which spins: on a busy machine that gives the core away.
+    // Not SemaphoreSlim: it spins, which loses the core on a busy machine.
     private static readonly Semaphore Waiting = new(0, int.MaxValue);
 
     static Bands()

@@ -22,7 +22,7 @@ internal sealed unsafe class PixelBuffer : IDisposable
             _surface = SKSurface.Create(new SKImageInfo(_capacity.Width, _capacity.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         }
 
-        // If a recording still shows the previous content, this leaves the old memory to it and takes new.
+        // If a recording still references the previous content, this leaves it the old memory and allocates a new buffer.
         _surface.Canvas.Discard();
         using var pixels = _surface.PeekPixels();
         _pixels = (uint*)pixels.GetPixels();

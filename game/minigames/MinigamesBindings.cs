@@ -2,7 +2,7 @@ using Kestrune.Controllers.Popups;
 
 namespace Kestrune;
 
-/// <summary>What the mini-games add to the run.</summary>
+/// <summary>The project-scope bindings of the minigames.</summary>
 internal static class MinigamesBindings
 {
     public static void Project(Bindings bindings)

@@ -2,7 +2,7 @@ using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
-/// <summary>Decides what happens on one page of the main screen. What it follows only while the page is open, it leaves with the page.</summary>
+/// <summary>The base of the controllers of the main screen's pages. Subscriptions made for an open page end when it is left.</summary>
 public abstract class BaseTabController(BaseTabView tab) : IInitializable, ILateDisposable
 {
     protected bool IsTabOpen { get; private set; }
@@ -29,7 +29,7 @@ public abstract class BaseTabController(BaseTabView tab) : IInitializable, ILate
     {
     }
 
-    /// <summary>Another save has been loaded: nothing that the page shows may be true any longer.</summary>
+    /// <summary>Called after another save has been loaded: refill the whole page.</summary>
     protected virtual void OnTabRefresh()
     {
     }

@@ -5,7 +5,7 @@ using Kestrune.Views.Tabs;
 
 namespace Kestrune;
 
-/// <summary>What the menu and its tabs add to the run and to the menu.</summary>
+/// <summary>The menu's and its tabs' bindings, for the project scope and the menu scene.</summary>
 internal static class TabsBindings
 {
     public static void Project(Bindings bindings)

@@ -62,7 +62,7 @@ public sealed class PlayerLeague(
     public void UpdatePlayer(string name, Genders gender, string icon, int currentScore, LeagueType currentLeague) =>
         (Name, Gender, Icon, CurrentScore, CurrentLeague) = (name, gender, icon, currentScore, currentLeague);
 
-    /// <summary>Frees the bot for any table.</summary>
+    /// <summary>Removes the bot from its tier, so that any table can use it.</summary>
     public void ResetLeague(Random random) => StartOver(LeagueType.None, random);
 
     public void UpgradeLeague(Random random) => StartOver((LeagueType)Math.Min((int)CurrentLeague + 1, (int)LeagueType.Diamond), random);

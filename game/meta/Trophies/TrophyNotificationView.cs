@@ -12,7 +12,7 @@ public sealed class TrophyNotificationView : Button
     /// <summary>Raised by a tap or a swipe up, to hide the notice early.</summary>
     public event Action? CloseNotificationTapEvent;
 
-    /// <summary>With the id of the tapped trophy.</summary>
+    /// <summary>The argument is the id of the tapped trophy.</summary>
     public event Action<string>? CollectNotificationTapEvent;
 
     public TrophyNotificationView()

@@ -1,6 +1,6 @@
 namespace Kestrune.Controllers;
 
-/// <summary>The way from the love game back to the wheel. It lives for the whole run, because the scene's own objects end halfway through.</summary>
+/// <summary>Returns from the love game to the wheel. It is in the project scope, because the scene's scope is disposed halfway through.</summary>
 public sealed class LoveGameExit(SignalBus signalBus, PopupManager popupManager, GameSceneManager gameSceneManager)
 {
     public async Task ReturnToWheel()

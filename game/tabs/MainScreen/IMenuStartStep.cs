@@ -6,7 +6,7 @@ namespace Kestrune.Controllers;
 /// </summary>
 public interface IMenuStartStep
 {
-    /// <summary>The rest of the start waits for it: leave a long wait to a task of its own.</summary>
+    /// <summary>The start-up sequence awaits this, so run long waits in a separate task.</summary>
     /// <param name="stop">Cancelled when the menu is unloaded.</param>
     Task RunAtMenuStart(CancellationToken stop);
 }

@@ -54,7 +54,7 @@ public sealed partial class MainScreenController
             }
             catch (Exception error)
             {
-                // One feature's fault must not cost the player the daily reward and the adverts.
+                // An exception in one feature must not block the daily reward and the adverts.
                 Log.Error($"{step.GetType().Name} failed at the menu's start", error);
             }
         }

@@ -134,8 +134,7 @@ public sealed class MessangerProfileView : Button
 
     public void SetName(string name) => _nameText.Text = name;
 
-    /// <param name="text">What was said last, or the first words of what comes next.</param>
-    /// <param name="isBold">A new chapter waits to be read.</param>
+    /// <param name="text">The last message, or the first one of the next chapter.</param> <param name="isBold">A new chapter is unread.</param>
     public void SetMessage(string text, bool isBold)
     {
         _messageText.Style = isBold ? NewWords : LastWords;

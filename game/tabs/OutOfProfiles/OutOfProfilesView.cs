@@ -118,7 +118,7 @@ public sealed class OutOfProfilesView : SpinnerSheet
         _packButton.Experience = ExperienceChip.TextOf(XpViewPack.Experience);
     }
 
-    /// <summary>The pack as it is offered during the first session, where it looks the same.</summary>
+    /// <summary>The first session's variant of the pack offer. It looks the same.</summary>
     public void InitTutorialProfilePackPurchase(Currency currency, int price, int count) => InitProfilePackPurchase(currency, price, count);
 
     /// <param name="active">The player can still ask for a reminder.</param>

@@ -26,7 +26,7 @@ internal sealed class FacePictures
         _pixelsPerUnit = pixelsPerUnit;
     }
 
-    /// <param name="pixelsPerUnit">Of the window.</param>
+    /// <param name="pixelsPerUnit">The window's scale.</param>
     public static Prerendered Find(Sprite portrait, FaceLook look, float pixelsPerUnit)
     {
         if (!Known.TryGetValue(portrait, out var pictures) || pictures._pixelsPerUnit != pixelsPerUnit)

@@ -41,7 +41,7 @@ public sealed class VorrinTabController(
         // Asked first, because it deals a new deck when one is due.
         var pending = ProgressManager.GetProfileCards(raiseEvent: false);
 
-        // A top-up sometimes deals nobody. Without a second try, the panel would sell cards that the next call deals for free.
+        // A top-up sometimes deals no cards. Without a retry, the panel would sell cards that the next call deals for free.
         if (pending.Count == 0)
             pending = ProgressManager.GetProfileCards(raiseEvent: false);
         _view.UpdateEnergyCount(pending.Count, isUnlimited: true);

@@ -21,7 +21,7 @@ public sealed partial class CardView : Container, IDraggable
 
     public event Action<Drag>? CardDragEvent;
 
-    /// <summary>With the card's position in percent of half its width; right is positive.</summary>
+    /// <summary>The first argument is the card's position in percent of half its width; right is positive.</summary>
     public event Action<int, ProfileData>? CardReleaseEvent;
 
     public event Action<ProfileData>? InfoButtonTapEvent;

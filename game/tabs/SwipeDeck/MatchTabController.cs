@@ -72,7 +72,7 @@ public sealed class MatchTabController(
         if (!IsTabOpen || !_view.IsEmpty)
             return;
 
-        // A top-up sometimes deals nobody although characters are left.
+        // A top-up sometimes deals no cards although characters are left.
         if (pending.Count == 0)
             pending = ProgressManager.GetProfileCards(raiseEvent: false);
 

@@ -27,7 +27,7 @@ public sealed class FinishLeaguePopupController(
         if (!await PopupManager.WaitForTurn(_lifetime.Token))
             return;
 
-        // A request that has waited behind the chain itself must not show the new week as finished.
+        // A request that was queued behind these popups must not show the new week as finished.
         if (progressManager.StatusLeague == StatusLeague.Finish && leagueManager.IsInitPlayers() && gameSceneManager.GetCurrentScene() == GameScenes.Menu)
             await Show(signal);
     }
@@ -42,7 +42,7 @@ public sealed class FinishLeaguePopupController(
         frames.Run(DimBehindChain);
     }
 
-    /// <summary>Hides the menu between two popups of the chain. The dim layer goes however the chain ends.</summary>
+    /// <summary>Hides the menu between the popups of the sequence. The dim layer is removed however the sequence ends.</summary>
     private async Task DimBehindChain()
     {
         await PopupManager.FadeInPopup(DimOpacity);

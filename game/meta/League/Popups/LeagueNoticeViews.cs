@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>The host explains something about the league. Both buttons close it.</summary>
+/// <summary>A league notice, presented by the host character. Both buttons close it.</summary>
 public abstract class LeagueNoticeViewPopup : AnimatedPopupView
 {
     protected LeagueNoticeViewPopup(string titleKey, string mood, string sign)

@@ -25,7 +25,7 @@ public sealed partial class LeagueManager(
 
     public DateTime FinishLeagueTime => progressManager.StartLeagueTime.AddHours(Settings.LongTime);
 
-    /// <summary>Negative for a week that has run out unnoticed.</summary>
+    /// <summary>Negative if the week has ended but the status has not been updated yet.</summary>
     public TimeSpan TimeToFinish => Status is StatusLeague.Finish or StatusLeague.WaitRewards ? TimeSpan.Zero : FinishLeagueTime - GetServerTime();
 
     private LeagueData Settings => gameDataManager.LeagueData;
@@ -103,7 +103,7 @@ public sealed partial class LeagueManager(
         }
     }
 
-    /// <summary>When it answers true, the bots have got their missing days.</summary>
+    /// <summary>If the week is over, also applies the bots' missing daily gains.</summary>
     public bool IsFinishLeague()
     {
         var now = GetServerTime();

@@ -18,7 +18,7 @@ public sealed partial class TournamentTabView : BaseTabView
 
     public event Action? DescriptionPointsTapEvent;
 
-    /// <summary>With the tapped place.</summary>
+    /// <summary>The argument is the tapped place.</summary>
     public event Action<int>? PrizeTapEvent;
 
     public event Action? Scrolling;

@@ -170,8 +170,8 @@ public sealed class TrophyPopupController(
         _ = header.ShowPlayerPanel();
         var flight = await view.ShowReward(reward) ? view.CollectXpRewards(header) : header.HidePLayerPanel().Task;
 
-        // Experience is granted as delayed; collect it so that the level fills as the star arrives. A screen with a
-        // level of its own would send the header's panel away, so there it waits for the end of the flight.
+        // Experience is granted as delayed; collect it so that the level fills as the star arrives. On a screen with its own level view that would
+        // hide the header's panel, so there it is collected after the flight.
         if (header.ScreenPlayerView is not null)
             await flight;
         progressManager.InitDelayedXp(new XpView());

@@ -25,10 +25,10 @@ public sealed class TrophyView : Card
     private TrophyProgressData _trophyProgress = new();
     private Tween? _scaleButtonTween;
 
-    /// <summary>With the trophy's id.</summary>
+    /// <summary>The argument is the trophy's id.</summary>
     public event Action<string>? CollectTrophyRewardEvent;
 
-    /// <summary>With the tapped slot, its stage index and the text for the bubble.</summary>
+    /// <summary>The arguments are the tapped slot, its stage index and the text for the bubble.</summary>
     public event Action<Node, int, string>? MedalTapEvent;
 
     public TrophyView(int stages)

@@ -23,14 +23,14 @@ public sealed partial class TrophyViewPopup : AnimatedPopupView
 
     public event Action? OfferwallTapEvent;
 
-    /// <summary>With the trophy's id.</summary>
+    /// <summary>The argument is the trophy's id.</summary>
     public event Action<string>? CollectButtonTapEvent;
 
     public TrophyViewPopup()
     {
         AnimationType = PopupShowAnimation.Right;
 
-        // The trophy notice opens it over anything, and what lies below must go on afterwards.
+        // The trophy notice can open it over any popup, which must stay open.
         hidePreviosWindow = false;
 
         var topBar = new TopBar { Title = Localization.Get("loc_profile_trophies") };

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>From the first spin to a date in three lines.</summary>
+/// <summary>Explains in three lines how a spin leads to a date.</summary>
 public sealed class HowItWorksViewPopup : AnimatedPopupView
 {
     private const float PictureSize = 56;
