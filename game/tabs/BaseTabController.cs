@@ -2,7 +2,7 @@ using Kestrune.Views.Tabs;
 
 namespace Kestrune.Controllers;
 
-/// <summary>The base of the controllers of the main screen's pages. Subscriptions made for an open page end when it is left.</summary>
+/// <summary>The base of the controllers of the main screen's pages. It reports when the page opens, closes or needs a refresh.</summary>
 public abstract class BaseTabController(BaseTabView tab) : IInitializable, ILateDisposable
 {
     protected bool IsTabOpen { get; private set; }

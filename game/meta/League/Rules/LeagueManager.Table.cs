@@ -38,7 +38,7 @@ public sealed partial class LeagueManager
             BuildTable();
     }
 
-    /// <summary>Copies the player's name and points into the table, and raises the update event.</summary>
+    /// <summary>Copies the player's name and points into the table, sorts it and fires UpdateLeague.</summary>
     public void UpdateUser()
     {
         if (!IsWeekRunning)

@@ -74,7 +74,7 @@ public sealed class AccountViewPopup : AnimatedPopupView
 
     public void FocusPassword() => _passwordField.Input.Focus();
 
-    /// <summary>Empty for none.</summary>
+    /// <summary>An empty text clears the error.</summary>
     public void ShowProblem(string text)
     {
         _problem.Text = text;
