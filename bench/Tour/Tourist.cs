@@ -25,7 +25,7 @@ internal sealed class Tourist(KestruneGame game, TourCalendar calendar)
 
     public bool SeesPopup => Get<PopupManager>().Windows.Any();
 
-    /// <summary>What can be tapped now.</summary>
+    /// <summary>The names of the nodes that can be tapped now.</summary>
     public IReadOnlyList<string> Names => [.. _reader.ReadTargets().Select(static target => target.Text)];
 
     public string Whereabouts =>

@@ -21,7 +21,7 @@ public class Toggle : Container, IPressable
         }
     }
 
-    /// <summary>Of a group at most one is on.</summary>
+    /// <summary>At most one toggle of a group is on.</summary>
     public ToggleGroup? Group
     {
         get => _group;

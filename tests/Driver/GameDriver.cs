@@ -88,13 +88,13 @@ public sealed class GameDriver : IDisposable
     /// <summary>Class names, top last.</summary>
     public IReadOnlyList<string> Popups => HasServices ? [.. Service<PopupManager>().Windows.Select(static window => window.GetType().Name)] : [];
 
-    /// <summary>What a player can read now, top to bottom.</summary>
+    /// <summary>The visible texts, top to bottom.</summary>
     public IReadOnlyList<string> Texts => Look(static screen => screen.ReadTexts().Select(static text => text.Text));
 
     /// <summary>A description of each visible text that is cut off, overflows or overlaps another.</summary>
     public IReadOnlyList<string> Misfits => Look(static screen => screen.ReadMisfits());
 
-    /// <summary>What can be tapped now.</summary>
+    /// <summary>The names of the nodes that can be tapped now.</summary>
     public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
 
     /// <summary>The analytics log of all launches: a JSON line for each event and outlet. Also readable after the game has closed.</summary>
@@ -103,7 +103,7 @@ public sealed class GameDriver : IDisposable
     /// <summary>The logged errors, over all starts. Can also be read once the game is closed.</summary>
     public IReadOnlyList<string> Errors => [.. _earlierErrors, .. _game?.GameLog.Errors ?? []];
 
-    /// <summary>What the game has opened in the system's browser.</summary>
+    /// <summary>The links that the game has opened in the system's browser.</summary>
     public IReadOnlyList<string> OpenedLinks => _device.OpenedLinks;
 
     /// <summary>The device's file dialog and cameras.</summary>

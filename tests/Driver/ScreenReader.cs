@@ -15,7 +15,7 @@ internal sealed class ScreenReader(Stage stage)
     private const float CoveringAlpha = 0.5f;
     private const float LeastSize = 1;
 
-    /// <summary>What can be read, from top to bottom.</summary>
+    /// <summary>The visible texts, top to bottom.</summary>
     public IReadOnlyList<SeenText> ReadTexts() =>
         [.. Visible()
             .Select(static seen => new SeenText(TextOn(seen.Node), seen.Node, seen.Center))
@@ -27,7 +27,7 @@ internal sealed class ScreenReader(Stage stage)
     public IReadOnlyList<string> ReadMisfits() =>
         [.. TextFit.Check([.. Visible().Select(static seen => seen.Node).OfType<Label>().Where(static label => Readable(label.Text).Length > 0)], stage.Size)];
 
-    /// <summary>What reacts to a tap now.</summary>
+    /// <summary>The nodes that react to a tap now.</summary>
     public IReadOnlyList<SeenText> ReadTargets() =>
         [.. Visible()
             .Where(seen => seen.Node is IPressable && TapOn(seen.Node, seen.Center) == Tap.Reacts)

@@ -140,7 +140,7 @@ public sealed partial class Session
         Act($"adverts {mode}", () => _game.Adverts = mode);
     }
 
-    /// <summary>What the file dialog answers, and how many cameras there are.</summary>
+    /// <summary>Randomises the file dialog's result and the number of cameras.</summary>
     private void ChangePictureSources()
     {
         var picture = Path.Combine(_folder, "screen.png");

@@ -61,7 +61,7 @@ public sealed partial class Session
     }
 
     /// <summary>
-    /// An energy refill has no movement. It never exceeds the maximum, and is either the one-time starting energy or matches the time waited.
+    /// An energy refill has no movement. It ends at the maximum, and is either the one-time starting energy or matches the time waited.
     /// </summary>
     private bool IsRefill(long points, Look before, Look now)
     {

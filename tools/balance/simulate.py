@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Plays a month of the game with the numbers in content/balance and the books in content/books, and checks what the economy promises.
+"""Plays a month of the game with the numbers in content/balance and the books in content/books, and checks the economy's balance goals.
 
     python3 tools/balance/simulate.py            every kind of player day by day, then the checks
     python3 tools/balance/simulate.py --short    the checks alone
@@ -19,7 +19,7 @@ from pathlib import Path
 DAYS = 30
 START = datetime(2027, 1, 9)        # a Saturday inside a holiday event
 LONG_RUN = 120                      # days in which a player without videos must be able to own everything
-RUNS = 15                           # players of each kind; tables show the middle one
+RUNS = 15                           # players of each kind; tables show the median
 
 # Visits (hour, minutes) of a day, weekdays played, videos a day at most.
 FIRST_EVENING = [(19, 45)]
@@ -359,7 +359,7 @@ class Player:
         stage = person["StageBalances"][self.prizes]
         self.lives -= 1
         self.wait(SHOT)
-        if self.dice.random() < 0.35 + (1 - 2 * stage["GoalArea"]):             # a practised thumb
+        if self.dice.random() < 0.35 + (1 - 2 * stage["GoalArea"]):             # the hit chance of a practised player
             self.score += LOVE["HitScore"]
         if self.score >= stage["CountScore"]:
             reward = next(r["Rewards"] for r in LOVE["Rewards"] if r["Stage"] == stage["Stage"])
@@ -435,7 +435,7 @@ class Player:
             self.buy_evening_photo(book)
         book.read = chapter
         self.report("trophy_unlock_sympathy_level", chapter)
-        if not skipped:                                 # a bought skip keeps the old hour for the chapter after
+        if not skipped:                                 # a bought skip keeps the old unlock time for the following chapter
             book.unlock = self.now + timedelta(minutes=DELAYS[scene.delay])
 
     def answer(self, scene, source):
@@ -519,7 +519,7 @@ class Player:
         self.wait(PHOTO)
 
     def visit_gallery(self):
-        """Buys one thing that was too dear before; False when nothing is affordable."""
+        """Buys one thing that was too expensive before; False when nothing is affordable."""
         for book in self.books:
             if book.photo_waits() and (book.tickets_do() or self.balance["Coins"] >= book.price()):
                 self.buy_photo(book)
@@ -534,7 +534,7 @@ class Player:
     def buy_gift_photo(self, book):
         if book.gift_photos == len(book.story.gifts):
             return False
-        if not self.gallery_opened:                     # the first gallery ever brings a present
+        if not self.gallery_opened:                     # the first gallery opened grants starter gifts
             self.gallery_opened = True
             self.photo_gifts[book.gallery_kind] += 20
         price = PRICE_OF[f"photo_{book.story.gifts[book.gift_photos]}1"]
@@ -565,7 +565,7 @@ class Player:
         return True
 
     def buy_box(self, box, comfort):
-        """A box is bought by somebody who has comfort times its price."""
+        """Buys the box if the balance is at least `comfort` times its price."""
         kind, price = box["LootboxType"], int(box["Price"])
         if self.balance[box["Currency"]] < comfort * price:
             return False
@@ -629,7 +629,7 @@ class Player:
         return (self.now - begin) / timedelta(minutes=1), end - self.now > timedelta(minutes=3)
 
     def nearly_reached(self):
-        """Rewards that are at least half way when the player puts the game down."""
+        """Rewards that are at least half way when the session ends."""
         stage = LOVE["Persons"][self.person]["StageBalances"][self.prizes]
         goals = [self.points / level_row(self.level)["Experience"], self.fragments / 10]
         goals += [self.score / stage["CountScore"]]

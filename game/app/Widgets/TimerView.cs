@@ -28,7 +28,7 @@ public sealed class TimerView : Label
     /// <summary>The colour near the end.</summary>
     public SKColor WarningColor { get; init; } = Colors.Red;
 
-    /// <summary>What stands between days, hours and minutes. Set it before the timer starts.</summary>
+    /// <summary>The text between days, hours and minutes. Set it before the timer starts.</summary>
     public string Separator { get; init; } = ":";
 
     /// <param name="finishTime">In UTC.</param>

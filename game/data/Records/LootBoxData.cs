@@ -1,6 +1,6 @@
 namespace Kestrune.Data;
 
-/// <summary>What the player has bought of one kind of box.</summary>
+/// <summary>The player's purchase counter for one kind of box.</summary>
 public sealed class LootBoxData
 {
     public LootboxType LootboxType { get; set; }

@@ -87,10 +87,10 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>The code of the characters that the player is dealt: "f" or "m".</summary>
     public string? MatchGender;
 
-    /// <summary>What analytics calls the player's gender: "m", "f", "v" or "x".</summary>
+    /// <summary>The player's gender code in analytics: "m", "f", "v" or "x".</summary>
     public string GenderString = "";
 
-    /// <summary>What analytics calls the player's preference: "f", "m", "fm" or "x".</summary>
+    /// <summary>The player's preference code in analytics: "f", "m", "fm" or "x".</summary>
     public string MatchGenderString = "";
     public string LanguageCode = "en";
 

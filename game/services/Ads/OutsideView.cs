@@ -22,7 +22,7 @@ internal abstract class OutsideView : Container
         stage.Input.BackTaker = OnBack;
         Alpha = 0;
 
-        // As long as a popup's exit, so that a closing popup is gone before an advert stops game time.
+        // The fade lasts as long as a popup's exit, so that a closing popup is gone before an advert stops game time.
         _entrance = this.FadeTo(1, Motion.Popup).Then(() => OpenedEvent?.Invoke());
     }
 

@@ -8,7 +8,7 @@ public sealed class ChatActionScript
 
 public sealed class ChatActionScriptList
 {
-    /// <summary>What the character writes before an AR date is offered.</summary>
+    /// <summary>The scripted invitation that plays before an AR date is offered.</summary>
     public ChatActionScript VipChapterStartActionList { get; set; } = new();
 
     public ChatActionScript VipChapterEndActionList { get; set; } = new();

@@ -122,7 +122,7 @@ public sealed class MatchViewPopupController(
         }
         finally
         {
-            // Also if the chat could not be opened: it is on the Messages tab.
+            // Close even if the chat could not be opened: the player finds it on the Messages tab.
             view.Close();
         }
     }

@@ -6,7 +6,7 @@ using Kestrune.Views.Tabs;
 
 namespace Kestrune.Tests.App;
 
-/// <summary>What a feature can add to the game from its own folder.</summary>
+/// <summary>Tests the extension points that a feature can use from its own folder.</summary>
 public sealed class FeatureTests
 {
     private static readonly GameOptions Options = new() { ExtraFeatures = [new RankingFeature(), new DeckFeature()] };

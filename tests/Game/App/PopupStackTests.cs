@@ -61,7 +61,7 @@ public sealed class PopupStackTests : IDisposable
         Assert.Equal(["PlainPopup"], _game.Popups);
         Assert.Equal(1, back);
 
-        // Also from below: the upper one stays.
+        // Closing a lower popup leaves the upper one open.
         upper = await Show<UpperPopup>();
         lower.Close();
         Assert.Equal(["UpperPopup"], _game.Popups);

@@ -10,7 +10,7 @@ internal sealed partial class NewPlayer(GameDriver game)
 {
     private const double GlanceSeconds = 0.25;
 
-    /// <summary>What a player taps on a popup that came by itself, best first.</summary>
+    /// <summary>The buttons to tap on an unprompted popup, in order of preference.</summary>
     private static readonly string[] PopupAnswers = ["Collect", "Take reward", "Box", "Count me in", "Got it", "Thank you", "Close"];
 
     public ProgressManager Progress => game.Get<ProgressManager>();

@@ -18,7 +18,7 @@ public sealed class DeckTests
         Assert.Equal(sets, string.Join(' ', game.Progress.GetProfilesMyGenderStory().Select(static profile => profile.Gender).Distinct().Order()));
         Assert.All(game.Progress.GetProfileCards(raiseEvent: true), profile => Assert.Contains(profile.Gender, sets.Split(' ')));
 
-        // Also when all of them are matched.
+        // The preference still holds when all matching characters are matched: the deck stays empty.
         game.Player.MatchedProfiles = [.. game.Progress.GetProfilesMyGenderStory().Select(static profile => profile.ProfileName)];
         game.Progress.RequestProfileCards(MatchProfilePackType.normal_pack, raiseEvent: true);
         Assert.Empty(game.Player.PendingProfiles);

@@ -43,7 +43,7 @@ internal sealed class StoryPlayer : IDisposable
         _ => item.ChatAction.Type,
     })];
 
-    /// <summary>What was read on dates, each line once: a resumed date repeats what followed its last paid answer.</summary>
+    /// <summary>The lines read on dates, without duplicates: a resumed date repeats the lines after its last paid answer.</summary>
     public IReadOnlyList<string> DateLines => _dateLines;
 
     public (int Coins, int Gifts, int Tickets, int Experience, string Photos) Balances => (

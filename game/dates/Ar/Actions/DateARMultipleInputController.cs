@@ -17,7 +17,7 @@ public sealed class DateARMultipleInputController(
     /// <summary>Takes the first answer without recording its message type, so its line gets a plain bubble.</summary>
     public void InputViewOnFirstInputTapEvent() => OnInputTap(Choice.MessageVariantsList[0], 0);
 
-    /// <summary>The same for the second answer.</summary>
+    /// <summary>Takes the second answer without recording its message type.</summary>
     public void InputViewOnSecondInputTapEvent() => OnInputTap(Choice.MessageVariantsList[1], 1);
 
     protected override void BuyIntimateScene() => ProgressManager.SetDateArSexPurchased();

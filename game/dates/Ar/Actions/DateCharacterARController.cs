@@ -35,7 +35,7 @@ public sealed class DateCharacterARController(
             if (arController.IsDestroyed)
                 return;
 
-            // Also without a figure, so that the tutorial can go on.
+            // Fired even if the figure did not load, so that the tutorial can go on.
             signalBus.Fire<LoadPersonAR>();
             if (template is not null)
                 arController.SetPerson(template, _character.CharacterAction);

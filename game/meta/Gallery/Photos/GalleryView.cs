@@ -19,7 +19,7 @@ public sealed class GalleryView : PhotoPanelView
 
     public event Action<Photo, XpView>? UnlockImageTapEvent;
 
-    /// <summary>With the experience of the tickets button, and that of the unlock button in case coins pay instead.</summary>
+    /// <summary>The arguments include the experience of the tickets button, and that of the unlock button in case coins pay instead.</summary>
     public event Action<Photo, XpView, XpView>? UnlockImageWithTicketsTapEvent;
 
     public event Action<Photo>? ImageTapEvent;
@@ -77,7 +77,7 @@ public sealed class GalleryView : PhotoPanelView
     /// <summary>The experience that the unlock button promises. A new record each time, because a grant fills it in.</summary>
     private XpView XpView => ExperienceOn(_giftsButton.Active ? _giftsButton : _coinsButton);
 
-    /// <summary>The same for the tickets button.</summary>
+    /// <summary>The experience that the tickets button promises. A new record each time.</summary>
     private XpView XpView2 => ExperienceOn(_ticketsButton);
 
     /// <summary>Selects the first of the photos.</summary>

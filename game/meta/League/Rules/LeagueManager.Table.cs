@@ -64,7 +64,7 @@ public sealed partial class LeagueManager
         SortTable();
     }
 
-    /// <summary>Also after a load, which replaces the roster that the rows belong to.</summary>
+    /// <summary>Clears the table. Also needed after a load, which replaces the roster that the rows belong to.</summary>
     private void DropTable() => _activePlayers = [];
 
     private void AddNewBots(int count)

@@ -91,7 +91,9 @@ public sealed partial class LeagueManager
             FinishLeague();
     }
 
-    /// <summary>Also before the first week: <see cref="StatusLeague.WaitStart"/> would be reported to the player as a missing connection.</summary>
+    /// <summary>
+    /// Also used before the first week, because <see cref="StatusLeague.WaitStart"/> would be reported to the player as a missing connection.
+    /// </summary>
     private void WaitForNextCalendarWeek()
     {
         SetStatus(StatusLeague.WaitStartNewLeague);

@@ -254,7 +254,7 @@ public sealed partial class LeagueManager(
                 progressManager.ResetLeagueBots();
         }
 
-        // Also when the local save was kept: signing in has stopped the loops.
+        // Restart the loops even if the local save was kept, because signing in has stopped them.
         if (IsWeekRunning || Status == StatusLeague.WaitRewards)
         {
             GetCurrentPlayers();
