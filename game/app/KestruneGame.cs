@@ -88,6 +88,8 @@ public sealed class KestruneGame : IDisposable
             }
 
             Build();
+            if (!_environment.LoadsAtOnce)
+                WarmUp.Start(_environment.Features);
             Get<SceneLoader>().LoadBootScene();
             _startFailure?.Dispose();
             _startFailure = null;

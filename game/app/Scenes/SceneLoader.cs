@@ -16,13 +16,29 @@ internal sealed class SceneLoader(
 
     public GameScenes Top => _loaded.Count > 0 ? _loaded[^1].Scene : GameScenes.Other;
 
+    /// <summary>Registers what lives with a scene. <see cref="GameScenes.Other"/> is the boot scene.</summary>
+    public static void Install(GameScenes scene, Bindings bindings, FeatureSet features, Book? book)
+    {
+        Action<Bindings> install = scene switch
+        {
+            GameScenes.Other => BootSceneInstaller.InstallBindings,
+            GameScenes.Menu => MainSceneInstaller.InstallBindings,
+            GameScenes.Chat => chat => ChatSceneInstaller.InstallBindings(chat, book),
+            GameScenes.AR => ARSceneInstaller.InstallBindings,
+            GameScenes.LoveGame => LoveGameSceneInstaller.InstallBindings,
+            _ => throw new ArgumentOutOfRangeException(nameof(scene), scene, "There is no such scene."),
+        };
+        install(bindings);
+        features.InstallScene(scene, bindings, book);
+    }
+
     public bool IsLoaded(GameScenes scene) => _loaded.Exists(loaded => loaded.Scene == scene);
 
     /// <summary>The scope of the topmost scene that registers this type.</summary>
     public GameScope? FindScope<T>() where T : notnull => _loaded.FindLast(static loaded => loaded.Scope.Has<T>())?.Scope;
 
     /// <summary>Loads the boot scene.</summary>
-    public void LoadBootScene() => Enter(Build(GameScenes.Other, BootSceneInstaller.InstallBindings));
+    public void LoadBootScene() => Enter(Build(GameScenes.Other));
 
     public async Task LoadSingle(GameScenes scene)
     {
@@ -103,23 +119,13 @@ internal sealed class SceneLoader(
         }
     }
 
-    private LoadedScene Build(GameScenes scene) => Build(scene, scene switch
-    {
-        GameScenes.Menu => MainSceneInstaller.InstallBindings,
-        GameScenes.Chat => bindings => ChatSceneInstaller.InstallBindings(bindings, progressManager.Value.CurrentBook),
-        GameScenes.AR => ARSceneInstaller.InstallBindings,
-        GameScenes.LoveGame => LoveGameSceneInstaller.InstallBindings,
-        _ => throw new ArgumentOutOfRangeException(nameof(scene), scene, "There is no such scene."),
-    });
-
-    private LoadedScene Build(GameScenes scene, Action<Bindings> install)
+    private LoadedScene Build(GameScenes scene)
     {
         var signals = signalBus.CreateChild();
         var scope = GameScope.CreateWithin(project, bindings =>
         {
             bindings.Add(signals);
-            install(bindings);
-            project.Resolve<GameEnvironment>().Features.InstallScene(scene, bindings, scene == GameScenes.Chat ? progressManager.Value.CurrentBook : null);
+            Install(scene, bindings, project.Resolve<GameEnvironment>().Features, scene == GameScenes.Chat ? progressManager.Value.CurrentBook : null);
         });
         return new(scene, scope, signals, new SceneRoot(scene) { Children = [.. scope.Views] });
     }
