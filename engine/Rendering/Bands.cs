@@ -10,6 +10,9 @@ internal static class Bands
     /// <summary>Below this, waking a thread costs more than it saves.</summary>
     public const int LeastPixels = 30_000;
 
+    /// <summary>Keeps a band's offscreen layers small enough for the allocator to reuse their memory.</summary>
+    private const int MostPixels = 160_000;
+
     /// <summary>Bands differ in cost, so there are more of them than threads.</summary>
     private const int BandsPerThread = 2;
 
@@ -28,8 +31,9 @@ internal static class Bands
     /// <summary>Calls <paramref name="work"/> for bands that together make up the area, and returns when all are done.</summary>
     public static void Run(SKRectI area, Action<SKRectI> work)
     {
-        var count = Math.Min(Math.Min(area.Width * area.Height / LeastPixels, area.Height), (Helpers + 1) * BandsPerThread);
-        if (count < 2 || Helpers == 0)
+        var pixels = area.Width * area.Height;
+        var count = Math.Min(area.Height, Math.Clamp((Helpers + 1) * BandsPerThread, pixels / MostPixels, pixels / LeastPixels));
+        if (count < 2)
         {
             work(area);
             return;
@@ -39,7 +43,8 @@ internal static class Bands
         var helpers = Math.Min(Helpers, count - 1);
         for (var i = 0; i < helpers; i++)
             Jobs.Enqueue(job);
-        Waiting.Release(helpers);
+        if (helpers > 0)
+            Waiting.Release(helpers);
         job.Work();
         job.Wait();
     }

@@ -30,7 +30,7 @@ public sealed class KestruneGame : IDisposable
         Clock = new(wallClock);
         Frames = new(Clock);
         Stage = new(Clock, Frames) { Background = Colors.Night, Random = random };
-        Stage.Scenes.Add(_bootPicture = new BootPicture(environment.ContentFolder));
+        Stage.Scenes.Add(_bootPicture = new BootPicture(environment));
     }
 
     public Clock Clock { get; }

@@ -6,8 +6,8 @@ public sealed class BootPicture : Image
     private Sprite? _forMenu;
 
     /// <summary>Loads the file directly, because the asset services do not exist yet.</summary>
-    public BootPicture(string contentFolder)
-        : this(Decoder.Open(Path.Combine(contentFolder, "pictures", "screens", "boot_background.webp")) is { } picture ? new Sprite(picture) : null)
+    public BootPicture(GameEnvironment environment)
+        : this(Load(environment) is { } picture ? new Sprite(picture) : null)
     {
         _forMenu = Sprite;
     }
@@ -35,5 +35,12 @@ public sealed class BootPicture : Image
     {
         Sprite = null;
         base.OnDispose();
+    }
+
+    /// <summary>Decoded lazily only where it may never be drawn: Skia's cache would drop it and decode it again.</summary>
+    private static SKImage? Load(GameEnvironment environment)
+    {
+        var path = Path.Combine(environment.ContentFolder, "pictures", "screens", "boot_background.webp");
+        return environment.LoadsAtOnce ? Decoder.Open(path) : Decoder.Read(path);
     }
 }

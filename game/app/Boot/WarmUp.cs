@@ -1,7 +1,9 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Autofac;
+using Kestrune.AR;
 using Kestrune.Data.Enums;
+using Kestrune.Manager;
 
 namespace Kestrune;
 
@@ -21,11 +23,14 @@ internal static class WarmUp
     {
         try
         {
+            AnalyticsLog.Practise();
             PrepareScenes(features);
             foreach (var name in Enum.GetNames<Currency>().Append("Ads"))
                 InlineSprites.Find(name);
             foreach (var type in typeof(Node).Assembly.GetTypes().Concat(typeof(WarmUp).Assembly.GetTypes()))
                 Prepare(type);
+            RuntimeHelpers.RunClassConstructor(typeof(Rays).TypeHandle);
+            _ = LivingRoom.Model;
         }
         catch (Exception error)
         {

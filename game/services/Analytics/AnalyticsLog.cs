@@ -21,10 +21,12 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
 
     private string FilePath => Path.Combine(environment.DataFolder, FileName);
 
+    /// <summary>Warms up the serializer, which takes several frames for its first line. Call it on a background thread.</summary>
+    public static void Practise() => ToLine(default, "", new Dictionary<string, object> { ["text"] = "", ["int"] = 0, ["long"] = 0L, ["float"] = 0f, ["double"] = 0.0, ["bool"] = true });
+
     public void Write(AnalyticsType outlet, string name, IEnumerable<KeyValuePair<string, object>> parameters)
     {
-        var values = new JsonObject(parameters.Select(static entry => KeyValuePair.Create(entry.Key, ToJson(entry.Key, entry.Value))));
-        var line = new JsonObject { ["outlet"] = outlet.ToString(), ["event"] = name, ["parameters"] = values }.ToJsonString(Readable);
+        var line = ToLine(outlet, name, parameters);
         lock (_waiting)
         {
             _waiting.Add(line);
@@ -78,6 +80,12 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
                 Log.Warning($"{FileName} cannot be written: {error.Message}");
             }
         }
+    }
+
+    private static string ToLine(AnalyticsType outlet, string name, IEnumerable<KeyValuePair<string, object>> parameters)
+    {
+        var values = new JsonObject(parameters.Select(static entry => KeyValuePair.Create(entry.Key, ToJson(entry.Key, entry.Value))));
+        return new JsonObject { ["outlet"] = outlet.ToString(), ["event"] = name, ["parameters"] = values }.ToJsonString(Readable);
     }
 
     private static JsonNode? ToJson(string key, object value) => value switch
