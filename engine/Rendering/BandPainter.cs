@@ -4,13 +4,17 @@ namespace Kestrune.Engine;
 
 /// <summary>
 /// Paints into pixels in memory on all cores: the game thread records the drawing commands, and each of the <see cref="Bands"/> plays them back,
-/// clipped to its rows. That takes more processor time in total, so small areas and cheap animations stay on one thread.
+/// clipped to its rows. That takes more processor time in total, so small areas and steady cheap animations stay on one thread.
 /// </summary>
 internal sealed class BandPainter(SKSurface surface)
 {
+    /// <summary>More than a fade takes: one thread would need a layer as large as the window for it.</summary>
+    private const int SteadyFrames = 45;
+
     private static readonly TimeSpan Cheap = TimeSpan.FromMilliseconds(2);
 
     private bool _hasPainted;
+    private int _cheapFrames;
     private (SKRectI Area, int Commands, TimeSpan Work) _last;
 
     /// <param name="area">In pixels. Nothing outside it is changed.</param>
@@ -31,7 +35,8 @@ internal sealed class BandPainter(SKSurface surface)
         // Nested commands stand in for a picture that is still being rendered, which is never cheap.
         var commands = recording.GetApproximateOperationCount(includeNested: true);
         var staysCheap = area == _last.Area && _last.Work < Cheap && commands < _last.Commands * 1.3 && commands == recording.ApproximateOperationCount;
-        _last = (area, commands, staysCheap ? PlayAtOnce(recording) : PlayInBands(recording, area));
+        _cheapFrames = staysCheap ? _cheapFrames + 1 : 0;
+        _last = (area, commands, _cheapFrames > SteadyFrames ? PlayAtOnce(recording) : PlayInBands(recording, area));
     }
 
     private TimeSpan PlayAtOnce(SKPicture recording)

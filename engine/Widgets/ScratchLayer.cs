@@ -97,7 +97,10 @@ public class ScratchLayer : Node, IDraggable, IPressable
         _surface ??= CreateSurface(scale);
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
         canvas.Scale(1 / scale);
-        canvas.DrawSurface(_surface, 0, 0, paint);
+
+        // A snapshot shares the pixels; DrawSurface would copy them all.
+        using var picture = _surface.Snapshot();
+        canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), paint);
     }
 
     protected override void OnDispose() => DropSurface();

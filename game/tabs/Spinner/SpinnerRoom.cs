@@ -28,6 +28,7 @@ internal sealed class SpinnerRoom : Node
         Height = Length.Fill;
     }
 
+    /// <summary>A result of <see cref="Soften"/>.</summary>
     public Sprite? Sprite
     {
         get;
@@ -47,6 +48,13 @@ internal sealed class SpinnerRoom : Node
     }
 
     protected override SKRect OpaqueArea => Sprite is null ? SKRect.Empty : SKRect.Create(Size.X, Size.Y);
+
+    /// <summary>Trims and blurs the room's picture on a worker thread. For a lazily decoded picture the blur is lazy too.</summary>
+    public static Task<Sprite> Soften(Sprite room)
+    {
+        var trimmed = room with { Area = SKRectI.Inflate(room.Area, -Trim, -Trim) };
+        return room.Picture.IsLazyGenerated ? Task.FromResult(trimmed.Blurred(Softness)) : Task.Run(() => trimmed.Blurred(Softness));
+    }
 
     protected override void OnResize() => ForgetRooms();
 
@@ -84,12 +92,11 @@ internal sealed class SpinnerRoom : Node
 
     private static void PaintRooms(SKCanvas canvas, Sprite sprite, int width, float height, float pixelsPerUnit)
     {
-        var soft = (sprite with { Area = SKRectI.Inflate(sprite.Area, -Trim, -Trim) }).Blurred(Softness);
         var smooth = new SKSamplingOptions(SKCubicResampler.Mitchell);
-        canvas.DrawImage(soft.Picture, soft.Area, SKRect.Create(width, height), smooth);
+        canvas.DrawImage(sprite.Picture, sprite.Area, SKRect.Create(width, height), smooth);
         canvas.Save();
         canvas.Scale(-1, 1, width, 0);
-        canvas.DrawImage(soft.Picture, soft.Area, SKRect.Create(width, height), smooth);
+        canvas.DrawImage(sprite.Picture, sprite.Area, SKRect.Create(width, height), smooth);
         canvas.Restore();
 
         canvas.Scale(pixelsPerUnit);

@@ -59,7 +59,7 @@ internal sealed class SpinnerScenery : Container
     /// <summary>Shows room, table and flacon together, once all three have loaded.</summary>
     public async Task Load(ResourcesManager resources)
     {
-        var room = await resources.GetSprite("cafe_background");
+        var room = await resources.GetSprite("cafe_background") is { } sharp ? await SpinnerRoom.Soften(sharp) : null;
         var table = await resources.GetSprite("table");
         var flacon = await resources.GetSprite("flacon");
         (_room.Sprite, _table.Top, _flacon.Sprite) = (room, table, flacon);
