@@ -2,8 +2,6 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Autofac;
 using Kestrune.AR;
-using Kestrune.Data.Enums;
-using Kestrune.Manager;
 
 namespace Kestrune;
 
