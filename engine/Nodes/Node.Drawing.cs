@@ -5,6 +5,9 @@ namespace Kestrune.Engine;
 /// </summary>
 public abstract partial class Node
 {
+    /// <summary>In square units: about a quarter of the canvas.</summary>
+    private const float LargeLayerArea = 60_000;
+
     /// <summary>Mixes in a little light pink, which shows on white, dark and coloured buttons alike.</summary>
     private static readonly SKPaint HoverPaint = new() { ColorFilter = SKColorFilter.CreateBlendMode(new(0xFF, 0xB4, 0xC8, 0x26), SKBlendMode.SrcATop) };
 
@@ -172,7 +175,7 @@ public abstract partial class Node
 
     internal void Paint(SKCanvas canvas)
     {
-        if (_alpha <= 0 || _scale.X == 0 || _scale.Y == 0)
+        if (_alpha <= 0 || _scale.X == 0 || _scale.Y == 0 || BandPainter.GivesUp(canvas))
             return;
 
         canvas.Save();
@@ -260,7 +263,7 @@ public abstract partial class Node
             PaintBranch(canvas);
             PaintAlpha = 1;
         }
-        else
+        else if (!BandPainter.GivesUp(canvas, isExpensive: Bounds.Width * Bounds.Height > LargeLayerArea))
         {
             using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(_alpha * 255)) };
             canvas.SaveLayer(Bounds, paint);

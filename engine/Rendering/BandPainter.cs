@@ -4,51 +4,65 @@ namespace Kestrune.Engine;
 
 /// <summary>
 /// Paints into pixels in memory on all cores: the game thread records the drawing commands, and each of the <see cref="Bands"/> plays them back,
-/// clipped to its rows. That takes more processor time in total, so small areas and steady cheap animations stay on one thread.
+/// clipped to its rows. That takes twice the processor time, so an area that was cheap in the last frame is first tried directly; the trial is given
+/// up as soon as it turns out to be expensive.
 /// </summary>
 internal sealed class BandPainter(SKSurface surface)
 {
-    /// <summary>More than a fade takes: one thread would need a layer as large as the window for it.</summary>
-    private const int SteadyFrames = 45;
+    private static readonly TimeSpan Cheap = TimeSpan.FromMilliseconds(2.5);
 
-    private static readonly TimeSpan Cheap = TimeSpan.FromMilliseconds(2);
+    [ThreadStatic]
+    private static BandPainter? _inTrial;
 
+    private readonly SKCanvas _canvas = surface.Canvas;
     private bool _hasPainted;
-    private int _cheapFrames;
-    private (SKRectI Area, int Commands, TimeSpan Work) _last;
+    private (SKRectI Area, TimeSpan Work) _last;
+    private long _trialStart;
+    private bool _hasGivenUp;
+
+    /// <summary>True if what is drawn on this canvas will be painted again in bands, and can be skipped.</summary>
+    /// <param name="isExpensive">The caller is about to draw something that is never cheap.</param>
+    public static bool GivesUp(SKCanvas canvas, bool isExpensive = false) =>
+        _inTrial is { } painter && painter._canvas == canvas && (painter._hasGivenUp |= isExpensive || Stopwatch.GetElapsedTime(painter._trialStart) > Cheap);
 
     /// <param name="area">In pixels. Nothing outside it is changed.</param>
+    /// <param name="draw">Must cover the whole area, since it may be called a second time over a half-finished first.</param>
     public void Paint(SKRectI area, Action<SKCanvas> draw)
     {
         // The first picture must not wait for threads to start.
         if (!_hasPainted || area.Width * area.Height < 2 * Bands.LeastPixels)
         {
             _hasPainted = true;
-            surface.Canvas.DrawClipped(area, draw);
+            _canvas.DrawClipped(area, draw);
             return;
         }
 
+        var work = area == _last.Area && _last.Work < Cheap ? TryDirectly(area, draw) : null;
+        _last = (area, work ?? PaintInBands(area, draw));
+    }
+
+    /// <returns>The time it took; null if it was given up.</returns>
+    private TimeSpan? TryDirectly(SKRectI area, Action<SKCanvas> draw)
+    {
+        (_inTrial, _trialStart, _hasGivenUp) = (this, Stopwatch.GetTimestamp(), false);
+        try
+        {
+            _canvas.DrawClipped(area, draw);
+            return _hasGivenUp ? null : Stopwatch.GetElapsedTime(_trialStart);
+        }
+        finally
+        {
+            _inTrial = null;
+        }
+    }
+
+    /// <returns>The time of all bands together.</returns>
+    private TimeSpan PaintInBands(SKRectI area, Action<SKCanvas> draw)
+    {
         using var recorder = new SKPictureRecorder();
         recorder.BeginRecording(SKRect.Create(area.Right, area.Bottom)).DrawClipped(area, draw);
         using var recording = recorder.EndRecording();
 
-        // Nested commands stand in for a picture that is still being rendered, which is never cheap.
-        var commands = recording.GetApproximateOperationCount(includeNested: true);
-        var staysCheap = area == _last.Area && _last.Work < Cheap && commands < _last.Commands * 1.3 && commands == recording.ApproximateOperationCount;
-        _cheapFrames = staysCheap ? _cheapFrames + 1 : 0;
-        _last = (area, commands, _cheapFrames > SteadyFrames ? PlayAtOnce(recording) : PlayInBands(recording, area));
-    }
-
-    private TimeSpan PlayAtOnce(SKPicture recording)
-    {
-        var start = Stopwatch.GetTimestamp();
-        recording.Playback(surface.Canvas);
-        return Stopwatch.GetElapsedTime(start);
-    }
-
-    /// <returns>The time of all bands together.</returns>
-    private TimeSpan PlayInBands(SKPicture recording, SKRectI area)
-    {
         using var pixels = surface.PeekPixels();
         var (info, address, rowBytes) = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
         var ticks = 0L;

@@ -88,6 +88,9 @@ public sealed class Prerendered : IDisposable
             }
 
             ObjectDisposedException.ThrowIf(_disposed, this);
+            if (BandPainter.GivesUp(canvas, isExpensive: true))
+                return;
+
             var area = SKRect.Create(Width, Height);
             var depth = canvas.Save();
             canvas.Translate(x, y);

@@ -22,12 +22,18 @@ public sealed class RenderingTests
         using var inBands = SKSurface.Create(Format);
         using var direct = SKSurface.Create(Format);
 
-        var painter = new BandPainter(inBands);
-        painter.Paint(area, static _ => { });
-        painter.Paint(area, stage.Stage.Draw);
         direct.Canvas.DrawClipped(area, stage.Stage.Draw);
+        var painter = new BandPainter(inBands);
 
-        Assert.True(PixelsOf(direct).SequenceEqual(PixelsOf(inBands)));
+        // After frames that cost nothing it tries without bands, and has to give that up at the translucent container.
+        foreach (var cheapFrames in new[] { 1, 5 })
+        {
+            inBands.Canvas.Clear();
+            for (var frame = 0; frame < cheapFrames; frame++)
+                painter.Paint(area, static _ => { });
+            painter.Paint(area, stage.Stage.Draw);
+            Assert.True(PixelsOf(direct).SequenceEqual(PixelsOf(inBands)));
+        }
     }
 
     [Fact]
