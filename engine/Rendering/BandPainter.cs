@@ -4,7 +4,7 @@ namespace Kestrune.Engine;
 
 /// <summary>
 /// Paints into pixels in memory on all cores: the game thread records the drawing commands, and each of the <see cref="Bands"/> plays them back,
-/// clipped to its rows. That takes twice the processor time, so an area that was cheap in the last frame is first tried directly; the trial is given
+/// clipped to its rows. That takes twice the processor time, so after a cheap frame of about the same size it first tries directly; the trial is given
 /// up as soon as it turns out to be expensive.
 /// </summary>
 internal sealed class BandPainter(SKSurface surface)
@@ -16,7 +16,7 @@ internal sealed class BandPainter(SKSurface surface)
 
     private readonly SKCanvas _canvas = surface.Canvas;
     private bool _hasPainted;
-    private (SKRectI Area, TimeSpan Work) _last;
+    private (int Pixels, TimeSpan Work) _last;
     private long _trialStart;
     private bool _hasGivenUp;
 
@@ -29,16 +29,18 @@ internal sealed class BandPainter(SKSurface surface)
     /// <param name="draw">Must cover the whole area, since it may be called a second time over a half-finished first.</param>
     public void Paint(SKRectI area, Action<SKCanvas> draw)
     {
+        var pixels = area.Width * area.Height;
+
         // The first picture must not wait for threads to start.
-        if (!_hasPainted || area.Width * area.Height < 2 * Bands.LeastPixels)
+        if (!_hasPainted || pixels < 2 * Bands.LeastPixels)
         {
             _hasPainted = true;
             _canvas.DrawClipped(area, draw);
             return;
         }
 
-        var work = area == _last.Area && _last.Work < Cheap ? TryDirectly(area, draw) : null;
-        _last = (area, work ?? PaintInBands(area, draw));
+        var work = pixels < _last.Pixels * 1.25 && _last.Work < Cheap ? TryDirectly(area, draw) : null;
+        _last = (pixels, work ?? PaintInBands(area, draw));
     }
 
     /// <returns>The time it took; null if it was given up.</returns>

@@ -3,8 +3,8 @@ namespace Kestrune.Engine;
 /// <summary>Memory for a node that computes its own pixels in every frame. It is reused, because the first write to fresh memory is slow.</summary>
 internal sealed unsafe class PixelBuffer : IDisposable
 {
-    /// <summary>The size of a moving figure varies from frame to frame.</summary>
-    private const int SparePixels = 64;
+    /// <summary>The size of a moving figure varies from frame to frame. Rows that are never written take no memory.</summary>
+    private const float Spare = 1.25f;
 
     private SKSurface? _surface;
     private SKSizeI _capacity;
@@ -18,7 +18,7 @@ internal sealed unsafe class PixelBuffer : IDisposable
         if (_surface is null || size.Width > _capacity.Width || size.Height > _capacity.Height)
         {
             _surface?.Dispose();
-            _capacity = new(Math.Max(size.Width + SparePixels, _capacity.Width), Math.Max(size.Height + SparePixels, _capacity.Height));
+            _capacity = new(Math.Max((int)(size.Width * Spare), _capacity.Width), Math.Max((int)(size.Height * Spare), _capacity.Height));
             _surface = SKSurface.Create(new SKImageInfo(_capacity.Width, _capacity.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         }
 

@@ -10,6 +10,10 @@ internal static class ShadowPictures
 {
     private const int MostPictures = 400;
 
+    /// <summary>A shadow this soft gains nothing from a higher resolution, at which blurring it would take a whole frame.</summary>
+    private const float WideBlur = 20;
+    private const float WideBlurPixelsPerUnit = 1.44f;
+
     private static readonly ConcurrentDictionary<Key, Picture> Pictures = new();
     private static readonly SKLatticeRectType[] Hollow = [default, default, default, default, SKLatticeRectType.Transparent, default, default, default, default];
     private static readonly SKColor[] NoColors = new SKColor[9];
@@ -22,7 +26,7 @@ internal static class ShadowPictures
         var upright = matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0 } && matrix.ScaleX == matrix.ScaleY;
 
         var scale = upright ? matrix.ScaleX : MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
-        var pixelsPerUnit = Math.Clamp(MathF.Round((usualPixelsPerUnit ?? scale) * 25) / 25, 0.2f, 4);
+        var pixelsPerUnit = Math.Clamp(MathF.Round((usualPixelsPerUnit ?? scale) * 25) / 25, 0.2f, shadow.Blur >= WideBlur ? WideBlurPixelsPerUnit : 4);
 
         var grown = size + new Vector2(shadow.Grow * 2);
         var fit = corners.Grow(shadow.Grow).Fit(grown);

@@ -45,14 +45,30 @@ internal sealed class SpinnerTable : Container
 
         protected override void Draw(SKCanvas canvas)
         {
-            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowBlur);
-            using var shadow = new SKPaint { Color = new(0x4A, 0x14, 0x22, 0x66), MaskFilter = blur };
-            canvas.DrawOval(new SKRect(6, Thickness + 10, Size.X - 6, Size.Y + Thickness + 10), shadow);
-
+            DrawShadow(canvas);
             using var shader = Wood.CreateShader(Size);
             using var wood = new SKPaint { Shader = shader, IsAntialias = true, IsDither = true };
             canvas.DrawOval(new SKRect(0, Thickness, Size.X, Size.Y + Thickness), wood);
             canvas.DrawRect(0, Size.Y / 2, Size.X, Thickness, wood);
+        }
+
+        /// <summary>Blurred at a low resolution and enlarged, which looks the same and takes a fraction of the time.</summary>
+        private void DrawShadow(SKCanvas canvas)
+        {
+            const float detail = 0.5f;
+            const float reach = ShadowBlur * 3;
+            using var picture = new Prerendered((int)((Size.X + (reach * 2)) * detail), (int)((Size.Y + (reach * 2)) * detail), small =>
+            {
+                using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowBlur);
+                using var shadow = new SKPaint { Color = new(0x4A, 0x14, 0x22, 0x66), MaskFilter = blur };
+                small.Scale(detail);
+                small.DrawOval(SKRect.Create(reach + 6, reach, Size.X - 12, Size.Y), shadow);
+            });
+            canvas.Save();
+            canvas.Translate(-reach, Thickness + 10 - reach);
+            canvas.Scale(1 / detail);
+            picture.Draw(canvas, 0, 0, SKFilterMode.Linear);
+            canvas.Restore();
         }
     }
 }
