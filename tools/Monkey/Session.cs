@@ -58,9 +58,6 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
             }
 
             PlayUntil(seconds);
-            _result.Memory = _memory.Describe();
-            foreach (var kind in _memory.FindGrowth())
-                ReportFault("memory grows", kind, _result.Memory);
             Close(kills: false);
             _game.Dispose();
         }
@@ -143,8 +140,20 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
         Reopen();
     }
 
+    /// <summary>At the end of each run, since even a marathon can be ended by a tap.</summary>
+    private void JudgeMemory()
+    {
+        if (_memory.Describe() is not { Length: > 0 } samples)
+            return;
+
+        _result.Memory = samples;
+        foreach (var kind in _memory.FindGrowth())
+            ReportFault("memory grows", kind, samples);
+    }
+
     private void Close(bool kills)
     {
+        JudgeMemory();
         CloseLedger();
         ExpectAfterRestart(kills);
         if (_game.IsRunning)
