@@ -85,7 +85,7 @@ public sealed partial class Session
             ReportFault("wrong language", Screen, $"The player's is {_progress.LanguageCode}: {string.Join(" | ", foreign)}");
 
         // A text may overflow during an animation: only a lasting misfit counts.
-        var misfits = _game.Misfits.Where(misfit => !IsExcerpt(misfit)).ToArray();
+        var misfits = _game.Misfits.Where(misfit => !IsExcerpt(misfit) && !IsFrameCounterOverText(misfit)).ToArray();
         foreach (var gone in _misfitsSince.Keys.Except(misfits).ToArray())
             _misfitsSince.Remove(gone);
         foreach (var misfit in misfits.Where(misfit => !_misfitsSince.TryAdd(misfit, Now) && Now - _misfitsSince[misfit] > 2.5))
@@ -96,6 +96,10 @@ public sealed partial class Session
     private bool IsExcerpt(string misfit) => misfit.EndsWith("WWWW\" is cut off", StringComparison.Ordinal)
         || (_progress.CurrentBookId == ProgressManager.DebugBookId && misfit.EndsWith("\" is cut off", StringComparison.Ordinal))
         || FindAll<Label>(_stage.Root).Any(label => label is { MinScale: 1, MaxLines: > 1 } && misfit == $"\"{RichText.Strip(label.Text).Trim()}\" is cut off");
+
+    /// <summary>The debug menu's frame counter is drawn over every screen on purpose.</summary>
+    private bool IsFrameCounterOverText(string misfit) => Covers.Where(static cover => cover.GetType().Name == "FrameCounterView").SelectMany(FindAll<Label>)
+        .Any(counter => misfit.StartsWith($"\"{counter.Text}\" stands over ", StringComparison.Ordinal));
 
     private void CheckWayToMenu()
     {
