@@ -34,7 +34,8 @@ internal sealed partial class Route
         await See(new ShowSelectLanguagePopupSignal());
         await See(new ShowMultipleRewardsPopupSignal { RewardsList = [new(Currency.Coins, 50)], ProfileData = Amelie });
         await player.Do("a new level", () => Progress.AddExperience(Progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false));
-        await player.Wait(3);
+        await player.Until(() => player.SeesPopup, "the level-up");
+        await player.Wait(2);
 
         async Task See<TSignal>(TSignal signal) where TSignal : notnull
         {
