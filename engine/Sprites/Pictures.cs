@@ -68,7 +68,7 @@ public sealed class Pictures
             return null;
         }
 
-        var loaded = await Task.WhenAll(entries.Select(LoadSprite));
+        var loaded = await Task.WhenAll(entries.Select(LoadAtlasEntry));
         var sprites = new Dictionary<string, Sprite>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < entries.Length; i++)
         {
@@ -77,6 +77,17 @@ public sealed class Pictures
         }
 
         return new(sprites);
+    }
+
+    /// <summary>Few of an atlas's icons are on the screen at a time, so they stay encoded: Skia decodes one when it is drawn, into its bounded cache.</summary>
+    private async Task<Sprite?> LoadAtlasEntry(string address)
+    {
+        var path = Path.Combine(_folder, _files[address]);
+        if ((_onDemand ? Decoder.Open(path) : await Task.Run(() => Decoder.Open(path))) is not { } encoded)
+            return null;
+
+        var sprite = new Sprite(encoded);
+        return SpriteMemory.IsIcon(sprite) ? sprite : await LoadSprite(address);
     }
 
     private async Task<Sprite?> Load(string file)

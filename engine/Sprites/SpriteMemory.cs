@@ -12,6 +12,8 @@ internal sealed class SpriteMemory(long limitBytes)
     private readonly RecentSprites _icons = new(limitBytes);
     private readonly RecentSprites _pictures = new(limitBytes);
 
+    public static bool IsIcon(Sprite sprite) => Bytes(sprite) <= LargestIconBytes;
+
     public Sprite? Find(string key)
     {
         if (!_all.TryGetValue(key, out var reference) || !reference.TryGetTarget(out var sprite))
@@ -24,7 +26,7 @@ internal sealed class SpriteMemory(long limitBytes)
     public void Keep(string key, Sprite sprite)
     {
         _all[key] = new(sprite);
-        (Bytes(sprite) <= LargestIconBytes ? _icons : _pictures).Add(key, sprite);
+        (IsIcon(sprite) ? _icons : _pictures).Add(key, sprite);
     }
 
     /// <summary>Drops the strong reference; views that show the sprite keep it alive.</summary>

@@ -8,7 +8,10 @@ namespace Kestrune.Engine;
 /// </summary>
 internal static class ShadowPictures
 {
-    private const int MostPictures = 400;
+    private const long LimitBytes = 6_000_000;
+
+    /// <summary>Pictures drawn this recently are kept beyond the limit, so that a screen with many shadows does not blur them again and again.</summary>
+    private const int RecentMilliseconds = 3000;
 
     /// <summary>A shadow this soft gains nothing from a higher resolution, at which blurring it would take a whole frame.</summary>
     private const float WideBlur = 20;
@@ -66,12 +69,29 @@ internal static class ShadowPictures
 
     private static Picture Find(Key key)
     {
-        if (Pictures.TryGetValue(key, out var known))
-            return known;
+        if (!Pictures.TryGetValue(key, out var picture))
+        {
+            EvictOldest();
+            picture = Pictures.GetOrAdd(key, Create);
+        }
 
-        if (Pictures.Count >= MostPictures)
-            Pictures.Clear();
-        return Pictures.GetOrAdd(key, Create);
+        picture.LastDrawn = Environment.TickCount64;
+        return picture;
+    }
+
+    /// <summary>Evicted pictures are left to the garbage collector, because a recording may still reference them.</summary>
+    private static void EvictOldest()
+    {
+        var entries = Pictures.ToArray();
+        var bytes = entries.Sum(static entry => entry.Value.Bytes);
+        foreach (var (key, picture) in entries.OrderBy(static entry => entry.Value.LastDrawn))
+        {
+            if (bytes <= LimitBytes || Environment.TickCount64 - picture.LastDrawn < RecentMilliseconds)
+                return;
+
+            Pictures.TryRemove(key, out _);
+            bytes -= picture.Bytes;
+        }
     }
 
     private static Picture Create(Key key)
@@ -92,5 +112,10 @@ internal static class ShadowPictures
 
     private readonly record struct Key(SKColor Color, float Blur, Corners Corners, float Width, float Height, float PixelsPerUnit);
 
-    private sealed record Picture(SKImage Image, int Reach);
+    private sealed record Picture(SKImage Image, int Reach)
+    {
+        public long Bytes { get; } = Image.Info.BytesSize64;
+
+        public long LastDrawn { get; set; }
+    }
 }

@@ -11,7 +11,7 @@ internal sealed class MemoryTrimmer
     private const long GrowthBytes = 8_000_000;
 
     /// <summary>For mipmaps and lazily decoded pictures. It must hold those of one screen, or they are made again in every frame.</summary>
-    private const long SkiaCacheBytes = 14_000_000;
+    private const long SkiaCacheBytes = 9_000_000;
 
     private static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(0.25);
 
