@@ -1,4 +1,5 @@
 using Autofac;
+using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;
 using Kestrune.Factory;
 using Kestrune.Views;
@@ -18,6 +19,7 @@ internal sealed class DatesFeature : Feature
     {
         bindings.Add<DateView>();
         bindings.Add<DateWindow>(static scene => scene.Resolve<DateView>());
+        bindings.Add<NarrationSpacer>();
         bindings.AddMany(DateActionControllerFactory.Table.ControllerTypes);
         bindings.Add<DateActionControllerFactory>();
     }

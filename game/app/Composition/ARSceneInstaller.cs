@@ -16,6 +16,7 @@ internal static class ARSceneInstaller
         bindings.Add<ARDeviceSupport>();
         bindings.Add<DateARView>();
         bindings.Add<DateWindow>(static container => container.Resolve<DateARView>());
+        bindings.Add<NarrationSpacer>();
         bindings.Add<ARController>();
         bindings.Add<RoomController>();
         bindings.Add<ZoomARPerson>();

@@ -102,6 +102,13 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         OnSceneUnloadedEvent();
     });
 
+    /// <summary>Call before a scene clears its views to leave, so that it fades out as the player last saw it.</summary>
+    public void KeepScenePicture()
+    {
+        if (!_taskInProgress)
+            _sceneLoader.KeepPicture();
+    }
+
     public Task StartArScene() => LoadScene("ARScene");
 
     /// <summary>Closes all popups and reloads the menu, for example after a long pause.</summary>

@@ -15,4 +15,7 @@ public interface ISceneLoader
     Task LoadAdditive(GameScenes scene);
 
     Task Unload(GameScenes scene);
+
+    /// <summary>The next change of scene fades from the screen as it looks now.</summary>
+    void KeepPicture();
 }

@@ -13,6 +13,7 @@ internal sealed class SceneLoader(
 {
     private readonly List<LoadedScene> _loaded = [];
     private int _runningFades;
+    private Afterimage? _keptPicture;
 
     public GameScenes Top => _loaded.Count > 0 ? _loaded[^1].Scene : GameScenes.Other;
 
@@ -67,6 +68,8 @@ internal sealed class SceneLoader(
         await frames.Next();
     }
 
+    public void KeepPicture() => _keptPicture ??= TakePicture();
+
     public void Tick()
     {
         foreach (var loaded in _loaded.ToArray())
@@ -81,6 +84,7 @@ internal sealed class SceneLoader(
 
     public void LateDispose()
     {
+        _keptPicture?.Dispose();
         while (_loaded.Count > 0)
             Drop(_loaded[^1]);
     }
@@ -88,11 +92,14 @@ internal sealed class SceneLoader(
     /// <summary>Cross-fades from the old scene, unless a popup covers the change.</summary>
     private void Change(Action change)
     {
-        var before = stage.Popups.Children.Any(static popup => popup.Active) ? null : Afterimage.Of(stage.Scenes);
+        var before = _keptPicture ?? TakePicture();
+        _keptPicture = null;
         change();
         before?.FadeOver(stage.Scenes, Motion.Scene);
         frames.Run(IgnoreTapsWhileFading);
     }
+
+    private Afterimage? TakePicture() => stage.Popups.Children.Any(static popup => popup.Active) ? null : Afterimage.Of(stage.Scenes);
 
     /// <summary>Keeps the second tap of a double tap from reaching the new scene.</summary>
     private async Task IgnoreTapsWhileFading()

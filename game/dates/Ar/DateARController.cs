@@ -84,6 +84,8 @@ public sealed class DateARController(
         if (RequestClose)
             return;
 
+        // Without the place, the opening pause would be a black screen.
+        _loop.PreviewOpening<DateARBackground>();
         view.ShowDateView();
         await StartConversation();
     }

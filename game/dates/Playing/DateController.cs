@@ -82,7 +82,12 @@ public sealed class DateController(
         if (_loop.IsClosed)
             return;
 
-        dateView.ShowDateView(instant: _book?.Type == Book.DatesBookType);
+        // A juice-bar evening has no chat to fade from, so its opening pause would be a black screen.
+        var isEvening = _book?.Type == Book.DatesBookType;
+        if (isEvening)
+            _loop.PreviewOpening<DateBackground>();
+
+        dateView.ShowDateView(instant: isEvening);
         dateView.ShowBanner(IsBannerShown);
         await StartConversation();
     }

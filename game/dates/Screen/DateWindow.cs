@@ -7,6 +7,7 @@ public abstract class DateWindow : Container
     private const float SkipBottomOverBanner = 66;
     private const float AnswersBottom = 20;
     private const float NarrationTop = 68;
+    private const float NoticeGap = 8;
 
     private static readonly SKColor OtherPersonTint = new(232, 184, 173);
 
@@ -19,6 +20,7 @@ public abstract class DateWindow : Container
     private readonly Box _missingPictureNote;
     private readonly Label _missingPictureText;
     private Tween? _appearance;
+    private Tween? _narrationSlide;
 
     protected DateWindow()
     {
@@ -164,6 +166,17 @@ public abstract class DateWindow : Container
     {
         _missingPictureText.Text = show ? Localization.Get("loc_date_picture_missing") : "";
         _missingPictureNote.Active = show;
+    }
+
+    /// <param name="edge">The lower edge of a notice at the top of the screen; 0 when there is none.</param>
+    public void KeepNarrationBelow(float edge)
+    {
+        var drop = Math.Max(0, edge + NoticeGap - NarrationTop);
+        _narrationSlide?.Stop();
+        if (Active)
+            _narrationSlide = this.ValueTo(() => _narrationNode.Position.Y, drop, y => _narrationNode.Position = new(0, y), Motion.Bubble);
+        else
+            _narrationNode.Position = new(0, drop);
     }
 
     /// <param name="right">The width that buttons take at the right edge; null when there are none.</param>

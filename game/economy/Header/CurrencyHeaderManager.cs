@@ -49,6 +49,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         _leagueNotification = new(_view.LeagueNotification, -Vector2.UnitY, PanelSeconds, Easing.OutQuint);
     }
 
+    /// <summary>The trophy notice starts to slide in or out. With how far down the screen it will reach: 0 when it leaves.</summary>
+    public event Action<float>? TrophyNoticeMovedEvent;
+
     public static CurrencyHeaderManager Instance => RunningGame.Get<CurrencyHeaderManager>();
 
     /// <summary>The target of flights to the balance.</summary>
@@ -157,9 +160,18 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
             await HideCurrencyPanel();
     }
 
-    public Tween ShowNotificationPanel() => _trophyNotification.Show();
+    public Tween ShowNotificationPanel()
+    {
+        var slide = _trophyNotification.Show();
+        TrophyNoticeMovedEvent?.Invoke(_view.TrophyNotification.Margin.Top + _view.TrophyNotification.Size.Y);
+        return slide;
+    }
 
-    public Tween HideNotificationPanel() => _trophyNotification.Hide();
+    public Tween HideNotificationPanel()
+    {
+        TrophyNoticeMovedEvent?.Invoke(0);
+        return _trophyNotification.Hide();
+    }
 
     public Tween ShowLeagueNotificationPanel() => _leagueNotification.Show();
 

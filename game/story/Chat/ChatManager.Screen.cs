@@ -10,6 +10,7 @@ public sealed partial class ChatManager
         if (RequestClose)
             return;
 
+        gameSceneManager.KeepScenePicture();
         Loop.Current?.OnBackTap();
         Loop.Close();
         progressManager.SessionFinish(chapterFinished: false);

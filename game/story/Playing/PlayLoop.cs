@@ -88,6 +88,13 @@ public sealed class PlayLoop(Func<ChatAction, BaseChatActionController?> createC
         return !IsClosed;
     }
 
+    /// <summary>Shows the action behind a date's opening pause ahead of its turn, if it is of this kind. It is still played afterwards.</summary>
+    public void PreviewOpening<TAction>() where TAction : ChatAction
+    {
+        if (_queue.First is { Value: DateChapterStart or DateARChapterStart, Next.Value: TAction opening })
+            frames.Run(() => LoadChatAction(opening));
+    }
+
     /// <summary>The player taps to go on: cancels the current action's advance token. Lines and pauses end on it, choices ignore it.</summary>
     public void Advance() => _advanceAction?.Cancel();
 

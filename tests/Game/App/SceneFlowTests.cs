@@ -139,6 +139,10 @@ public sealed class SceneFlowTests : IDisposable
             _loaded.Remove(scene);
             await frames.Next();
         }
+
+        public void KeepPicture()
+        {
+        }
     }
 
     private sealed class Controller(GameScenes scene, List<GameScenes> backPresses) : BaseSceneController

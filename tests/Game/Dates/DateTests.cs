@@ -227,6 +227,25 @@ public sealed class DateTests
         Assert.Empty(player.DateLines);
     }
 
+    [Fact]
+    public void The_narration_makes_room_for_a_trophy_notice_and_returns()
+    {
+        using var player = StartDate();
+        var game = player.Game;
+        player.Wait(() => player.DateView.Line is not null);
+        game.Advance(1);
+        var narration = player.DateView.Find<Label>()!.Parent!;
+        var top = narration.CanvasRect.Top;
+
+        game.Get<CurrencyHeaderManager>().ShowNotificationPanel();
+        game.Advance(1);
+        Assert.True(narration.CanvasRect.Top > game.Find<TrophyNotificationView>().CanvasRect.Bottom);
+
+        game.Get<CurrencyHeaderManager>().HideNotificationPanel();
+        game.Advance(1);
+        Assert.Equal(top, narration.CanvasRect.Top);
+    }
+
     private static StoryPlayer StartDate(Action<DateChapter>? edit = null)
     {
         var player = new StoryPlayer("book_amelie");

@@ -20,6 +20,7 @@ public sealed class RoomController(SimulatedARSession session, ARController arCo
         view.AddCameraPicture(_room);
         view.DragEvent += way => _walker.Drag(way, view.Size);
         session.Camera.ActiveChangedEvent += OnCameraActiveChanged;
+        arController.EventTrackingStarted += _walker.LookAtFloor;
         session.AnchorAddedEvent += anchor => _walker.LookAtGuest(anchor.Position);
         input.KeyEvent += OnKey;
     }

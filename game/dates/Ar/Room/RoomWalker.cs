@@ -23,6 +23,11 @@ public sealed class RoomWalker(ARCamera camera)
     /// <summary>The guest counts as looked at within this many radians of the view direction.</summary>
     private const float AttentionRadians = 0.45f;
 
+    /// <summary>How far ahead a search finds its place when the camera looks down at <see cref="StartPitch"/>.</summary>
+    private const float TalkingMetres = 0.95f;
+
+    private static readonly Vector3 Limit = new(LivingRoom.WalkRange, LivingRoom.EyeHeight, LivingRoom.WalkRange);
+
     private Vector3? _guestEyes;
     private Vector3 _position;
     private float _yaw;
@@ -49,8 +54,7 @@ public sealed class RoomWalker(ARCamera camera)
     /// <param name="direction">1 is forward, -1 back.</param>
     public void Step(int direction)
     {
-        var limit = new Vector3(LivingRoom.WalkRange, LivingRoom.EyeHeight, LivingRoom.WalkRange);
-        var next = Vector3.Clamp(_position + (camera.Ahead * direction * StepMetres), -limit, limit);
+        var next = Vector3.Clamp(_position + (camera.Ahead * direction * StepMetres), -Limit, Limit);
         if (_guestEyes is { } eyes)
         {
             var (before, after) = (HorizontalDistance(eyes, _position), HorizontalDistance(eyes, next));
@@ -67,6 +71,18 @@ public sealed class RoomWalker(ARCamera camera)
 
     /// <param name="direction">1 is right, -1 left.</param>
     public void Turn(int direction) => _yaw += direction * TurnRadians;
+
+    /// <summary>
+    /// Looks down for a search, and steps back from a wall until there is free floor ahead.
+    /// At eye level the search finds nothing, and its fallback puts the guest far away.
+    /// </summary>
+    public void LookAtFloor()
+    {
+        var ahead = new Vector3(MathF.Sin(_yaw), 0, MathF.Cos(_yaw)) * TalkingMetres;
+        _position = Vector3.Clamp(_position + ahead, -Limit, Limit) - ahead;
+        _pitch = StartPitch;
+        _guestEyes = null;
+    }
 
     /// <summary>Looks up from the floor at the guest who has appeared there.</summary>
     public void LookAtGuest(Vector3 feet)

@@ -60,12 +60,14 @@ public sealed class RoomCameraTests
         var player = InRoom(mode);
         using var game = player.Game;
         var (stage, session) = (player.Stage, game.Get<SimulatedARSession>());
-        game.Drag(100, 400, 100, 100, 0.2);
-        game.Drag(100, 150, 100, 160 + (lookUp * 1.5f), 0.2);
-        var (eye, forward) = (session.Camera.Position, session.Camera.Forward);
+        var clock = game.Get<IClock>();
 
         game.Tap("Search again");
-        game.Advance(seconds - 0.3);
+        var end = clock.GameTime.TotalSeconds + seconds;
+        if (lookUp > 0)
+            game.Drag(100, 150, 100, 150 + lookUp, 0.05);
+        game.Advance(end - 0.3 - clock.GameTime.TotalSeconds);
+        var (eye, forward) = (session.Camera.Position, session.Camera.Forward);
         Assert.True(stage.IsSearchingTrack);
         Assert.False(stage.IsShowPersonOnCamera);
         game.Advance(0.4);
@@ -76,6 +78,28 @@ public sealed class RoomCameraTests
             Assert.Contains(anchor.Position, LivingRoom.Model.FeaturePoints);
         else
             Assert.Equal(eye + (2 * forward) - new Vector3(0, 0.8f, 0), anchor.Position);
+    }
+
+    [Fact]
+    public void Searching_again_brings_the_guest_to_talking_distance_wherever_the_player_has_turned()
+    {
+        var player = InRoom();
+        using var game = player.Game;
+        var (stage, input) = (player.Stage, game.Get<Input>());
+        foreach (var (turns, steps) in ((int, int)[])[(0, 0), (16, 0), (4, 20), (7, 20), (12, 3)])
+        {
+            foreach (var key in Enumerable.Repeat(Key.Right, turns).Concat(Enumerable.Repeat(Key.Up, steps)))
+            {
+                input.FeedKey(key);
+                game.Advance(0.1);
+            }
+
+            game.Tap("Search again");
+            game.Advance(2.5);
+
+            Assert.True(stage.IsShowPersonOnCamera);
+            Assert.InRange(stage.Stand.HorizontalDistanceTo(stage.GetCameraAR.Position), 0.6f, 1.2f);
+        }
     }
 
     [Fact]

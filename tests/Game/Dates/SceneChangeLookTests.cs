@@ -1,0 +1,50 @@
+using System.Numerics;
+using Kestrune.Tests.Story;
+using Kestrune.Views;
+using SkiaSharp;
+
+namespace Kestrune.Tests.Dates;
+
+/// <summary>What is on the screen while a date opens or a chat closes.</summary>
+public sealed class SceneChangeLookTests
+{
+    [Fact]
+    public void A_room_date_shows_its_place_during_the_opening_pause()
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        player.BuyDate();
+        game.Advance(0.5);
+
+        Assert.Null(game.Find<DateARView>().Line);
+        Assert.NotEqual(SKColors.Black, ColorAt(game, new(180, 400)));
+    }
+
+    [Fact]
+    public void A_chat_fades_out_with_its_bottom_panel_still_filled()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        var game = player.Game;
+        player.Wait(() => player.View.InputView.Answers.Count > 0);
+        game.Advance(1);
+        var answer = player.View.InputView.Children[0].CanvasRect;
+        var place = new Vector2(answer.Left + 24, answer.Top + 8);
+        var before = ColorAt(game, place);
+
+        // With time stopped, the fade stays at its first picture.
+        game.Get<IClock>().TimeScale = 0;
+        player.Leave();
+
+        Assert.Equal(before, ColorAt(game, place));
+    }
+
+    private static SKColor ColorAt(GameDriver game, Vector2 place)
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
+        game.TakePicture(file);
+        using var picture = SKBitmap.Decode(file);
+        File.Delete(file);
+        var pixel = place * picture.Width / game.Get<Stage>().Size.X;
+        return picture.GetPixel((int)pixel.X, (int)pixel.Y);
+    }
+}
