@@ -5,7 +5,16 @@ namespace Kestrune.Controllers;
 /// <summary>Moves a date's narration down while the trophy notice would cover its first line.</summary>
 public sealed class NarrationSpacer(DateWindow window, CurrencyHeaderManager header) : IInitializable, ILateDisposable
 {
-    public void Initialize() => header.TrophyNoticeMovedEvent += window.KeepNarrationBelow;
+    public void Initialize()
+    {
+        header.TrophyNoticeMovedEvent += MakeRoom;
 
-    public void LateDispose() => header.TrophyNoticeMovedEvent -= window.KeepNarrationBelow;
+        // Buying a date can win a trophy, so the notice may be there before the scene.
+        if (header.TrophyNoticeBottom > 0)
+            MakeRoom();
+    }
+
+    public void LateDispose() => header.TrophyNoticeMovedEvent -= MakeRoom;
+
+    private void MakeRoom() => window.KeepNarrationBelow(header.TrophyNoticeBottom);
 }

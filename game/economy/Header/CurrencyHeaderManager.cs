@@ -49,8 +49,8 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         _leagueNotification = new(_view.LeagueNotification, -Vector2.UnitY, PanelSeconds, Easing.OutQuint);
     }
 
-    /// <summary>The trophy notice starts to slide in or out. With how far down the screen it will reach: 0 when it leaves.</summary>
-    public event Action<float>? TrophyNoticeMovedEvent;
+    /// <summary>The trophy notice starts to slide in or out.</summary>
+    public event Action? TrophyNoticeMovedEvent;
 
     public static CurrencyHeaderManager Instance => RunningGame.Get<CurrencyHeaderManager>();
 
@@ -66,6 +66,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     public PlayerAvatarView? ScreenPlayerView { get; set; }
 
     public bool IsShowNotification => _notice is not null;
+
+    /// <summary>How far down the screen the trophy notice reaches once it has slid in; 0 while it is away or leaving.</summary>
+    public float TrophyNoticeBottom { get; private set; }
 
     public void Initialize()
     {
@@ -163,13 +166,15 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     public Tween ShowNotificationPanel()
     {
         var slide = _trophyNotification.Show();
-        TrophyNoticeMovedEvent?.Invoke(_view.TrophyNotification.Margin.Top + _view.TrophyNotification.Size.Y);
+        TrophyNoticeBottom = _view.TrophyNotification.Margin.Top + _view.TrophyNotification.Size.Y;
+        TrophyNoticeMovedEvent?.Invoke();
         return slide;
     }
 
     public Tween HideNotificationPanel()
     {
-        TrophyNoticeMovedEvent?.Invoke(0);
+        TrophyNoticeBottom = 0;
+        TrophyNoticeMovedEvent?.Invoke();
         return _trophyNotification.Hide();
     }
 
