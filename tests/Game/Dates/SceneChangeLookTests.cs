@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kestrune.Tests.Story;
 using Kestrune.Views;
 using SkiaSharp;
@@ -17,7 +16,7 @@ public sealed class SceneChangeLookTests
         game.Advance(0.5);
 
         Assert.Null(game.Find<DateARView>().Line);
-        Assert.NotEqual(SKColors.Black, ColorAt(game, new(180, 400)));
+        Assert.DoesNotContain(SKColors.Black, PixelRow(game, 600));
     }
 
     [Fact]
@@ -27,24 +26,23 @@ public sealed class SceneChangeLookTests
         var game = player.Game;
         player.Wait(() => player.View.InputView.Answers.Count > 0);
         game.Advance(1);
-        var answer = player.View.InputView.Children[0].CanvasRect;
-        var place = new Vector2(answer.Left + 24, answer.Top + 8);
-        var before = ColorAt(game, place);
+        var answerY = player.View.InputView.Children[0].CanvasRect.MidY;
+        var before = PixelRow(game, answerY);
 
         // With time stopped, the fade stays at its first picture.
         game.Get<IClock>().TimeScale = 0;
         player.Leave();
 
-        Assert.Equal(before, ColorAt(game, place));
+        Assert.Equal(before, PixelRow(game, answerY));
     }
 
-    private static SKColor ColorAt(GameDriver game, Vector2 place)
+    private static SKColor[] PixelRow(GameDriver game, float y)
     {
         var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
         game.TakePicture(file);
         using var picture = SKBitmap.Decode(file);
         File.Delete(file);
-        var pixel = place * picture.Width / game.Get<Stage>().Size.X;
-        return picture.GetPixel((int)pixel.X, (int)pixel.Y);
+        var row = (int)(y * picture.Height / game.Get<Stage>().Size.Y);
+        return [.. Enumerable.Range(0, picture.Width).Select(x => picture.GetPixel(x, row))];
     }
 }
