@@ -78,7 +78,7 @@ internal sealed partial class Route
         for (var end = Now + TimeSpan.FromMinutes(1); Now < end && player.Find<LoveGameView>() is { } view;)
         {
             if (player.SeesPopup)
-                await Leave();
+                await player.Leave();
             else if (view.Reacts && Math.Abs(view.AimBar.Pointer - 0.5f) < 0.05f)
                 await player.Tap("Shoot");
             else

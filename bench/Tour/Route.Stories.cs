@@ -93,7 +93,7 @@ internal sealed partial class Route
         for (var end = Now + TimeSpan.FromSeconds(seconds); Now < end && findAnswers() is { } answers;)
         {
             if (player.SeesPopup)
-                await Leave();
+                await player.Leave();
             else if (answers.FirstOrDefault(static answer => answer.CurrencyPrice.Price == 0) is { } free)
                 await player.Tap(RichText.Strip(free.Message), thenWait: 0.7);
             else if (tapsLinesAway)

@@ -89,18 +89,8 @@ internal sealed partial class Route(Tourist player, string[] only)
             if (isHome)
                 await player.Wait(0.3);
             else
-                await Leave();
+                await player.Leave();
         }
-    }
-
-    private async Task Leave()
-    {
-        await player.Wait(0.5);
-        var names = player.Names;
-        if (Array.Find(["Box", "Collect", "Prize", "End the date", "Close", "Back"], names.Contains) is { } way)
-            await player.Tap(way, thenWait: 0.5);
-        else if (player.SeesPopup || player.Scene != GameScenes.Menu)
-            await player.Back(thenWait: 0.5);
     }
 
     private async Task ScrollDownAndUp()

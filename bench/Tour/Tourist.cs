@@ -58,12 +58,30 @@ internal sealed class Tourist(KestruneGame game, TourCalendar calendar)
         }
     }
 
-    /// <summary>Waits for a text or a node's name to react, and taps it.</summary>
+    /// <summary>Waits for a text or a node's name to react, and taps it. A popup that has come by itself and is in the way is left first.</summary>
     public async Task Tap(string textOrName, double thenWait = 1)
     {
         Vector2? place = null;
-        await Until(() => (place = _reader.Find(textOrName, isLastTry: false)) is not null, $"\"{textOrName}\"");
-        await TapAt(place!.Value, thenWait, $"\"{textOrName}\"");
+        var start = Seconds;
+        for (var closed = 0; place is null; closed++)
+        {
+            await Until(() => (place = _reader.Find(textOrName, isLastTry: false)) is not null || (SeesPopup && Seconds > start + 3 && closed < 4), $"\"{textOrName}\"");
+            if (place is null)
+                await Leave();
+        }
+
+        await TapAt(place.Value, thenWait, $"\"{textOrName}\"");
+    }
+
+    /// <summary>One step back towards the menu, taking what is offered.</summary>
+    public async Task Leave()
+    {
+        await Wait(0.5);
+        var ways = ((string[])["Box", "Collect", "Prize", "End the date", "Close", "Back"]).Intersect(Names);
+        if (ways.FirstOrDefault() is { } way && _reader.Find(way, isLastTry: false) is { } place)
+            await TapAt(place, thenWait: 0.5, $"\"{way}\"");
+        else if (SeesPopup || Scene != GameScenes.Menu)
+            await Back(thenWait: 0.5);
     }
 
     public async Task TapAt(Vector2 place, double thenWait, string what = "a tap")

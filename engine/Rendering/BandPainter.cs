@@ -4,11 +4,14 @@ namespace Kestrune.Engine;
 
 /// <summary>
 /// Paints into pixels in memory on all cores: the game thread records the drawing commands, and each of the <see cref="Bands"/> plays them back,
-/// clipped to its rows. That takes twice the processor time, so after a cheap frame of about the same size it first tries directly; the trial is given
-/// up as soon as it turns out to be expensive.
+/// clipped to its rows. That takes twice the processor time, so an area that should be cheap, judging by the last one, is first tried directly.
+/// The trial is given up as soon as it turns out to be expensive.
 /// </summary>
 internal sealed class BandPainter(SKSurface surface)
 {
+    private const int BandOverhead = 2;
+    private const int LongestPause = 40;
+
     private static readonly TimeSpan Cheap = TimeSpan.FromMilliseconds(2.5);
 
     [ThreadStatic]
@@ -16,7 +19,9 @@ internal sealed class BandPainter(SKSurface surface)
 
     private readonly SKCanvas _canvas = surface.Canvas;
     private bool _hasPainted;
-    private (int Pixels, TimeSpan Work) _last;
+    private double _lastSecondsPerPixel = 1;
+    private int _framesToNextTrial;
+    private int _pause;
     private long _trialStart;
     private bool _hasGivenUp;
 
@@ -39,8 +44,20 @@ internal sealed class BandPainter(SKSurface surface)
             return;
         }
 
-        var work = pixels < _last.Pixels * 1.25 && _last.Work < Cheap ? TryDirectly(area, draw) : null;
-        _last = (pixels, work ?? PaintInBands(area, draw));
+        TimeSpan? work = null;
+        if (_framesToNextTrial > 0)
+        {
+            _framesToNextTrial--;
+        }
+        else if (pixels * _lastSecondsPerPixel < Cheap.TotalSeconds)
+        {
+            // One failure may be a hiccup of the system. The more follow, the longer the pause.
+            work = TryDirectly(area, draw);
+            _framesToNextTrial = work is null ? _pause : 0;
+            _pause = work is null ? Math.Min((_pause * 3) + 1, LongestPause) : 0;
+        }
+
+        _lastSecondsPerPixel = (work ?? PaintInBands(area, draw) / BandOverhead).TotalSeconds / pixels;
     }
 
     /// <returns>The time it took; null if it was given up.</returns>
