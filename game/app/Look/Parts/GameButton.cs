@@ -14,6 +14,7 @@ public abstract class GameButton : Button
 {
     private const float LipHeight = 4;
     private const float PressedDown = 3;
+    private const byte PlateAlpha = 200;
 
     private readonly ButtonColors _colors;
     private readonly Container _body;
@@ -24,6 +25,7 @@ public abstract class GameButton : Button
     private Icon? _icon;
     private Box? _pill;
     private Label? _price;
+    private Box? _experiencePlate;
     private Label? _experience;
     private ExperienceChip? _chip;
     private Tween? _press;
@@ -135,7 +137,7 @@ public abstract class GameButton : Button
     } = "";
 
     /// <summary>The node that shows the experience, or null.</summary>
-    public Node? ExperienceMark => Experience.Length == 0 ? null : _experience is { Active: true } ? _experience : _chip;
+    public Node? ExperienceMark => Experience.Length == 0 ? null : _experiencePlate is { Active: true } ? _experience : _chip;
 
     /// <summary>Centres the caption of a button with a price instead of left-aligning it.</summary>
     public bool CentersWords
@@ -254,10 +256,20 @@ public abstract class GameButton : Button
     private void ShowExperience(bool spread)
     {
         var inside = spread && Experience.Length > 0;
-        if (inside && _experience is null)
-            _content.Add(_experience = new Label { Style = TextStyle.Tiny.In(_colors.Text), MaxLines = 1 }, _content.IndexOf(_pill!));
-        if (_experience is not null)
-            (_experience.Text, _experience.Active) = (Experience, inside);
+        if (inside && _experiencePlate is null)
+        {
+            // A yellow star disappears on gold, so it gets a pale plate there. The plate reaches into the row's gaps and takes no room from the caption.
+            _experiencePlate = new Box
+            {
+                Color = _colors == ButtonColors.Gold ? Colors.Paper.WithAlpha(PlateAlpha) : SKColors.Transparent,
+                Corners = Corners.Round, Height = 22, Margin = new(-4, 0, -5, 0),
+                Children = [_experience = new Label { Style = TextStyle.Tiny.In(_colors.Text), Anchor = Anchor.Center, Margin = new(4, 0, 5, 0), MaxLines = 1 }],
+            };
+            _content.Add(_experiencePlate, _content.IndexOf(_pill!));
+        }
+
+        _experience?.Text = Experience;
+        _experiencePlate?.Active = inside;
 
         var above = !spread && Experience.Length > 0;
         // The negative margin lets a chip with holiday points be wider than a narrow button.
