@@ -56,6 +56,7 @@ public sealed class Prerendered : IDisposable
     /// <summary>Set for the game thread by a window without a GPU. Elsewhere, as in tests, everything is rendered at once.</summary>
     internal static bool UsesWorker
     {
+        get => _usesWorker;
         set => _usesWorker = value;
     }
 

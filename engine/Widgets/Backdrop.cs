@@ -6,12 +6,13 @@ public class Backdrop : Node
     /// <summary>Pixels per unit of the snapshot. A low resolution is enough under a blur.</summary>
     private const float Detail = 0.5f;
 
-    private SKImage? _picture;
+    private Prerendered? _picture;
 
     public Backdrop()
     {
         Width = Length.Fill;
         Height = Length.Fill;
+        Updating = false;
     }
 
     /// <summary>In units of the canvas.</summary>
@@ -21,15 +22,36 @@ public class Backdrop : Node
 
     protected override bool PaintsAlpha => true;
 
-    protected override SKRect OpaqueArea => SKRect.Create(Size.X, Size.Y);
+    protected override SKRect OpaqueArea => Prerendered.UsesWorker && _picture?.Image is null ? SKRect.Empty : SKRect.Create(Size.X, Size.Y);
 
     protected override void Draw(SKCanvas canvas)
     {
-        _picture ??= TakePicture();
+        if (Stage is null)
+            return;
+
+        _picture ??= TakePicture(Stage);
         var area = SKRect.Create(Size.X, Size.Y);
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
-        if (_picture is not null)
-            canvas.DrawImage(_picture, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        using var paint = new SKPaint();
+        if (_picture.Image is { } blurred)
+        {
+            paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255));
+            canvas.DrawImage(blurred, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            return;
+        }
+
+        // The blur takes a worker a frame or two, at the very start of a fade. Until then the screen is only dimmed.
+        paint.Color = Color.WithAlpha((byte)MathF.Round(PaintAlpha * Color.Alpha));
+        canvas.DrawRect(area, paint);
+        Updating = true;
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_picture is { Image: null })
+            return;
+
+        Updating = false;
+        Redraw();
     }
 
     protected override void OnResize() => ForgetPicture();
@@ -40,32 +62,30 @@ public class Backdrop : Node
         base.OnDispose();
     }
 
-    private SKImage? TakePicture()
+    private Prerendered TakePicture(Stage stage)
     {
-        var info = new SKImageInfo((int)(Size.X * Detail), (int)(Size.Y * Detail), SKColorType.Bgra8888, SKAlphaType.Premul);
-        if (Stage is null || info.IsEmpty)
-            return null;
-
         // Recorded at the window's resolution, for which the nodes have their pictures cached, and only then reduced.
         var place = CanvasRect;
         using var recorder = new SKPictureRecorder();
-        var below = recorder.BeginRecording(SKRect.Create(Size.X * Stage.PixelsPerUnit, Size.Y * Stage.PixelsPerUnit));
-        below.Scale(Stage.PixelsPerUnit);
+        var below = recorder.BeginRecording(SKRect.Create(Size.X * stage.PixelsPerUnit, Size.Y * stage.PixelsPerUnit));
+        below.Scale(stage.PixelsPerUnit);
         below.Translate(-place.Left, -place.Top);
-        PaintBelow(Stage.Root, below);
+        PaintBelow(stage.Root, below);
         using var recording = recorder.EndRecording();
 
-        using var sharp = Stage.SurfaceFactory(info) ?? SKSurface.Create(info);
-        sharp.Canvas.DrawColor(Stage.Background, SKBlendMode.Src);
-        sharp.Canvas.Scale(Detail / Stage.PixelsPerUnit);
-        sharp.Canvas.DrawPicture(recording);
-
-        using var picture = sharp.Snapshot();
-        using var soft = Stage.SurfaceFactory(info) ?? SKSurface.Create(info);
-        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(Blur * Detail, Blur * Detail, SKShaderTileMode.Clamp) };
-        soft.Canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(), paint);
-        soft.Canvas.DrawColor(Color, SKBlendMode.SrcOver);
-        return soft.Snapshot();
+        var (width, height) = ((int)(Size.X * Detail), (int)(Size.Y * Detail));
+        return new(width, height, canvas =>
+        {
+            var area = SKRect.Create(width, height);
+            using var filter = SKImageFilter.CreateBlur(Blur * Detail, Blur * Detail, SKShaderTileMode.Clamp, input: null, area);
+            using var blur = new SKPaint { ImageFilter = filter };
+            canvas.SaveLayer(area, blur);
+            canvas.DrawColor(stage.Background, SKBlendMode.Src);
+            canvas.Scale(Detail / stage.PixelsPerUnit);
+            canvas.DrawPicture(recording);
+            canvas.Restore();
+            canvas.DrawColor(Color, SKBlendMode.SrcOver);
+        }, stage, isOpaque: true);
     }
 
     /// <summary>Draws all nodes that precede this one in drawing order.</summary>

@@ -65,6 +65,43 @@ public sealed class RenderingTests
     }
 
     [Fact]
+    public void A_backdrop_that_a_worker_blurs_is_drawn_again_when_it_is_ready()
+    {
+        var atOnce = DrawUntilAtRest(usesWorker: false);
+        Assert.True(atOnce.SequenceEqual(DrawUntilAtRest(usesWorker: true)));
+
+        static byte[] DrawUntilAtRest(bool usesWorker)
+        {
+            using var test = new TestStage();
+            using var surface = SKSurface.Create(Format.WithSize(375, 667));
+            test.Add(new Box { Width = 100, Height = 100, Color = SKColors.Blue });
+            test.Add(new Backdrop { Blur = 9, Color = SKColors.Black.WithAlpha(100) });
+
+            Prerendered.UsesWorker = usesWorker;
+            try
+            {
+                // Keeps the worker busy during the first frame.
+                using var slow = new Prerendered(2000, 2000, static canvas => canvas.Clear(SKColors.Red));
+                test.Stage.Draw(surface.Canvas);
+                Assert.True(SpinWait.SpinUntil(RunFrame, TimeSpan.FromMinutes(1)));
+            }
+            finally
+            {
+                Prerendered.UsesWorker = false;
+            }
+
+            return PixelsOf(surface);
+
+            bool RunFrame()
+            {
+                test.Stage.RunFrame(TimeSpan.FromMilliseconds(16), null);
+                test.Stage.DrawChanges(surface.Canvas);
+                return test.Stage.SecondsToWork > 0;
+            }
+        }
+    }
+
+    [Fact]
     public void A_recording_keeps_the_pixels_that_a_buffer_had_when_it_was_drawn()
     {
         using var buffer = new PixelBuffer();
