@@ -16,6 +16,9 @@ public sealed class RoomView : Node
         Width = Length.Fill;
         Height = Length.Fill;
         Active = false;
+
+        // While the camera rests, only the guest moves in front of it.
+        CacheAsPicture = true;
     }
 
     /// <summary>Marks the feature points, so that the player sees where a search can succeed.</summary>
