@@ -125,10 +125,12 @@ public sealed class BarViewPopup : BasePopupView
         if (_sequence is { Ended: false })
             return;
 
+        _invitation.Alpha = 0;
         _sequence = this.Sequence()
-            .Then(_nextUpdateMessage.ScaleTo(Vector2.One, MessageOpenSeconds)).With(_invitation.FadeTo(0, MessageCloseSeconds))
+            .Then(_nextUpdateMessage.ScaleTo(Vector2.One, MessageOpenSeconds))
             .Wait(MessageSeconds)
-            .Then(_nextUpdateMessage.ScaleTo(new Vector2(0, 1), MessageCloseSeconds)).With(_invitation.FadeTo(1, MessageCloseSeconds))
+            .Then(_nextUpdateMessage.ScaleTo(new Vector2(0, 1), MessageCloseSeconds))
+            .Then(_invitation.FadeTo(1, MessageCloseSeconds))
             .Play();
     }
 }

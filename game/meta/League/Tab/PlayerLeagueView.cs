@@ -43,7 +43,7 @@ public sealed partial class PlayerLeagueView : Button
                         Width = 42, Height = 42, Corners = Corners.Round, Color = Colors.Paper,
                         Children = [_playerIcon = new Picture { Width = Length.Fill, Height = Length.Fill, Margin = 2, Fit = Fit.Cover, Corners = Corners.Round }],
                     },
-                    _nameText = new Label { Style = TextStyle.Number, Width = Length.Fill, MaxLines = 1, MinScale = 0.7f },
+                    _nameText = new Label { Style = TextStyle.Number, Width = Length.Fill, MaxLines = 1, MinScale = 0.4f },
                     _prizeMark = new Picture { Width = MedalSide, Height = MedalSide },
                     new Row
                     {
