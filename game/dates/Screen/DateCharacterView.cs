@@ -18,9 +18,9 @@ public sealed class DateCharacterView : Container
     // Each layer has one animation, so that they do not conflict: this node moves to its spot, the group slides in, the figure breathes.
     private readonly Container _datePersonCanvasGroup;
     private readonly Container _figure;
-    private readonly Image _datePersonImage = Layer();
-    private readonly Image _previousHeadImage = Layer();
-    private readonly Image _datePersonHeadImage = Layer();
+    private readonly Image _datePersonImage = new() { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Contain };
+    private readonly FaceLayer _previousHeadImage = new();
+    private readonly FaceLayer _datePersonHeadImage = new();
     private float _width;
     private Task _lastChange = Task.CompletedTask;
     private Tween? _charTween;
@@ -113,9 +113,6 @@ public sealed class DateCharacterView : Container
     // Two people must not breathe in step.
     protected override void OnStart() => _figure
         .ScaleTo(new Vector2(1, BreathScale), BreathSeconds + Stage!.Random.NextDouble() / 2).Ease(Easing.InOutSine).Repeat(thereAndBack: true);
-
-    /// <summary>Body and faces are drawn in one frame, so that they fit when they lie over each other.</summary>
-    private static Image Layer() => new() { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Contain };
 
     private float SideOf(string action) =>
         action.EndsWith("_left", StringComparison.Ordinal) ? -_width : action.EndsWith("_right", StringComparison.Ordinal) ? _width : 0;

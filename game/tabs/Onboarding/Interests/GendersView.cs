@@ -21,6 +21,9 @@ internal sealed class GendersView : Column
             var option = i;
             toggles[i].SetSilently(i == 0);
             toggles[i].Group = group;
+
+            // The tiles pop in all at once.
+            toggles[i].CacheAsPicture = true;
             toggles[i].ChangeEvent += on =>
             {
                 if (on)
