@@ -59,7 +59,15 @@ public class RecyclingList<TItem, TRow> : ScrollView
     public float EstimatedLength { get; init; } = 60;
 
     /// <summary>The rows in view.</summary>
-    public IEnumerable<TRow> Rows => _shown.Select(static shown => shown.Row);
+    public IEnumerable<TRow> Rows
+    {
+        get
+        {
+            // LINQ over a list of structs cannot be precompiled, and would be compiled in the frame that opens a gallery.
+            foreach (var shown in _shown)
+                yield return shown.Row;
+        }
+    }
 
     private bool IsAtEnd => MaxOffset > 0 && Offset >= MaxOffset - 0.5f;
 

@@ -23,9 +23,10 @@ internal static class WarmUp
         {
             AnalyticsLog.Practise();
             PrepareScenes(features);
-            foreach (var name in Enum.GetNames<Currency>().Append("Ads"))
+            foreach (var name in (string[])[.. Enum.GetNames<Currency>(), .. PhotoGiftKinds.Single.Select(static kind => kind.ToString()), "Ads", "pepper", "pepper_hot"])
                 InlineSprites.Find(name);
-            foreach (var type in typeof(Node).Assembly.GetTypes().Concat(typeof(WarmUp).Assembly.GetTypes()))
+            Type[] types = [.. typeof(Node).Assembly.GetTypes(), .. typeof(WarmUp).Assembly.GetTypes()];
+            foreach (var type in types.Concat(types.SelectMany(GenericBases).Distinct()))
                 Prepare(type);
             RuntimeHelpers.RunClassConstructor(typeof(Rays).TypeHandle);
             _ = LivingRoom.Model;
@@ -48,6 +49,21 @@ internal static class WarmUp
         }
     }
 
+    /// <summary>The constructed generic classes among the type's bases, with the state machines of their async methods.</summary>
+    private static IEnumerable<Type> GenericBases(Type type)
+    {
+        for (var parent = type.BaseType; parent is { IsConstructedGenericType: true, ContainsGenericParameters: false }; parent = parent.BaseType)
+        {
+            yield return parent;
+            var arguments = parent.GenericTypeArguments;
+            foreach (var nested in parent.GetGenericTypeDefinition().GetNestedTypes(BindingFlags.NonPublic))
+            {
+                if (nested.GetGenericArguments().Length == arguments.Length)
+                    yield return nested.MakeGenericType(arguments);
+            }
+        }
+    }
+
     /// <summary>Loads the type and binds or compiles its methods.</summary>
     private static void Prepare(Type type)
     {
@@ -57,8 +73,13 @@ internal static class WarmUp
         var arguments = Array.ConvertAll(type.GenericTypeArguments, static argument => argument.TypeHandle);
         foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
         {
-            if (!method.IsAbstract && !method.ContainsGenericParameters && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl))
-                RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
+            if (method.IsAbstract || method.ContainsGenericParameters || method.Attributes.HasFlag(MethodAttributes.PinvokeImpl))
+                continue;
+
+            // PrepareMethod skips a virtual method that has no entry point yet. Requesting the pointer creates one.
+            if (method.IsVirtual)
+                method.MethodHandle.GetFunctionPointer();
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
         }
 
         if (type.GetField("<>t__builder")?.FieldType is { } builder && AsyncBox is not null && NoResult is not null)

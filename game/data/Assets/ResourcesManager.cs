@@ -8,8 +8,8 @@ namespace Kestrune.Manager;
 /// </summary>
 public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
 {
-    /// <summary>Keyed weakly by the plain sprite, so that both are collected together.</summary>
-    private readonly ConditionalWeakTable<Sprite, Sprite> _blurSprites = [];
+    /// <summary>Keyed weakly by the plain sprite, so that both are collected together. Concurrent requests share one task.</summary>
+    private readonly ConditionalWeakTable<Sprite, Task<Sprite>> _blurSprites = [];
     private readonly HashSet<string> _loaded = [];
 
     /// <summary>The picture, its address in lower case, and whether it is the blurred one.</summary>
@@ -45,7 +45,7 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
         if (await (_loaded.Contains(resourceId) ? assetBundleManager.GetSprite(resourceId) : GetSprite(resourceId)) is not { } sprite)
             return null;
 
-        var blurred = _blurSprites.GetValue(sprite, GaussianBlur);
+        var blurred = await _blurSprites.GetValue(sprite, Blur);
         OnSpriteLoadedEvent(blurred, resourceId, isBlurred: true);
         return blurred;
     }
@@ -67,6 +67,10 @@ public sealed class ResourcesManager(AssetBundleManager assetBundleManager)
             assetBundleManager.ReleaseSprite(resourceId);
         _loaded.Clear();
     }
+
+    /// <summary>On a worker. Headless runs, whose pictures are decoded on first draw, blur at once.</summary>
+    private static Task<Sprite> Blur(Sprite sprite) =>
+        sprite.Picture.IsLazyGenerated ? Task.FromResult(GaussianBlur(sprite)) : Task.Run(() => GaussianBlur(sprite));
 
     private void OnSpriteLoadedEvent(Sprite sprite, string address, bool isBlurred) => SpriteLoadedEvent?.Invoke(sprite, address, isBlurred);
 }
