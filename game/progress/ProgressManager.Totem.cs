@@ -46,14 +46,15 @@ public sealed partial class ProgressManager
         _playerProgressData.IsOpenTotem = true;
     }
 
-    /// <summary>Advances to the next stage, if there is one.</summary>
-    public void UpdateStageTotem()
+    /// <summary>Advances to the next stage. False if there is none, or if the first reward has not been collected.</summary>
+    public bool UpdateStageTotem()
     {
         if (!IsShowTotemTutorial || StageTotem + 1 >= _gameDataManager.TotemBalanceData.CountUpdateStage)
-            return;
+            return false;
 
         StageTotem++;
         ReportTotem();
+        return true;
     }
 
     /// <summary>The reward has been granted: the next wait begins.</summary>

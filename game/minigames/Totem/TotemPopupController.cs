@@ -8,11 +8,13 @@ public sealed class TotemPopupController(SignalBus signalBus, PopupManager popup
 {
     protected override void Prepare(TotemViewPopup view, ShowTotemPopupSignal signal)
     {
-        progressManager.UpdateStageTotem();
+        var hasGrown = progressManager.UpdateStageTotem();
         var (balance, stage) = (gameDataManager.TotemBalanceData, progressManager.StageTotem);
         var wait = TimeSpan.FromMinutes(balance.GetTimeForOpen(stage));
         if (!progressManager.IsShowTotemTutorial)
             view.SettingsPopup(wait, isUpdate: false);
+        else if (!hasGrown)
+            view.ShowFullyGrown(wait);
         else if (balance.IsUpdateTime(stage))
             view.SettingsPopup(wait - TimeSpan.FromMinutes(balance.GetTimeForOpen(stage - 1)), isUpdate: true);
         else

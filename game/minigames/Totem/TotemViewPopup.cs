@@ -30,4 +30,11 @@ public sealed class TotemViewPopup : AnimatedPopupView
         _paper.Title.Text = Localization.Get("loc_totem_update_popup");
         _paper.Text.Text = Localization.Get("loc_totem_update_description2_popup", amount, TotemLook.Format(time));
     }
+
+    /// <summary>For an upgrade that comes after the last stage.</summary>
+    public void ShowFullyGrown(TimeSpan time)
+    {
+        _paper.Title.Text = Localization.Get("loc_totem_full_popup");
+        _paper.Text.Text = Localization.Get("loc_totem_full_description_popup", TotemLook.Format(time));
+    }
 }

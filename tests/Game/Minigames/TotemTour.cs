@@ -21,5 +21,9 @@ public sealed class TotemTour : FeatureTour
         // The first upgrade shortens the wait, the second raises the reward.
         guide.See(new ShowTotemPopupSignal());
         guide.See(new ShowTotemPopupSignal());
+
+        // Beyond the last stage there is nothing left to improve.
+        guide.Progress.StageTotem = int.MaxValue;
+        guide.See(new ShowTotemPopupSignal());
     }
 }
