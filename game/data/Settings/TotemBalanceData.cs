@@ -11,7 +11,7 @@ public sealed class TotemBalanceData
     /// <summary>The very first reward, and the base amount of later ones.</summary>
     public CurrencyPrice BaseReward { get; set; } = new();
 
-    /// <summary>The upgrades in order. The last one is never sold.</summary>
+    /// <summary>The upgrades in order. The last one never takes effect.</summary>
     public List<UpdateTotem> UpdateTotemsSettings { get; set; } = [];
 
     public List<TotemReward> TotemRewards { get; set; } = [];
@@ -35,15 +35,13 @@ public sealed class TotemBalanceData
 
     /// <summary>Draws a reward. No currency repeats until all have been drawn.</summary>
     /// <param name="takenCurrencies">The currencies already drawn in this round.</param>
-    /// <param name="isActiveEvent">Event points are drawn only during an event.</param>
-    public CurrencyPrice GetRewardForOpen(
-        int stage, IEnumerable<Currency> takenCurrencies, bool isFirstReward, bool isActiveEvent, Random random)
+    public CurrencyPrice GetRewardForOpen(int stage, IEnumerable<Currency> takenCurrencies, bool isFirstReward, Random random)
     {
         var reward = new CurrencyPrice(CanPay(BaseReward.CurrentCurrency) ? BaseReward.CurrentCurrency : Currency.Coins, BaseReward.Price, BaseReward.GiftsPhotoType);
         if (isFirstReward)
             return reward;
 
-        var pool = TotemRewards.FindAll(entry => entry.IsEventPoint ? isActiveEvent : CanPay(entry.Currency));
+        var pool = TotemRewards.FindAll(static entry => entry.IsEventPoint || CanPay(entry.Currency));
         var left = pool.ToList();
         foreach (var taken in takenCurrencies)
             Take(left, taken);

@@ -21,7 +21,7 @@ public sealed class TotemRewardsPopupController(
     protected override void Prepare(TotemRewardsViewPopup view, ShowTotemRewardsPopupSignal signal)
     {
         var reward = gameDataManager.TotemBalanceData.GetRewardForOpen(
-            progressManager.StageTotem, progressManager.TotemGetRewards, !progressManager.IsShowTotemTutorial, progressManager.IsGetRewardsEventPoint, stage.Random);
+            progressManager.StageTotem, progressManager.TotemGetRewards, !progressManager.IsShowTotemTutorial, stage.Random);
         if (reward.CurrentCurrency == Currency.Tickets)
             reward.TicketData = new TicketsData { BookId = progressManager.GetRandomTicketsBookId(), Count = reward.Price };
 

@@ -57,7 +57,7 @@ public sealed class BalanceQueriesTests
         Assert.Equal(0, data.LoveGameData.GetReward(3).Coins);
         Assert.Equal(336, data.HolidayEventsData.GetCurrentEvent().DurationTime);
         Assert.Equal("", data.GetIconLeague(LeagueType.Gold));
-        Assert.Equal(10, data.TotemBalanceData.GetRewardForOpen(0, [], false, true, new Random(1)).Price);
+        Assert.Equal(10, data.TotemBalanceData.GetRewardForOpen(0, [], false, new Random(1)).Price);
         Assert.Null(data.GetRandomProfileWithGender("f", "", "fa", ignoreSecondGender: false));
         Assert.Empty(new DailyRewardsData().GetWeekRewards(3).WeekRewardsList);
     }

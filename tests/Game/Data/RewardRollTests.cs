@@ -72,15 +72,14 @@ public sealed class RewardRollTests
             new() { Currency = Currency.Gifts },
         ];
 
-        Assert.Equal((Currency.Coins, 10), Paid(totem.GetRewardForOpen(3, [], isFirstReward: true, isActiveEvent: true, random)));
+        Assert.Equal((Currency.Coins, 10), Paid(totem.GetRewardForOpen(3, [], isFirstReward: true, random)));
 
         for (var round = 0; round < 50; round++)
         {
             var taken = new List<Currency>();
             while (taken.Count < totem.CountRewards)
-                taken.Add(totem.GetRewardForOpen(0, taken, isFirstReward: false, isActiveEvent: true, random).CurrentCurrency);
+                taken.Add(totem.GetRewardForOpen(0, taken, isFirstReward: false, random).CurrentCurrency);
             Assert.Equal([Currency.Coins, Currency.Gifts, Currency.EventPoints], taken.Order());
-            Assert.NotEqual(Currency.EventPoints, totem.GetRewardForOpen(0, [], isFirstReward: false, isActiveEvent: false, random).CurrentCurrency);
         }
     }
 
