@@ -35,6 +35,8 @@ public sealed partial class WheelGamePopupController
         SettingsLoveGameButton();
         if (isBought)
             EnterLoveGame();
+        else
+            ShowNextReward();
     }
 
     private void EnterLoveGame()

@@ -221,14 +221,19 @@ public sealed class WheelTests
         player.StartLoveGameDateTime = player.StartShowOfferLovegame = game.Get<IClock>().Utc().AddDays(-60);
         (player.CountShowOfferLovegame, player.IsBuyOfferLovegame) = (4, true);
         game.Get<SignalBus>().Subscribe<ShowLoveGameExtensionOfferPopupPopupSignal>(signal => signal.Callback!(isTaken));
+        game.Wallet.AddCurrency(Currency.Fragments, 10, ResourceTargetPlacement.iap);
         game.Script(Lives);
         game.OpenWheel();
 
         game.Tap(Spin);
-        game.Advance(13);
+        game.Tap("Fragments");
+        game.Advance(20);
 
         Assert.Equal(isTaken ? "LoveGame" : "Menu", game.Scene);
         Assert.Equal(isTaken, game.Wallet.CurentPersonLoveGame == person);
+
+        // The box that was asked for during the spin opens if the player stays at the wheel.
+        Assert.Equal(isTaken ? 10 : 0, game.Wallet.GetWheelRewardsProgress());
     }
 
     private static int Owned(ProgressManager progress, WheelRewardType type) => type switch
