@@ -25,7 +25,7 @@ public sealed record ShowMultipleRewardsPopupSignal
     public List<CurrencyPrice> RewardsList { get; set; } = [];
     public ProfileData? ProfileData { get; set; }
 
-    /// <summary>Called when the popup closes.</summary>
+    /// <summary>Called when the player collects.</summary>
     public Action? Action { get; set; }
 }
 

@@ -1,4 +1,3 @@
-
 namespace Kestrune.Data;
 
 public enum ResourceMovementActionType

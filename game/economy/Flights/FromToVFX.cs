@@ -161,7 +161,6 @@ public sealed class FromToVFX
         if (glows)
             flying.ShowEffectBack();
 
-
         if (resizes && from.Size is { X: > 0, Y: > 0 })
             _ = flying.ScaleTo(Math.Min(endSize.X / from.Size.X, endSize.Y / from.Size.Y), Motion.Fly).Ease(Easing.Linear);
         return Tweener.Start(flying, new Tween(Motion.Fly, null, Move).Ease(Ease)).Then(() =>

@@ -35,7 +35,7 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
     protected virtual SKColor? RayColor => null;
 
     /// <summary>Returns the popup's children: the background, the content, then the balances and flights.</summary>
-    protected IReadOnlyList<Node> AtParty(params IReadOnlyList<Node> content) =>
+    protected IReadOnlyList<Node> WithPartyBackground(params IReadOnlyList<Node> content) =>
         [new Backdrop { Blur = 9 }, new PartyBackground(RayColor) { TakesTaps = false }, _confetti, .. content, new SafeArea { Children = [_prizePanel], TakesTaps = false }, _flights];
 
     /// <param name="hasCollectButton">Otherwise a tap anywhere collects, after one second.</param>

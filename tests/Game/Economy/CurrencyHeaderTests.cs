@@ -29,7 +29,7 @@ public sealed class CurrencyHeaderTests
     }
 
     [Fact]
-    public async Task Slides_stop_each_other_and_nobody_waits_in_vain()
+    public async Task A_new_slide_stops_the_running_one_and_releases_its_awaiter()
     {
         using var player = new RewardsGame();
         var header = player.Game.Get<CurrencyHeaderManager>();
@@ -46,7 +46,7 @@ public sealed class CurrencyHeaderTests
     }
 
     [Fact]
-    public void Gains_in_a_row_are_shown_as_one_and_levels_are_celebrated_after_them()
+    public void Consecutive_gains_are_shown_as_one_before_the_level_up_popups()
     {
         using var player = new RewardsGame();
         player.GainLevels(1);
@@ -69,7 +69,7 @@ public sealed class CurrencyHeaderTests
     }
 
     [Fact]
-    public void The_players_panel_leaves_when_a_screen_takes_over_the_gains()
+    public void The_player_panel_hides_when_a_screen_with_its_own_level_view_opens()
     {
         using var player = new RewardsGame();
         player.Progress.AddExperience(5, ExperienceSource.Smile, delayed: false);
@@ -84,7 +84,7 @@ public sealed class CurrencyHeaderTests
     }
 
     [Fact]
-    public void A_gain_can_also_count_up_as_points()
+    public void Experience_can_also_be_shown_on_the_currency_panel()
     {
         using var player = new RewardsGame();
         var shown = player.Game.Get<CurrencyHeaderManager>().GetExpRightPanel(new XpView { Experience = 20, CurrentExpTotal = 100, NextExpTotal = 120 });
@@ -98,7 +98,7 @@ public sealed class CurrencyHeaderTests
     }
 
     [Fact]
-    public void Notices_of_trophies_wait_for_each_other()
+    public void Trophy_notices_are_shown_one_after_the_other()
     {
         using var player = new RewardsGame();
         var header = player.Game.Get<CurrencyHeaderManager>();

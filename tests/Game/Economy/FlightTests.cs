@@ -31,7 +31,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void What_is_about_to_fly_can_be_seen_from_the_start()
+    public void The_first_copy_is_visible_during_the_delay()
     {
         using var player = new RewardsGame();
         var (screen, coin, balance) = Stage(player);
@@ -46,7 +46,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void A_prize_finds_a_balance_that_has_moved_meanwhile()
+    public void A_flight_follows_a_moving_target()
     {
         using var player = new RewardsGame();
         var (screen, coin, balance) = Stage(player);
@@ -59,7 +59,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public async Task A_closed_screen_takes_what_flies_along()
+    public async Task Closing_the_screen_stops_its_flights()
     {
         using var player = new RewardsGame();
         var (screen, coin, balance) = Stage(player);

@@ -6,7 +6,7 @@ namespace Kestrune.Tests.Economy;
 public sealed class LootBoxTests
 {
     [Fact]
-    public void A_box_opens_above_the_shop_and_pays_what_lies_in_it()
+    public void A_box_opens_above_the_shop_and_grants_its_prize()
     {
         using var player = Buyer(out var coins);
 
@@ -25,7 +25,7 @@ public sealed class LootBoxTests
     }
 
     [Fact]
-    public void Who_only_watches_gets_the_prize_as_well()
+    public void Without_a_tap_the_prize_is_collected_automatically()
     {
         using var player = Buyer(out _);
 
@@ -37,7 +37,7 @@ public sealed class LootBoxTests
     }
 
     [Fact]
-    public void One_purchase_is_one_box_also_with_a_double_tap_in_a_shop_that_was_open_before()
+    public void A_double_tap_buys_one_box_also_after_the_shop_was_reopened()
     {
         using var player = new ShopGame();
         player.Progress.AddCurrency(Currency.Coins, 300, ResourceTargetPlacement.bank_adv);
@@ -54,7 +54,7 @@ public sealed class LootBoxTests
     }
 
     [Fact]
-    public void A_box_that_something_else_has_closed_opens_again()
+    public void A_box_that_another_popup_has_closed_opens_again()
     {
         using var player = Buyer(out _);
 
@@ -91,7 +91,7 @@ public sealed class LootBoxTests
     [InlineData("")]
     [InlineData("Box")]
     [InlineData("Box", "Collect")]
-    public void A_box_that_a_crash_has_interrupted_is_there_when_the_game_starts_again(params string[] taps)
+    public void A_box_interrupted_by_a_crash_is_granted_once_at_the_next_start(params string[] taps)
     {
         using var game = MenuPlayer.Start();
         game.Get<ProgressManager>().AddCurrency(Currency.Coins, 60, ResourceTargetPlacement.bank_adv);

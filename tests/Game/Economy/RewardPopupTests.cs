@@ -51,7 +51,7 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
-    public void Whoever_quit_before_the_party_of_a_level_has_it_at_the_next_start()
+    public void A_level_up_that_was_not_shown_is_shown_once_at_the_next_start()
     {
         using var game = MenuPlayer.Start();
         var progress = game.Get<ProgressManager>();
@@ -69,7 +69,7 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
-    public void A_level_that_waited_is_not_paid_to_a_save_that_has_had_it()
+    public void A_queued_level_up_is_dropped_if_its_reward_was_collected_meanwhile()
     {
         using var player = new RewardsGame();
         var before = player.Balances;
@@ -158,7 +158,7 @@ public sealed class RewardPopupTests
     }
 
     [Fact]
-    public void Boxes_are_opened_and_tickets_for_nobody_find_somebody()
+    public void Boxes_are_opened_and_tickets_without_a_book_get_one()
     {
         using var player = new RewardsGame();
         var signal = new ShowMultipleRewardsPopupSignal
@@ -204,7 +204,7 @@ public sealed class RewardPopupTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_phone_trembles_for_a_second_unless_the_settings_say_no(bool allowed)
+    public void The_popup_vibrates_for_a_second_unless_vibration_is_off(bool allowed)
     {
         using var player = new RewardsGame();
         PreferencesManager.AppSettingsVibro = allowed;

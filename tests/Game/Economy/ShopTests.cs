@@ -6,7 +6,7 @@ namespace Kestrune.Tests.Economy;
 public sealed class ShopTests
 {
     [Fact]
-    public void Todays_gift_is_paid_once_however_often_it_is_tapped()
+    public void The_free_claim_pays_once_however_often_it_is_tapped()
     {
         using var player = new ShopGame();
         player.Open();
@@ -29,7 +29,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Todays_gift_waits_whatever_happens_to_the_videos()
+    public void The_free_claim_survives_changes_of_adverts_and_network()
     {
         using var player = new ShopGame();
         player.Game.Adverts = "none";
@@ -47,7 +47,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void After_the_gift_come_videos_with_a_pause_between_them_until_the_day_has_no_more()
+    public void After_the_free_claim_videos_pay_with_a_delay_between_them_up_to_the_daily_cap()
     {
         using var player = new ShopGame();
         player.Open();
@@ -84,7 +84,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_video_that_is_gone_when_it_is_asked_for_is_excused()
+    public void A_video_that_is_no_longer_available_pays_nothing_and_shows_a_message()
     {
         using var player = new ShopGame();
         player.Open();
@@ -122,7 +122,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Whoever_is_short_of_coins_is_shown_where_there_are_more_and_comes_back_to_the_photo()
+    public void The_not_enough_message_leads_to_the_coins_tab_and_back_returns_to_the_photo()
     {
         using var player = new ShopGame();
         player.Game.Get<SignalBus>().Fire(new ShowNotEnoughTicketsSignal
@@ -144,7 +144,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void The_shop_opens_again_after_all_popups_were_swept_away()
+    public void The_shop_opens_again_after_all_popups_were_closed_at_once()
     {
         using var player = new ShopGame();
         player.Open();
@@ -158,7 +158,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void What_is_taken_off_the_shelf_stays_off_on_both_tabs()
+    public void Hidden_cards_stay_hidden_after_a_tab_change()
     {
         using var player = new ShopGame();
         player.Open();
@@ -215,7 +215,7 @@ public sealed class ShopTests
     [Theory]
     [InlineData(ShopCallTypes.ShowShop, true)]
     [InlineData(ShopCallTypes.NotEnoughCurrency, false)]
-    public void Whoever_is_short_of_something_may_be_told_of_videos(ShopCallTypes reason, bool isGracePeriod)
+    public void Opening_the_shop_for_a_missing_currency_ends_the_ads_grace_period(ShopCallTypes reason, bool isGracePeriod)
     {
         using var player = new ShopGame();
         player.Open(new() { ShopCallType = reason });
@@ -223,7 +223,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void It_opens_where_the_missing_currency_is()
+    public void The_shop_opens_on_the_tab_of_the_requested_currency()
     {
         using var player = new ShopGame();
         player.Open(new() { Currency = Currency.Gifts });
@@ -235,7 +235,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Whoever_lacks_a_photo_gift_is_led_to_a_box_that_holds_it()
+    public void A_request_for_a_photo_gift_scrolls_to_a_box_that_holds_it()
     {
         using var player = new ShopGame();
         player.Open(new() { Currency = Currency.PhotoGifts, PhotoGiftsType = PhotoGiftsType.GiftCar });
@@ -243,7 +243,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Boxes_of_an_event_leave_the_shelf_with_it()
+    public void An_event_box_cannot_be_bought_after_the_event()
     {
         using var player = new ShopGame(new() { Now = new(2027, 1, 17, 20, 0, 0, TimeSpan.Zero) });
         JoinEvent(player.Progress);
@@ -265,7 +265,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Who_has_too_few_tickets_can_have_the_photo_for_coins()
+    public void The_tickets_popup_offers_the_photo_for_coins()
     {
         using var player = new ShopGame();
         var purchases = 0;

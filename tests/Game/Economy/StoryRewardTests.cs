@@ -10,7 +10,7 @@ public sealed class StoryRewardTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void Whoever_is_thrown_out_before_collecting_gets_the_rest_on_coming_back(bool watchesVideo, int factor)
+    public void A_chapter_reward_that_was_not_collected_is_offered_again_after_a_restart(bool watchesVideo, int factor)
     {
         using var player = new StoryPlayer("book_mateo");
         player.PlayTo(ChapterEnd);
@@ -46,7 +46,7 @@ public sealed class StoryRewardTests
     [InlineData]
     [InlineData(PhotoGiftsType.GiftSweets)]
     [InlineData(PhotoGiftsType.GiftSweets, PhotoGiftsType.GiftCar, PhotoGiftsType.GiftFlow)]
-    public void A_chapter_also_brings_gifts_and_holiday_points(params PhotoGiftsType[] kinds)
+    public void A_chapter_also_pays_photo_gifts_and_event_points(params PhotoGiftsType[] kinds)
     {
         using var game = GameDriver.Start(new GameOptions { Now = new(2027, 1, 5, 19, 30, 0, TimeSpan.FromHours(2)) });
         game.Advance(0.5);

@@ -14,7 +14,7 @@ public sealed class LevelUpRewardsViewPopup : CelebrationViewPopup
 
     public LevelUpRewardsViewPopup()
     {
-        Children = AtParty(_content = new Column
+        Children = WithPartyBackground(_content = new Column
         {
             Width = Length.Fill, Anchor = Anchor.Center, Align = Align.Center, Margin = new(0, 0, 0, 28),
             Children =

@@ -10,7 +10,7 @@ public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
 
     public MultipleRewardsViewPopup()
     {
-        Children = AtParty(Paper);
+        Children = WithPartyBackground(Paper);
         Paper.Anchor = Anchor.Center;
         Paper.Margin = new(0, HalfDisc, 0, 0);
         Paper.Children =

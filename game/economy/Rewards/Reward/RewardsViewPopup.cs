@@ -13,7 +13,7 @@ public sealed class RewardsViewPopup : CelebrationViewPopup
     {
         // The popup that opens it stays open below.
         hidePreviosWindow = false;
-        Children = AtParty(Paper);
+        Children = WithPartyBackground(Paper);
         Paper.Anchor = Anchor.Center;
         Paper.Margin = new(0, HalfDisc, 0, 0);
         Paper.Children =

@@ -22,7 +22,7 @@ public sealed class SympathyRewardViewPopup : CelebrationViewPopup
 
     public SympathyRewardViewPopup()
     {
-        Children = AtParty(Paper);
+        Children = WithPartyBackground(Paper);
         Paper.Anchor = Anchor.Center;
         Paper.Margin = new(0, FaceOverPaper, 0, 0);
         Paper.Children =

@@ -8,7 +8,7 @@ public sealed class RewardViewPopup : CelebrationViewPopup
 
     public RewardViewPopup()
     {
-        Children = AtParty(Paper);
+        Children = WithPartyBackground(Paper);
         Paper.Anchor = Anchor.Center;
         Paper.Margin = new(0, CupOverPaper, 0, 0);
         Rewards.Margin = new(0, 16, 0, 20);
