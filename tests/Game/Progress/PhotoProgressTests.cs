@@ -109,17 +109,30 @@ public sealed class PhotoProgressTests
     }
 
     [Fact]
-    public void Only_the_first_gift_gallery_brings_gifts()
+    public void Only_the_first_gift_gallery_brings_gifts_even_after_its_chat_was_removed()
     {
-        using var game = new ProgressGame();
-        foreach (var name in new[] { "amelie", "mateo" })
+        var environment = TestContent.Environment();
+        using (var before = new ProgressGame(environment))
+        {
+            OpenGiftsGallery(before, "amelie");
+            before.Progress.RemoveChat(before.Character("amelie"));
+            OpenGiftsGallery(before, "yuna");
+            Assert.Equal(20, before.Progress.GetAllGiftDates().Sum(gifts => gifts.Count));
+            before.Progress.RemoveChat(before.Character("yuna"));
+            before.RunFrame();
+        }
+
+        using var game = new ProgressGame(environment);
+        OpenGiftsGallery(game, "mateo");
+
+        Assert.Equal(20, game.Progress.GetAllGiftDates().Sum(gifts => gifts.Count));
+
+        static void OpenGiftsGallery(ProgressGame game, string name)
         {
             var record = game.Open(name);
             game.Progress.OpenGiftsGallery(game.Character(name));
             record.IsOpenGiftsGallery = true;
         }
-
-        Assert.Equal(20, game.Progress.GetAllGiftDates().Sum(gifts => gifts.Count));
     }
 
     [Theory]
