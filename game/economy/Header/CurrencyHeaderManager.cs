@@ -95,7 +95,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         {
             CurrencyPanelPositions.DailyWindow => (Sizes.HeaderTop, true),
             CurrencyPanelPositions.MatchTabWindow => (68, false),
-            CurrencyPanelPositions.TotemWindow => (76, true),
+
+            // Below the trophy notice, because a photo can bring both at once.
+            CurrencyPanelPositions.TotemWindow => (92, true),
             _ => throw new ArgumentOutOfRangeException(nameof(currencyPanelPosition), currencyPanelPosition, "The header knows no such place."),
         };
         LayAbovePopups(isAbovePopups);
