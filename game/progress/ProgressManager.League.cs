@@ -61,6 +61,12 @@ public sealed partial class ProgressManager
         set => _playerProgressData.PaidLeagueWeek = value ? StartLeagueTime : null;
     }
 
+    public bool IsLeaguePrizeDoubled
+    {
+        get => _playerProgressData.IsLeaguePrizeDoubled;
+        set => _playerProgressData.IsLeaguePrizeDoubled = value;
+    }
+
     public int LightsCount => _playerProgressData.Lights;
 
     public int OpenLeagueLevel => _gameDataManager.LeagueData.OpenLeague;

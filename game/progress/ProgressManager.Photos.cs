@@ -130,13 +130,17 @@ public sealed partial class ProgressManager
     public void OpenGiftsGallery(ProfileData profile)
     {
         var record = LoadOrCreateBookProgress(profile);
-        if (_booksProgressDictionary.Values.Append(record).Any(static book => book.IsOpenGiftsGallery || book.IsOpenGiftsEventGallery))
+
+        // The chat of the first gallery may have been removed since. Its record is then in a file only.
+        if (_booksProgressDictionary.Values.Concat(_unlistedBooks.Values).Any(WasGalleryOpened) || GetAllSavedBooks().Values.Any(WasGalleryOpened))
             return;
 
         var kind = record.GiftsPhotos.Values.Any(photo => photo.PhotoGiftsType.HasFlag(PhotoGiftsType.GiftFlow))
             ? PhotoGiftsType.GiftFlow
             : PhotoGiftsType.GiftSweets;
         AddCurrency(Currency.PhotoGifts, FirstGalleryGifts, ResourceTargetPlacement.gifts_gallery_open_reward, kind.ToString());
+
+        static bool WasGalleryOpened(BookProgressData book) => book.IsOpenGiftsGallery || book.IsOpenGiftsEventGallery;
     }
 
     public bool IsOpenGiftsGallery(ProfileData profile) => LoadOrCreateBookProgress(profile).IsOpenGiftsGallery;

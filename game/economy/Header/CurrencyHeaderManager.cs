@@ -95,7 +95,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         {
             CurrencyPanelPositions.DailyWindow => (Sizes.HeaderTop, true),
             CurrencyPanelPositions.MatchTabWindow => (68, false),
-            CurrencyPanelPositions.TotemWindow => (76, true),
+
+            // Below the trophy notice, because a photo can bring both at once.
+            CurrencyPanelPositions.TotemWindow => (92, true),
             _ => throw new ArgumentOutOfRangeException(nameof(currencyPanelPosition), currencyPanelPosition, "The header knows no such place."),
         };
         LayAbovePopups(isAbovePopups);
@@ -220,25 +222,20 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         return arrival.Task;
     }
 
-    private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal)
-    {
-        _view.TrophyNotification.InitTrophy(signal);
+    // Over a match, the notice would cover the character's face and the close button.
+    private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal) => ShowNotice(
+        () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds, () => !_popupManager.Contains<MatchViewPopup>());
 
-        // Over a match, the notice would cover the character's face and the close button.
-        ShowNotice(ShowNotificationPanel, HideNotificationPanel, TrophySeconds, () => !_popupManager.Contains<MatchViewPopup>());
-    }
+    private void ShowLeagueNotification(OverTakeLeagueSingal signal) => ShowNotice(
+        () => _view.LeagueNotification.InitNotification(signal), ShowLeagueNotificationPanel, HideLeagueNotificationPanel, LeagueSeconds, () => !_progressManager.IsDateNow);
 
-    private void ShowLeagueNotification(OverTakeLeagueSingal signal)
-    {
-        _view.LeagueNotification.InitNotification(signal);
-        ShowNotice(ShowLeagueNotificationPanel, HideLeagueNotificationPanel, LeagueSeconds, () => !_progressManager.IsDateNow);
-    }
-
-    private void ShowNotice(Func<Tween> show, Func<Tween> hide, double seconds, Func<bool> isWelcome) => _frames.Run(async () =>
+    /// <param name="fill">Called when the notice's turn has come, because the one before it uses the same view.</param>
+    private void ShowNotice(Action fill, Func<Tween> show, Func<Tween> hide, double seconds, Func<bool> isWelcome) => _frames.Run(async () =>
     {
         if (!await _frames.Until(() => !IsShowNotification && isWelcome()))
             return;
 
+        fill();
         _notice = _view.Sequence().Do(() => show()).Wait(PanelSeconds + seconds).Do(() => hide()).Wait(PanelSeconds).Play();
         await _notice;
         _notice = null;

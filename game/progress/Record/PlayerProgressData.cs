@@ -55,6 +55,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>The start of the league week whose prize has been paid, until that week is closed.</summary>
     public DateTime? PaidLeagueWeek;
 
+    /// <summary>The doubling video was watched for the league prize that is waiting to be collected.</summary>
+    public bool IsLeaguePrizeDoubled;
+
     /// <summary>Local.</summary>
     public DateTime LastRewardsCollectedDateTime;
 

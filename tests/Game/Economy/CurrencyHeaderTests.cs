@@ -106,11 +106,12 @@ public sealed class CurrencyHeaderTests
         Notify(player, 1);
         player.Game.Advance(1);
         Notify(player, 2);
-        Assert.True(player.Game.Sees("People who liked you back: 2"));
+        Assert.True(player.Game.Sees("People who liked you back: 1"));
 
         player.Game.Advance(2.6);
         Assert.True(header.IsShowNotification);
         player.Game.Advance(0.5);
+        Assert.True(player.Game.Sees("People who liked you back: 2"));
         Assert.Equal(Vector2.Zero, Vector2.Round(notice.Position / 10));
 
         player.Game.Tap("Trophy notice");

@@ -69,7 +69,7 @@ public sealed class BrowsingTests
     }
 
     [Fact]
-    public void A_closed_gallery_gives_its_pictures_back()
+    public void A_closed_gallery_releases_its_pictures()
     {
         using var player = new Collector();
         var photo = player.Offer(isHot: false);

@@ -57,7 +57,7 @@ public sealed class BuyingPhotosTests
     }
 
     [Fact]
-    public void Coins_stand_in_for_missing_tickets_and_the_next_photo_is_dearer()
+    public void Coins_replace_missing_tickets_and_each_purchase_raises_the_price()
     {
         using var player = new Collector();
         var game = player.Game;

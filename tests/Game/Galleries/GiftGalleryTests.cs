@@ -143,7 +143,7 @@ public sealed class GiftGalleryTests
     }
 
     [Fact]
-    public void A_reloaded_record_takes_a_photo_and_the_bonus_back_and_keeps_the_selection()
+    public void A_cloud_load_refreshes_the_photos_and_the_bonus_and_keeps_the_selection()
     {
         using var player = new Collector();
         var game = player.Game;

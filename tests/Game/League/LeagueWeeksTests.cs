@@ -108,6 +108,37 @@ public sealed class LeagueWeeksTests
     }
 
     [Fact]
+    public void A_video_watched_for_the_prize_still_counts_after_the_game_was_killed()
+    {
+        using var game = LeaguePlayer.Start();
+        var coins = game.Progress.CoinsCount;
+        game.TakePlace(15);
+        game.ComeBack(Week);
+        OpenPrize();
+        game.TapAndWait("Double", 6);
+        game.ComeBack();
+
+        OpenPrize();
+        Assert.DoesNotContain("Double", game.Names);
+        game.TapAndWait("Collect", 5);
+        Assert.Equal(coins + 20, game.Progress.CoinsCount);
+
+        game.TakePlace(16);
+        game.ComeBack(Week);
+        OpenResult(game, place: 16);
+        OpenChange(game, "You hold your league");
+        game.TapAndWait("Get my prize", 2);
+        Assert.Contains("Double", game.Names);
+
+        void OpenPrize()
+        {
+            OpenResult(game, place: 15);
+            OpenChange(game, "You move up!");
+            game.TapAndWait("Get my prize", 2);
+        }
+    }
+
+    [Fact]
     public void A_second_request_for_the_result_does_not_finish_the_new_week()
     {
         using var game = LeaguePlayer.Start();

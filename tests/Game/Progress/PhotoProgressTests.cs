@@ -9,7 +9,7 @@ public sealed class PhotoProgressTests
     };
 
     [Fact]
-    public void Photos_grow_dearer_by_what_was_paid_for_them()
+    public void Photo_prices_rise_with_the_purchases_in_the_same_currency()
     {
         using var game = new ProgressGame(content: bindings => bindings.Add(Prices));
         game.Open("amelie");
@@ -36,7 +36,7 @@ public sealed class PhotoProgressTests
     }
 
     [Fact]
-    public void A_photo_is_reached_bought_and_scratched_free_and_stays_so()
+    public void A_bought_and_revealed_photo_survives_a_restart()
     {
         var environment = TestContent.Environment();
         using (var before = new ProgressGame(environment))
@@ -59,7 +59,7 @@ public sealed class PhotoProgressTests
     }
 
     [Fact]
-    public void The_book_does_not_remember_what_was_bought_in_it()
+    public void Purchases_are_stored_in_the_record_and_not_in_the_book()
     {
         using var game = new ProgressGame();
         var record = game.Open("amelie");
@@ -109,23 +109,36 @@ public sealed class PhotoProgressTests
     }
 
     [Fact]
-    public void Only_the_first_gift_gallery_brings_gifts()
+    public void Only_the_first_gift_gallery_brings_gifts_even_after_its_chat_was_removed()
     {
-        using var game = new ProgressGame();
-        foreach (var name in new[] { "amelie", "mateo" })
+        var environment = TestContent.Environment();
+        using (var before = new ProgressGame(environment))
+        {
+            OpenGiftsGallery(before, "amelie");
+            before.Progress.RemoveChat(before.Character("amelie"));
+            OpenGiftsGallery(before, "yuna");
+            Assert.Equal(20, before.Progress.GetAllGiftDates().Sum(gifts => gifts.Count));
+            before.Progress.RemoveChat(before.Character("yuna"));
+            before.RunFrame();
+        }
+
+        using var game = new ProgressGame(environment);
+        OpenGiftsGallery(game, "mateo");
+
+        Assert.Equal(20, game.Progress.GetAllGiftDates().Sum(gifts => gifts.Count));
+
+        static void OpenGiftsGallery(ProgressGame game, string name)
         {
             var record = game.Open(name);
             game.Progress.OpenGiftsGallery(game.Character(name));
             record.IsOpenGiftsGallery = true;
         }
-
-        Assert.Equal(20, game.Progress.GetAllGiftDates().Sum(gifts => gifts.Count));
     }
 
     [Theory]
     [InlineData(60, false)]
     [InlineData(61, true)]
-    public void Nobody_is_asked_for_a_review_too_soon(int days, bool isAsked)
+    public void A_review_is_asked_for_at_most_every_60_days(int days, bool isAsked)
     {
         using var game = new ProgressGame();
         Assert.True(game.Progress.CheckRateUsAvailable());

@@ -15,7 +15,7 @@ public sealed class TrophyTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_notice_leads_to_the_reward_which_is_paid_once_even_if_the_game_dies_during_its_show()
+    public void A_trophys_reward_is_paid_once_even_if_the_game_is_killed_while_showing_it()
     {
         var coins = Progress.CoinsCount;
         Report(Trophy.trophy_messages, 25);
@@ -69,7 +69,7 @@ public sealed class TrophyTests : IDisposable
     }
 
     [Fact]
-    public void A_stage_explains_itself_until_the_second_tap_or_for_three_seconds()
+    public void A_tapped_stage_shows_its_goal_until_a_second_tap_or_for_three_seconds()
     {
         const string FirstGoal = "People who liked you back: 1";
         Report(Trophy.trophy_matches, 1);

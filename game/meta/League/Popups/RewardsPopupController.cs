@@ -14,8 +14,6 @@ public sealed class RewardsPopupController(
     IAdsController adsController,
     IFrames frames) : PopupController<ShowRewardsPopupSignal, RewardViewPopup>(signalBus, popupManager)
 {
-    private bool _doubleRewards;
-
     protected override void OnSignal(ShowRewardsPopupSignal signal)
     {
         if (leagueManager.IsInitPlayers() && !progressManager.IsLeagueWeekPaid)
@@ -26,9 +24,11 @@ public sealed class RewardsPopupController(
     {
         var place = leagueManager.GetPlayerPlace();
         var prizes = LeaguePrize.Of(leagueManager.GetReward(place));
-        _doubleRewards = false;
+        var isDoubled = progressManager.IsLeaguePrizeDoubled;
         view.InitPopup(prizes);
-        view.ShowX2CollectButton(network.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
+        if (isDoubled)
+            view.UpdateReward(factor: 2);
+        view.ShowX2CollectButton(!isDoubled && network.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
         view.Show2Buttons(gameDataManager.ShowABRewardsScreen, OnCollect);
         view.CollectButtonTapEvent += OnCollect;
         view.CollectX2ButtonTapEvent += () => ViewPopupOnCollectX2ButtonTapEvent(view);
@@ -39,7 +39,7 @@ public sealed class RewardsPopupController(
     private void ViewPopupOnCollectX2ButtonTapEvent(RewardViewPopup view) => adsController.ShowRewardedVideo(
         result =>
         {
-            if (result == ShowResult.Finished && !view.Disposed && !progressManager.IsLeagueWeekPaid)
+            if (result == ShowResult.Finished && !progressManager.IsLeagueWeekPaid)
                 UpdateRewardsX2(view);
         },
         gameDataManager.ShowABRewardsScreen ? "ad_reward_lovegame_2x1x" : "ad_reward_lovegame_2xtap",
@@ -47,7 +47,10 @@ public sealed class RewardsPopupController(
 
     private void UpdateRewardsX2(RewardViewPopup view)
     {
-        _doubleRewards = true;
+        progressManager.IsLeaguePrizeDoubled = true;
+        if (view.Disposed)
+            return;
+
         view.ShowX2CollectButton(false);
         view.UpdateReward(factor: 2);
     }
@@ -59,7 +62,8 @@ public sealed class RewardsPopupController(
 
         // Saved in one commit with the grant: a restart during the animation cannot pay again.
         progressManager.IsLeagueWeekPaid = true;
-        var (before, multiplier) = (progressManager.GetBalances(prizes), _doubleRewards ? 2 : 1);
+        var (before, multiplier) = (progressManager.GetBalances(prizes), progressManager.IsLeaguePrizeDoubled ? 2 : 1);
+        progressManager.IsLeaguePrizeDoubled = false;
         foreach (var prize in prizes)
             progressManager.AddCurrency(prize.CurrentCurrency, prize.Price * multiplier, ResourceTargetPlacement.tournament_reward, "", [place, multiplier]);
 
