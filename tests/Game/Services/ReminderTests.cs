@@ -19,7 +19,7 @@ public sealed class ReminderTests
     [InlineData(2, "12 05:00", "12 08:00")]
     [InlineData(-8, "12 05:00", "12 18:00")]
     [InlineData(9, "12 08:59", "12 01:00")]
-    public void A_reminder_is_moved_out_of_the_night(int zoneHours, string wanted, string expected)
+    public void The_daytime_window_and_the_quiet_hours_apply_to_the_UTC_time(int zoneHours, string wanted, string expected)
     {
         var pause = DateTimeOffset.Parse($"2026-05-{wanted}Z", CultureInfo.InvariantCulture).AddMinutes(-40);
         using var game = Start(pause.ToOffset(TimeSpan.FromHours(zoneHours)));
@@ -68,7 +68,7 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void Nobody_is_reminded_who_was_not_asked_or_said_no()
+    public void Reminders_need_the_players_permission()
     {
         using var game = Start(new GameOptions().Now);
         game.Get<NotificationManager>().Initialize(allow: false);
@@ -89,7 +89,7 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void A_text_reaches_the_desktop_as_one_quoted_argument()
+    public void A_notification_text_is_passed_as_one_quoted_argument()
     {
         var command = DesktopNotifications.BusCommand("--help", """$(rm x); "a" \ <b>&""");
 
