@@ -90,4 +90,18 @@ public sealed class ReportTests : IDisposable
         Assert.DoesNotContain("robin", string.Concat(Game.Events));
         Assert.DoesNotContain(player.UserId!, string.Concat(Game.Events));
     }
+
+    [Fact]
+    public void A_log_that_cannot_be_deleted_does_not_stop_the_deletion_of_the_players_data()
+    {
+        Game.ExpectError("could not be deleted");
+        var path = Path.Combine(Game.Get<GameEnvironment>().DataFolder, AnalyticsLog.FileName);
+        Game.Get<AnalyticsLog>().Clear();
+        Directory.CreateDirectory(path);
+
+        Game.Get<SignalBus>().Fire<ShowConfirmDeleteUserDataSignal>();
+        Game.Tap("Delete everything");
+
+        Assert.False(Game.IsRunning);
+    }
 }
