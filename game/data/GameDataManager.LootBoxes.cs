@@ -3,7 +3,7 @@ namespace Kestrune.Manager;
 public sealed partial class GameDataManager
 {
     /// <summary>Draws the contents of a loot box.</summary>
-    /// <param name="attempt">Boxes of this kind opened since the last top prize.</param>
+    /// <param name="attempt">Boxes of this kind bought since the counter was last reset.</param>
     /// <param name="roll">From 0 to 100.</param>
     public List<PhotoGiftsData> GetRewardLootBox(LootboxType box, int attempt, int roll)
     {

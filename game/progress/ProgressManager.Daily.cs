@@ -10,9 +10,9 @@ public sealed partial class ProgressManager
 
     public int ShopAdsUsedGiftsCount => _playerProgressData.ShopDailyAdsGiftsUsed;
 
-    /// <summary>The shop's rewarded ads have cooled down.</summary>
+    /// <summary>The shop's rewarded ads have cooled down. A last ad in the future means that the clock was set back, which must not block the next one.</summary>
     public bool IsBankAdsAvailable =>
-        (_clock.Utc() - _playerProgressData.LastBankAdsCollectedDateTime).TotalSeconds > _gameDataManager.RewardsDelay;
+        (_clock.Utc() - _playerProgressData.LastBankAdsCollectedDateTime).TotalSeconds is var seconds && (seconds > _gameDataManager.RewardsDelay || seconds < 0);
 
     public DateTime LastBankAdsCollectedDateTime
     {

@@ -6,7 +6,7 @@ public sealed partial class ProgressManager
     /// <summary>Boxes that are paid for and not collected yet.</summary>
     public IReadOnlyList<PaidLootBox> PaidLootBoxes => _playerProgressData.PaidLootBoxes;
 
-    /// <summary>Purchases since the last sure prize.</summary>
+    /// <summary>Purchases since the counter was last reset.</summary>
     public int CountAttemptLootBox(LootboxType kind) => FindLootBox(kind)?.CountAttempt ?? 0;
 
     public void LootBoxBuy(LootboxType kind, int photoGiftsReceived)

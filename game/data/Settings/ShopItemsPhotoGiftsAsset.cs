@@ -50,7 +50,7 @@ public sealed class StagePhotoGifts
     /// <summary>Added to that chance by each purchase.</summary>
     public int IncrementPresrnt { get; set; } = 1;
 
-    /// <summary>The purchase that gives the last range at the latest; then the count begins again.</summary>
+    /// <summary>After this many purchases the count, and with it the chance of the last range, starts again.</summary>
     public int AttemptNumberMax { get; set; } = 10;
 
     /// <summary>The range of the first purchase.</summary>

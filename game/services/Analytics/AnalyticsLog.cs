@@ -44,14 +44,27 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
         return File.Exists(FilePath) ? File.ReadAllLines(FilePath) : [];
     }
 
+    /// <summary>A file that another program has open stays. The failure is only logged, because this runs in the middle of deleting the player's data.</summary>
     public void Clear()
     {
         Flush();
-        File.Delete(FilePath);
-        File.Delete(FilePath + OldFileSuffix);
+        Delete(FilePath);
+        Delete(FilePath + OldFileSuffix);
     }
 
     public void Dispose() => Flush();
+
+    private static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{Path.GetFileName(path)} cannot be deleted: {error.Message}");
+        }
+    }
 
     private void Flush()
     {

@@ -76,42 +76,42 @@ public sealed class NotificationManager(
         if (!PreferencesManager.AppSettingsNotifications)
             return;
 
-        var (now, localNow) = (clock.Utc(), clock.Local());
+        var now = clock.Local();
         var laterSessionText = Draw(loc_notification_2, loc_notification_3);
         if (PreferencesAnalytics.FirstLaunch)
             SetNotification(loc_notification_1, now + AfterFirstSession);
         else
             SetNotification(laterSessionText, now + AfterLaterSessions);
 
-        if (localNow < progressManager.NextDailyDate)
+        if (now < progressManager.NextDailyDate)
         {
-            SetNotification(loc_notification_4, ToUtc(progressManager.NextDailyDate.Date + DailyMorning));
-            SetNotification(loc_notification_5, ToUtc(progressManager.NextDailyDate.Date + DailyEvening));
+            SetNotification(loc_notification_4, progressManager.NextDailyDate.Date + DailyMorning);
+            SetNotification(loc_notification_5, progressManager.NextDailyDate.Date + DailyEvening);
         }
 
-        if (CurrentCharacter is not null && progressManager.GetCurrentBookProgress()?.NextChapterUnlockDateTime is { } unlock && unlock > localNow)
-            SetNotification(Draw(loc_notification_6, loc_notification_12), ToUtc(unlock));
+        if (CurrentCharacter is not null && progressManager.GetCurrentBookProgress()?.NextChapterUnlockDateTime is { } unlock && unlock > now)
+            SetNotification(Draw(loc_notification_6, loc_notification_12), unlock);
 
-        if (progressManager.GetNextCardsRequestTimer() > localNow)
-            SetNotification(Draw(loc_notification_13, loc_notification_14), ToUtc(progressManager.GetNextCardsRequestTimer()));
+        if (progressManager.GetNextCardsRequestTimer() > now)
+            SetNotification(Draw(loc_notification_13, loc_notification_14), progressManager.GetNextCardsRequestTimer());
 
         if (progressManager.DelayOvertakeNoCompleted != 0)
-            SetNotification(Draw(loc_notification_15, loc_notification_17), now.AddSeconds(SecondsToOvertake(now)));
+            SetNotification(Draw(loc_notification_15, loc_notification_17), now.AddSeconds(SecondsToOvertake()));
 
         if (progressManager.IsShowTotem && !progressManager.IsGetPrizeTotem)
-            SetNotification(Draw(loc_notification_18, loc_notification_20), DateTime.SpecifyKind(progressManager.TimeRewardTotem, DateTimeKind.Utc));
+            SetNotification(Draw(loc_notification_18, loc_notification_20), now + (progressManager.TimeRewardTotem - clock.Utc()));
 
         SendAllNotifications();
     }
 
-    private long SecondsToOvertake(DateTime now)
+    private long SecondsToOvertake()
     {
         var scheduled = progressManager.LastOvertake;
-        var rest = progressManager.DelayOvertakeNoCompleted - (scheduled == DateTime.MinValue ? 0 : (long)(now - scheduled).TotalSeconds);
+        var rest = progressManager.DelayOvertakeNoCompleted - (scheduled == DateTime.MinValue ? 0 : (long)(clock.Utc() - scheduled).TotalSeconds);
         return rest < 0 ? 1 : rest;
     }
 
-    private void SetNotification(NotificationText text, DateTime fireTime) => _notification.Add(new(text, ReminderHours.AdjustDateTime(fireTime)));
+    private void SetNotification(NotificationText text, DateTime localTime) => _notification.Add(new(text, ReminderHours.AdjustDateTime(localTime)));
 
     private void SendAllNotifications()
     {
@@ -133,8 +133,6 @@ public sealed class NotificationManager(
     }
 
     private NotificationText Draw(NotificationText first, NotificationText last) => (NotificationText)random.Next((int)first, (int)last + 1);
-
-    private DateTime ToUtc(DateTime time) => ReminderHours.ToUtc(time, clock.Zone);
 
     private sealed record Notification(NotificationText PushType, DateTime FireTime, bool IsNeedSend = true);
 }

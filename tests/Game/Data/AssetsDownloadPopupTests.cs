@@ -11,7 +11,7 @@ public sealed class AssetsDownloadPopupTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public async Task It_closes_by_itself_when_everything_is_there()
+    public async Task The_popup_closes_by_itself_when_the_download_is_complete()
     {
         var request = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos);
         _game.Advance(seconds: 0.1);
@@ -30,7 +30,7 @@ public sealed class AssetsDownloadPopupTests : IDisposable
     }
 
     [Fact]
-    public async Task It_tries_again_until_the_player_has_had_enough()
+    public async Task A_failed_download_can_be_retried_until_the_player_gives_up()
     {
         FailAllDownloads(true);
         var request = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos);
@@ -55,7 +55,7 @@ public sealed class AssetsDownloadPopupTests : IDisposable
     }
 
     [Fact]
-    public async Task Closing_it_answers_whoever_waits()
+    public async Task Closing_the_popup_completes_the_request()
     {
         var request = _game.Get<AssetsDownloadPopupController>().CheckBookAssets(Photos);
         _game.Advance(seconds: 0.3);
@@ -68,7 +68,7 @@ public sealed class AssetsDownloadPopupTests : IDisposable
     }
 
     [Fact]
-    public async Task A_new_version_is_only_settled_when_nothing_is_missing()
+    public async Task The_new_version_is_stored_when_nothing_is_missing()
     {
         PreferencesManager.AppVersion = "0.9";
         var check = _game.Get<AssetsDownloadPopupController>().CheckAssets(skipVersion: false);
@@ -78,7 +78,7 @@ public sealed class AssetsDownloadPopupTests : IDisposable
     }
 
     [Fact]
-    public async Task Every_book_can_be_had_at_once()
+    public async Task All_books_can_be_downloaded_at_once()
     {
         _game.Advance(seconds: 1);
         var request = _game.Get<AssetsDownloadPopupController>().DownloadAll();

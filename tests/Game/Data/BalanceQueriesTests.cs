@@ -3,7 +3,7 @@ namespace Kestrune.Tests;
 public sealed class BalanceQueriesTests
 {
     [Fact]
-    public void Unknown_things_are_free_and_open_at_once()
+    public void An_unknown_price_is_free_and_an_unknown_delay_is_zero()
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);
@@ -25,7 +25,7 @@ public sealed class BalanceQueriesTests
     [Theory]
     [InlineData(1, 150, 5)]
     [InlineData(100, 1115, 15)]
-    public void Every_level_needs_and_pays_something(int level, int experience, int coins)
+    public void Every_level_has_a_requirement_and_a_reward(int level, int experience, int coins)
     {
         using var game = GameDriver.Start();
 
@@ -35,7 +35,7 @@ public sealed class BalanceQueriesTests
     }
 
     [Fact]
-    public void What_authors_left_out_does_not_stop_the_game()
+    public void Queries_on_empty_tables_return_neutral_values()
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);
@@ -63,7 +63,7 @@ public sealed class BalanceQueriesTests
     }
 
     [Fact]
-    public void Daily_cards_begin_anew_after_a_week()
+    public void Daily_cards_repeat_after_a_week()
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);
@@ -75,7 +75,7 @@ public sealed class BalanceQueriesTests
     }
 
     [Fact]
-    public void The_love_game_goes_from_person_to_person()
+    public void The_love_game_cycles_through_its_characters()
     {
         using var game = GameDriver.Start();
         var data = game.Get<GameDataManager>();
@@ -92,7 +92,7 @@ public sealed class BalanceQueriesTests
     [Theory]
     [InlineData(true, "f")]
     [InlineData(false, "f", "fa")]
-    public void Tickets_go_to_somebody_else_of_the_right_audience(bool ignoreSecondGender, params string[] expected)
+    public void A_ticket_reward_draws_another_character_of_the_right_audience(bool ignoreSecondGender, params string[] expected)
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);

@@ -61,7 +61,7 @@ public sealed class BookCoverageTests
         Assert.Empty(Books.Where(static book => book.Type != Book.DatesBookType && (book.Dates.Count == 0 || book.ARDates.Count == 0)).Select(static book => book.BookName));
 
     [Fact]
-    public void The_juice_bar_finds_its_books_and_partners_and_they_are_no_characters()
+    public void Juice_bar_books_and_partners_exist_and_its_books_are_not_characters()
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);

@@ -6,7 +6,7 @@ namespace Kestrune.Tests;
 public sealed class ContentTablesTests
 {
     [Fact]
-    public void Every_table_says_something()
+    public void Every_table_has_content()
     {
         using var game = GameDriver.Start();
 
@@ -37,7 +37,7 @@ public sealed class ContentTablesTests
     }
 
     [Fact]
-    public void Whatever_a_table_is_asked_for_has_an_entry()
+    public void Tables_have_an_entry_for_every_league_trophy_and_box()
     {
         using var game = GameDriver.Start();
         var league = game.Get<LeagueData>();
@@ -65,7 +65,7 @@ public sealed class ContentTablesTests
     }
 
     [Fact]
-    public void Each_character_meets_both_audiences()
+    public void Characters_are_spread_over_the_audiences_and_have_unique_ids()
     {
         using var game = GameDriver.Start();
         var profiles = game.Get<ProfilesAsset>().Profiles.ProfilesList;
@@ -94,7 +94,7 @@ public sealed class ContentTablesTests
     }
 
     [Fact]
-    public void Every_picture_that_the_tables_name_has_been_drawn()
+    public void Every_picture_named_in_a_table_exists()
     {
         using var game = GameDriver.Start();
         var index = game.Get<PictureIndex>();

@@ -13,7 +13,7 @@ public sealed class DownloadTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public async Task Who_comes_later_joins_the_running_download()
+    public async Task A_second_request_joins_the_running_download()
     {
         var first = new Reports();
         var second = new Reports();
@@ -50,7 +50,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_download_says_so_and_can_be_tried_again()
+    public void A_failed_download_is_reported_and_can_be_retried()
     {
         var reports = new Reports();
         SetServer(new { Fails = true });
@@ -69,7 +69,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_listener_that_leaves_or_fails_does_not_harm_the_others()
+    public void A_progress_callback_that_unsubscribes_or_throws_does_not_affect_the_others()
     {
         _game.ExpectError("No idea what to do");
         _game.ExpectError("Nor have I");
@@ -93,7 +93,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public async Task A_picture_that_is_needed_now_comes_by_itself()
+    public async Task A_remote_picture_is_downloaded_on_demand()
     {
         _game.ExpectError("roof.webp cannot be downloaded now");
         Assert.NotNull(await Assets.GetSprite("Amelie_Dress"));
@@ -105,7 +105,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public async Task Every_photo_that_is_handed_out_is_announced()
+    public async Task Every_delivered_photo_raises_SpriteLoadedEvent()
     {
         var resources = _game.Get<ResourcesManager>();
         var announced = new List<(string, bool)>();
@@ -119,7 +119,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public async Task A_preloaded_picture_is_there_without_a_network()
+    public async Task A_preloaded_picture_is_available_offline()
     {
         Assets.PreloadAsset<Amelie_Dress>();
         _game.Online = false;

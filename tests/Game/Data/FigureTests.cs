@@ -5,7 +5,7 @@ namespace Kestrune.Tests.Data;
 public sealed class FigureTests
 {
     [Fact]
-    public async Task Everybody_in_the_cast_has_a_figure_with_both_outfits_and_every_mood()
+    public async Task Every_character_has_a_figure_with_both_outfits_and_every_mood()
     {
         using var game = GameDriver.Start();
         var words = JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(Checkout.Root, "art", "vocabulary.json")))!;

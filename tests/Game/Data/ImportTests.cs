@@ -14,7 +14,7 @@ public sealed class ImportTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void A_sheet_becomes_characters()
+    public void Characters_are_read_from_a_sheet()
     {
         File.WriteAllText(Path.Combine(_folder, "Profiles.csv"), Titles
             + "name_a,pic_a,chat_a,Leo,\"Short, and \"\"quoted\"\"\",\"Two\nlines\",en;fr;,book_a,fa,true,paid,true,,GiftCar,x,  ,3\r\n"
@@ -32,7 +32,7 @@ public sealed class ImportTests : IDisposable
     }
 
     [Fact]
-    public void A_sheet_without_what_is_needed_says_so()
+    public void The_error_names_a_missing_sheet_or_column()
     {
         Assert.Contains("Profiles", Assert.Throws<InvalidDataException>(() => ProfilesDownloadManager.GetSheet(_folder)).Message);
 
@@ -41,7 +41,7 @@ public sealed class ImportTests : IDisposable
     }
 
     [Fact]
-    public void Tables_are_rebuilt_in_place_or_stay_as_they_are()
+    public void Tables_are_rebuilt_in_place_and_invalid_input_changes_nothing()
     {
         var tools = new SettingsDataTools(_folder);
         Store("LevelUpRewardsList", """{ "LevelUpRewardsData": [] }""");
@@ -78,7 +78,7 @@ public sealed class ImportTests : IDisposable
     }
 
     [Fact]
-    public void Daily_rewards_are_copied_into_the_shape_they_had()
+    public void Copied_daily_rewards_keep_the_shape_of_the_target_table()
     {
         var source = new CurrencyPrice(Currency.PhotoGifts, 3, PhotoGiftsType.GiftCar);
         var table = OneDayOf(new CurrencyPrice(Currency.Coins, 1));
@@ -94,7 +94,7 @@ public sealed class ImportTests : IDisposable
     }
 
     [Fact]
-    public void The_strict_settings_know_three_currencies()
+    public void The_strict_settings_accept_only_three_currencies()
     {
         const string json = """["Coins","Gifts","Exp",null]""";
         var currencies = JsonSerializer.Deserialize<Currency?[]>(json, Converter.Settings);
@@ -106,7 +106,7 @@ public sealed class ImportTests : IDisposable
     }
 
     [Fact]
-    public async Task A_pack_replaces_the_one_before()
+    public async Task A_downloaded_pack_replaces_the_previous_one()
     {
         var server = new Server { Answer = "a long first pack" };
         var manager = new DownloadManager(_folder, server);
@@ -120,7 +120,7 @@ public sealed class ImportTests : IDisposable
     }
 
     [Fact]
-    public void What_is_kept_beside_the_saves_stays_there()
+    public void SaveToDiskEditor_refuses_paths_outside_its_folder()
     {
         using var game = GameDriver.Start();
 
@@ -141,7 +141,7 @@ public sealed class ImportTests : IDisposable
     [InlineData("https://content.example/pack.zip", "../pack.zip")]
     [InlineData("https://content.example/pack.zip", "/tmp/pack.zip")]
     [InlineData("https://content.example/pack.zip", "..")]
-    public async Task Nothing_is_fetched_from_or_stored_in_the_wrong_place(string url, string? fileName)
+    public async Task Unsafe_addresses_and_file_names_are_refused(string url, string? fileName)
     {
         var server = new Server { Answer = "evil" };
 
@@ -152,7 +152,7 @@ public sealed class ImportTests : IDisposable
     }
 
     [Fact]
-    public async Task What_has_no_name_or_no_content_is_not_stored()
+    public async Task Downloads_without_a_file_name_or_content_are_not_stored()
     {
         var server = new Server { Answer = "a,b" };
         var manager = new DownloadManager(_folder, server);

@@ -77,7 +77,7 @@ public sealed class OfflineTests
     }
 
     [Fact]
-    public async Task The_download_popup_can_be_left_without_the_back_key()
+    public async Task The_download_popup_has_a_close_button()
     {
         using var game = GameDriver.Start(new() { Online = false });
         var request = game.Get<AssetsDownloadPopupController>().CheckBookAssets(["amelie_dress"]);

@@ -8,7 +8,7 @@ public sealed class PeopleInPicturesTests
     private readonly PictureIndex _pictures = new(TestContent.Environment());
 
     [Fact]
-    public void Everybody_has_a_face_for_each_mood_that_fits_over_the_body()
+    public void Every_character_has_a_face_of_the_bodys_size_for_each_mood()
     {
         var words = BookVocabulary.Load(Path.Combine(Checkout.Root, "art", "vocabulary.json"));
         var faults = new List<string>();
@@ -25,7 +25,7 @@ public sealed class PeopleInPicturesTests
     }
 
     [Fact]
-    public void The_film_moves()
+    public void The_promo_video_has_frames()
     {
         using var film = Open("promo_video");
 

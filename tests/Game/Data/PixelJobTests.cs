@@ -19,7 +19,7 @@ public sealed class PixelJobTests
     [InlineData("motion 2 1 0", 4, new[] { 0, 1, 2, 255 }, new[] { 0, 2, 128, 255 })]
     [InlineData("motion 2 0 -1", 2, new[] { 10, 20, 30, 60 }, new[] { 10, 20, 20, 40 })]
     [InlineData("motion 0 1 0", 2, new[] { 10, 20 }, new[] { 10, 20 })]
-    public void A_job_gives_these_pixels(string job, int width, int[] before, int[] after)
+    public void Each_job_produces_the_expected_pixels(string job, int width, int[] before, int[] after)
     {
         var (name, numbers) = (job.Split(' ')[0], job.Split(' ').Skip(1).Select(int.Parse).ToArray());
         var (count, height) = (before.Length, before.Length / width);
@@ -49,7 +49,7 @@ public sealed class PixelJobTests
     }
 
     [Fact]
-    public void Channels_keep_their_weight_and_width()
+    public void Gray_weights_and_channel_widths_are_kept()
     {
         RGB24[] colors = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255)];
         new GrayscaleRGB24Job(colors).Run(colors.Length);

@@ -11,7 +11,7 @@ public sealed class ProfileDataTests
     [InlineData("GiftLing, GiftBoat", PhotoGiftsType.All)]
     [InlineData("", PhotoGiftsType.All)]
     [InlineData(null, PhotoGiftsType.All)]
-    public void Whoever_names_no_gift_that_exists_likes_them_all(string? gifts, PhotoGiftsType liked) =>
+    public void An_empty_or_invalid_gift_list_means_all_gifts(string? gifts, PhotoGiftsType liked) =>
         Assert.Equal(liked, new ProfileData { GiftsType = gifts! }.PhotoGiftsTypes);
 
     [Theory]
@@ -19,5 +19,5 @@ public sealed class ProfileDataTests
     [InlineData("ma", Genders.Female)]
     [InlineData("fa", Genders.Female)]
     [InlineData("", Genders.Female)]
-    public void Only_the_plain_code_makes_a_man(string code, Genders gender) => Assert.Equal(gender, new ProfileData { Gender = code }.ProfileGender);
+    public void Only_the_code_m_is_male(string code, Genders gender) => Assert.Equal(gender, new ProfileData { Gender = code }.ProfileGender);
 }

@@ -3,7 +3,7 @@ namespace Kestrune.Tests;
 public sealed class RemoteConfigTests
 {
     [Fact]
-    public void Nothing_is_fetched_before_the_player_agrees()
+    public void Nothing_is_fetched_before_the_privacy_terms_are_accepted()
     {
         using var game = GameDriver.Start(new GameOptions { RemoteConfig = new Dictionary<string, string> { ["reward_ads_delay"] = "5" } });
         var data = game.Get<GameDataManager>();
@@ -21,7 +21,7 @@ public sealed class RemoteConfigTests
     }
 
     [Fact]
-    public void A_value_that_makes_no_sense_leaves_the_others_alone()
+    public void An_invalid_value_does_not_affect_the_other_keys()
     {
         using var game = GameDriver.Start(new GameOptions
         {
@@ -50,7 +50,7 @@ public sealed class RemoteConfigTests
     }
 
     [Fact]
-    public void An_unreadable_server_changes_nothing()
+    public void Unreadable_published_values_change_nothing()
     {
         using var game = GameDriver.Start();
         File.WriteAllText(Path.Combine(game.Get<GameEnvironment>().CloudFolder, RemoteConfigServer.FileName), "not now");

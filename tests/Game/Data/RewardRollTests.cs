@@ -12,7 +12,7 @@ public sealed class RewardRollTests
     [InlineData(5, 93, 3)]
     [InlineData(5, 94, 9)]
     [InlineData(10, 0, 9)]
-    public void The_best_prize_comes_closer_with_every_box(int attempt, int roll, int gifts)
+    public void The_chance_of_the_best_prize_grows_with_every_box(int attempt, int roll, int gifts)
     {
         using var game = GameDriver.Start();
         var data = game.Get<GameDataManager>();
@@ -32,7 +32,7 @@ public sealed class RewardRollTests
     }
 
     [Fact]
-    public void A_box_that_nobody_configured_holds_one_of_each()
+    public void A_box_without_odds_holds_one_gift_of_each_kind()
     {
         using var game = GameDriver.Start();
         var data = game.Get<GameDataManager>();
@@ -60,7 +60,7 @@ public sealed class RewardRollTests
     }
 
     [Fact]
-    public void The_totem_pays_each_currency_once_a_round()
+    public void The_totem_pays_each_currency_once_per_round()
     {
         using var game = GameDriver.Start();
         var totem = game.Get<TotemBalanceData>();
@@ -84,7 +84,7 @@ public sealed class RewardRollTests
     }
 
     [Fact]
-    public void The_totem_grows_with_its_upgrades()
+    public void Totem_upgrades_shorten_the_wait_and_raise_the_reward()
     {
         var totem = new TotemBalanceData
         {
@@ -99,7 +99,7 @@ public sealed class RewardRollTests
     }
 
     [Fact]
-    public void A_random_gift_is_always_a_single_one()
+    public void A_random_gift_is_never_a_combination_of_kinds()
     {
         var random = new Random(3);
         var drawn = Enumerable.Range(0, 200).Select(_ => new PhotoGiftsData(PhotoGiftsType.All, 1).GetRandomGiftType(random)).Distinct().Order();

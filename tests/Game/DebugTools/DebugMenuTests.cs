@@ -10,7 +10,7 @@ public sealed class DebugMenuTests
     private static readonly GameOptions Options = new() { With = ["debug"] };
 
     [Fact]
-    public void The_shipped_game_has_no_way_in()
+    public void The_shipped_game_has_no_debug_menu()
     {
         using var game = MenuPlayer.Start();
         var speed = game.Get<GameDataManager>().ChatTypingSpeed;
@@ -96,7 +96,7 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
-    public void On_the_test_date_a_key_ends_the_line_before_it()
+    public void On_the_test_date_a_key_ends_the_current_line()
     {
         using var game = MenuPlayer.Start(Options);
         game.ExpectError(DebugLog.Prefix);
@@ -122,7 +122,7 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
-    public void Components_and_prototypes_run_to_their_end()
+    public void Test_components_and_prototypes_run_without_errors()
     {
         using var game = MenuPlayer.Start(Options);
         game.ExpectError(DebugLog.Prefix);

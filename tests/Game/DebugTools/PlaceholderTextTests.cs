@@ -13,7 +13,7 @@ public sealed class PlaceholderTextTests : IDisposable
     [InlineData("soup", "Soup.")]
     [InlineData("soup,", "Soup.")]
     [InlineData("soup.", "Soup")]
-    public void A_sentence_ends_by_its_last_word(string word, string sentence)
+    public void The_last_word_decides_the_final_full_stop(string word, string sentence)
     {
         Source.Update(word);
 
@@ -21,7 +21,7 @@ public sealed class PlaceholderTextTests : IDisposable
     }
 
     [Fact]
-    public void Paragraphs_addresses_chances_and_dates_keep_to_their_arguments()
+    public void Generated_values_respect_their_arguments()
     {
         Source.Update("soup, soup");
         var start = new DateTime(2026, 5, 12);

@@ -34,6 +34,10 @@ public sealed class TimerTests
 
         game.Time.Now += TimeSpan.FromSeconds(1);
         Assert.True(game.Progress.IsBankAdsAvailable);
+
+        // The clock was set back.
+        game.Time.Now -= TimeSpan.FromDays(1);
+        Assert.True(game.Progress.IsBankAdsAvailable);
     }
 
     /// <summary>Energy before, seconds of refill; energy after, seconds until the next point.</summary>

@@ -7,7 +7,7 @@ public sealed class AdRevenueTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void One_advert_can_pass_several_marks_and_each_only_once()
+    public void One_advert_can_reach_several_milestones_and_each_is_reported_once()
     {
         Earn(AdFormat.RewardedVideo, 2.5f);
         Assert.Equal(["ad_revenue_05_usd", "ad_revenue_1_usd", "ad_revenue_2_usd"], Reported("ad_revenue_"));
@@ -22,7 +22,7 @@ public sealed class AdRevenueTests : IDisposable
     }
 
     [Fact]
-    public void Every_twelve_adverts_are_added_up_and_banners_do_not_count()
+    public void Revenue_is_reported_for_every_twelve_adverts_without_banners()
     {
         Earn(AdFormat.Banner, 1);
         Assert.Empty(Reported("total_revenue"));

@@ -7,7 +7,7 @@ public sealed class BannerTests
     private const int BannerHeight = 90;
 
     [Fact]
-    public void A_chat_makes_room_for_an_advert_only_when_there_is_one() =>
+    public void A_chat_leaves_room_for_a_banner_only_while_one_is_shown() =>
         Assert.Equal(BannerHeight, RoomBelowChat(online: true) - RoomBelowChat(online: false));
 
     private static float RoomBelowChat(bool online)

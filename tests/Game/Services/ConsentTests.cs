@@ -22,7 +22,7 @@ public sealed class ConsentTests : IDisposable
     [Theory]
     [InlineData("Save choice", false)]
     [InlineData("Agree to all", true)]
-    public void Nothing_leaves_the_game_before_the_player_has_agreed(string answer, bool reports)
+    public void No_event_is_sent_without_consent(string answer, bool reports)
     {
         _game.Tap("Agree and continue");
         _game.Tap("Ask me");
@@ -46,7 +46,7 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
-    public void A_question_that_is_left_unanswered_holds_nobody_up_and_comes_again()
+    public void An_unanswered_consent_form_does_not_block_the_start_and_is_shown_again()
     {
         _game.Tap("Agree and continue");
         _game.Tap("Ask me");
@@ -66,7 +66,7 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
-    public void Who_cannot_be_asked_plays_and_nothing_is_told()
+    public void If_the_consent_form_fails_the_game_starts_and_sends_no_events()
     {
         _game.Get<ServiceSettings>().ConsentFails = true;
         _game.Tap("Agree and continue");
@@ -79,7 +79,7 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_refused_can_agree_later()
+    public void Consent_can_be_given_later_in_the_settings()
     {
         _game.Tap("Agree and continue");
         _game.Tap("Ask me");
@@ -98,7 +98,7 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_takes_the_consent_back_is_no_longer_reported_nor_followed()
+    public void Withdrawn_consent_stops_events_and_personalised_adverts()
     {
         _game.Tap("Agree and continue");
         _game.Tap("Ask me");
@@ -122,7 +122,7 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
-    public void A_hasty_tap_does_not_answer_what_cannot_be_seen_yet()
+    public void Taps_are_ignored_until_the_tracking_prompt_is_visible()
     {
         _game.Tap("Agree and continue");
         for (var tap = 0; tap < 8; tap++)
@@ -136,7 +136,7 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
-    public void Adverts_can_be_picked_only_for_who_wants_any()
+    public void Personalised_adverts_switch_on_adverts()
     {
         _game.Tap("Agree and continue");
         _game.Tap("Ask me");
@@ -150,7 +150,7 @@ public sealed class ConsentTests : IDisposable
     }
 
     [Fact]
-    public void A_listener_hears_each_event_once_and_never_during_the_call()
+    public void A_listener_added_twice_gets_each_event_once_and_in_a_later_frame()
     {
         var consent = _game.Get<QuendraDidomi>();
         var heard = new List<string>();
@@ -174,7 +174,7 @@ public sealed class ConsentTests : IDisposable
     [InlineData(true, false, "status")]
     [InlineData(true, true, "Timeout status")]
     [InlineData(false, false, "NotTcfCountry status")]
-    public void A_delegate_learns_why_the_set_up_was_skipped(bool isRequired, bool fails, string expected)
+    public void The_delegate_is_told_why_the_set_up_was_skipped(bool isRequired, bool fails, string expected)
     {
         var (consent, settings) = (_game.Get<QuendraDidomi>(), _game.Get<ServiceSettings>());
         (settings.IsConsentRequired, settings.ConsentFails) = (isRequired, fails);

@@ -17,7 +17,7 @@ public sealed class FirstSessionTests
     private static readonly string[] MayBeMissing = ["googleid", "appleid", "supportid", "personlvl"];
 
     [Fact]
-    public void A_first_session_reports_each_step_as_the_table_has_it()
+    public void Every_event_of_a_first_session_matches_the_catalogue()
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 3);

@@ -8,7 +8,7 @@ public sealed class InterstitialTests
     [InlineData("fail", 0, 0)]
     [InlineData("none", 0, 0)]
     [InlineData("ready", 1, 0)]
-    public void Whatever_becomes_of_the_advert_the_player_goes_on_once(string adverts, int graceMinutes, int seen)
+    public void The_continuation_runs_once_whether_or_not_the_advert_is_shown(string adverts, int graceMinutes, int seen)
     {
         using var player = new AdvertPlayer(adverts, graceMinutes: graceMinutes);
         player.AskForInterstitial();
@@ -35,7 +35,7 @@ public sealed class InterstitialTests
     }
 
     [Fact]
-    public void Two_requests_at_once_both_go_on_and_bring_one_advert()
+    public void Two_overlapping_requests_both_continue_and_show_one_advert()
     {
         using var player = new AdvertPlayer();
         player.AskForInterstitial();
@@ -50,7 +50,7 @@ public sealed class InterstitialTests
     }
 
     [Fact]
-    public void A_video_that_is_found_first_is_left_in_peace()
+    public void An_interstitial_does_not_interrupt_a_rewarded_video()
     {
         using var player = new AdvertPlayer();
         player.AskForInterstitial();
@@ -69,7 +69,7 @@ public sealed class InterstitialTests
     [Theory]
     [InlineData(50, false)]
     [InlineData(61, true)]
-    public void The_next_one_comes_when_its_time_has_passed(double seconds, bool comes)
+    public void The_next_interstitial_is_shown_only_after_the_delay(double seconds, bool comes)
     {
         using var player = new AdvertPlayer();
         player.AskForInterstitial();

@@ -36,7 +36,7 @@ public sealed class OfferwallTests
     }
 
     [Fact]
-    public void What_was_earned_while_the_network_broke_comes_with_the_network()
+    public void Credits_earned_offline_arrive_when_the_network_returns()
     {
         using var player = new AdvertPlayer();
         var game = player.Game;
@@ -63,7 +63,7 @@ public sealed class OfferwallTests
     [InlineData(20, false, 0)]
     [InlineData(0, true, 0)]
     [InlineData(-5, true, 0)]
-    public void Credits_count_when_the_provider_has_struck_them_off(int balance, bool canSpend, int credited)
+    public void Credits_are_granted_only_after_the_provider_has_deducted_them(int balance, bool canSpend, int credited)
     {
         using var player = new AdvertPlayer();
         var provider = new SlowProvider { Balance = balance, CanSpend = canSpend };

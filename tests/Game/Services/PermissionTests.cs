@@ -8,7 +8,7 @@ public sealed class PermissionTests
     [InlineData("Allow", true, false)]
     [InlineData("Don't allow", false, true)]
     [InlineData("Don't ask again", false, false)]
-    public void The_answer_to_the_camera_prompt_outlasts_a_restart(string button, bool isGranted, bool asksAgain)
+    public void The_answer_to_the_camera_prompt_survives_a_restart(string button, bool isGranted, bool asksAgain)
     {
         using var game = MenuPlayer.Start();
         List<bool> answers = [];

@@ -3,7 +3,7 @@ namespace Kestrune.Tests.Services;
 public sealed class PublisherTests
 {
     [Fact]
-    public void The_servers_time_is_unknown_until_it_was_reached_and_then_runs_on()
+    public void The_server_time_is_0_until_the_server_is_reached_and_then_runs_offline()
     {
         using var game = GameDriver.Start(new() { Online = false });
         game.Advance(seconds: 1);
@@ -17,7 +17,7 @@ public sealed class PublisherTests
     }
 
     [Fact]
-    public void The_publisher_knows_a_player_by_the_same_id_in_every_run()
+    public void The_publishers_user_id_survives_a_restart()
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);

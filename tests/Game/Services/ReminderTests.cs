@@ -6,28 +6,27 @@ namespace Kestrune.Tests.Services;
 
 public sealed class ReminderTests
 {
-    /// <summary>The first session's reminder is wanted 40 minutes after the pause. All times are UTC, in May.</summary>
+    /// <summary>The first session's reminder is due 40 minutes after the pause. All times are the player's local time, in May.</summary>
     [Theory]
     [InlineData(0, "12 12:40", "12 12:40")]
-    [InlineData(9, "12 09:00", "12 09:00")]
+    [InlineData(9, "12 14:00", "12 14:00")]
     [InlineData(-8, "12 18:59", "12 18:59")]
     [InlineData(2, "12 19:00", "13 07:00")]
     [InlineData(-5, "12 22:00", "13 07:00")]
-    [InlineData(2, "12 22:01", "13 08:00")]
-    [InlineData(-5, "12 23:15", "13 15:00")]
-    [InlineData(13, "12 23:15", "12 21:00")]
-    [InlineData(2, "12 05:00", "12 08:00")]
-    [InlineData(-8, "12 05:00", "12 18:00")]
-    [InlineData(9, "12 08:59", "12 01:00")]
-    public void A_reminder_is_moved_out_of_the_night(int zoneHours, string wanted, string expected)
+    [InlineData(0, "12 22:01", "13 10:00")]
+    [InlineData(13, "12 23:15", "13 10:00")]
+    [InlineData(-8, "12 05:00", "12 10:00")]
+    [InlineData(9, "12 08:59", "12 10:00")]
+    public void A_reminder_is_moved_out_of_the_players_night(int zoneHours, string due, string expected)
     {
-        var pause = DateTimeOffset.Parse($"2026-05-{wanted}Z", CultureInfo.InvariantCulture).AddMinutes(-40);
-        using var game = Start(pause.ToOffset(TimeSpan.FromHours(zoneHours)));
+        var zone = TimeSpan.FromHours(zoneHours);
+        var pause = new DateTimeOffset(DateTime.Parse($"2026-05-{due}", CultureInfo.InvariantCulture), zone).AddMinutes(-40);
+        using var game = Start(pause);
         game.Sleep(pause - game.Get<IClock>().Now);
         game.Get<NotificationManager>().Initialize(allow: true);
         game.Pause();
 
-        Assert.Equal(expected, TimeOf(Assert.Single(Pending(game))));
+        Assert.Equal(expected, $"{Assert.Single(Pending(game)).Trigger!.FireDate + zone:dd HH:mm}");
     }
 
     [Fact]
@@ -68,7 +67,7 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void Nobody_is_reminded_who_was_not_asked_or_said_no()
+    public void Reminders_need_the_players_permission()
     {
         using var game = Start(new GameOptions().Now);
         game.Get<NotificationManager>().Initialize(allow: false);
@@ -89,7 +88,7 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void A_text_reaches_the_desktop_as_one_quoted_argument()
+    public void A_notification_text_is_passed_as_one_quoted_argument()
     {
         var command = DesktopNotifications.BusCommand("--help", """$(rm x); "a" \ <b>&""");
 

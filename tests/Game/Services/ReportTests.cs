@@ -9,7 +9,7 @@ public sealed class ReportTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void Values_are_sent_as_the_evaluations_expect_them()
+    public void Events_carry_the_expected_values()
     {
         var stranger = new ProfileData { BundleId = " ", ProfilePic = "stranger", Gender = "f" };
         var photo = new Photo { PhotoId = "beach", CurrencyPrice = new(Currency.Gifts, 15) };
@@ -39,7 +39,7 @@ public sealed class ReportTests : IDisposable
     [InlineData(AnalyticsType.All, "Flurry Facebook QuendraAppsFlyer FireBase Engine")]
     [InlineData(AnalyticsType.Engine | AnalyticsType.Facebook, "Facebook Engine")]
     [InlineData(AnalyticsType.Zestiva, "")]
-    public void An_event_reaches_the_outlets_that_it_names(AnalyticsType outlets, string reached)
+    public void An_event_reaches_the_outlets_in_its_mask(AnalyticsType outlets, string reached)
     {
         AnalyticsManager.CustomEvent("hello", outlets);
 
@@ -47,7 +47,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void Each_outlet_gets_the_kinds_of_values_that_it_knows()
+    public void Values_are_converted_to_the_types_that_each_outlet_supports()
     {
         AnalyticsManager.CustomEvent("kinds", new OrderedDictionary<string, object?>
         {
@@ -68,7 +68,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void The_back_end_learns_how_the_player_stands_but_the_file_names_no_account()
+    public void Back_end_events_carry_the_players_state_and_the_log_masks_account_ids()
     {
         var player = Game.Get<ProgressManager>().PlayerProgressData;
         (player.Coins, player.Gifts, player.PlayerLevel, player.TotalExperience, player.CurrentLeague) = (12, 3, 2, 40, LeagueType.None);
@@ -89,5 +89,19 @@ public sealed class ReportTests : IDisposable
         Assert.NotEmpty(reported["googleid"]);
         Assert.DoesNotContain("robin", string.Concat(Game.Events));
         Assert.DoesNotContain(player.UserId!, string.Concat(Game.Events));
+    }
+
+    [Fact]
+    public void A_log_that_cannot_be_deleted_does_not_stop_the_deletion_of_the_players_data()
+    {
+        Game.ExpectError("could not be deleted");
+        var path = Path.Combine(Game.Get<GameEnvironment>().DataFolder, AnalyticsLog.FileName);
+        Game.Get<AnalyticsLog>().Clear();
+        Directory.CreateDirectory(path);
+
+        Game.Get<SignalBus>().Fire<ShowConfirmDeleteUserDataSignal>();
+        Game.Tap("Delete everything");
+
+        Assert.False(Game.IsRunning);
     }
 }

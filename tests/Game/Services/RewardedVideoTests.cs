@@ -8,7 +8,7 @@ public sealed class RewardedVideoTests
     [InlineData("fail", true, "")]
     [InlineData("none", true, "Failed")]
     [InlineData("ready", false, "Failed")]
-    public void Whatever_becomes_of_the_video_the_reward_is_paid_once_or_not_at_all(string adverts, bool online, string answer)
+    public void A_rewarded_video_pays_once_or_not_at_all(string adverts, bool online, string answer)
     {
         using var player = new AdvertPlayer(adverts);
         player.Game.Online = online;
@@ -31,7 +31,7 @@ public sealed class RewardedVideoTests
     [InlineData(0.1, false, 0)]
     [InlineData(1, false, 0)]
     [InlineData(1, true, 1)]
-    public void The_cross_comes_with_the_reward_and_the_back_key_leaves_without(double seconds, bool waits, int rewards)
+    public void The_close_button_appears_with_the_reward_and_the_back_key_forfeits_it(double seconds, bool waits, int rewards)
     {
         using var player = new AdvertPlayer();
         player.AskForVideo();
@@ -49,7 +49,7 @@ public sealed class RewardedVideoTests
     }
 
     [Fact]
-    public void Whoever_has_refused_adverts_is_asked_again_and_can_then_watch()
+    public void A_video_request_after_a_refusal_opens_the_consent_form()
     {
         using var player = new AdvertPlayer(consent: ConsentChoice.None);
         Assert.True(player.Adverts.IsRewardVideoAvailable);
@@ -67,7 +67,7 @@ public sealed class RewardedVideoTests
     }
 
     [Fact]
-    public void The_question_does_not_cost_the_last_video_of_the_day()
+    public void The_consent_form_does_not_use_up_the_last_video_of_the_day()
     {
         using var player = new AdvertPlayer(consent: ConsentChoice.None);
         var game = player.Game;
@@ -85,7 +85,7 @@ public sealed class RewardedVideoTests
     [Theory]
     [InlineData(1)]
     [InlineData(60)]
-    public void A_video_waits_for_who_is_away_and_pays_also_in_a_new_session(int minutes)
+    public void A_video_pauses_in_the_background_and_still_pays_after_a_session_restart(int minutes)
     {
         using var player = new AdvertPlayer();
         var game = player.Game;
@@ -110,12 +110,12 @@ public sealed class RewardedVideoTests
     }
 
     [Fact]
-    public void A_reward_that_the_network_reports_twice_is_paid_once()
+    public void A_reward_reported_twice_is_paid_once()
     {
         using var player = new AdvertPlayer();
         var game = player.Game;
         var adverts = new IronSourceAdsController(
-            new StammeringNetwork(), new(), game.Get<TapjoyOfferwallAdapter>(), game.Get<QuendraDidomi>(), game.Get<AdViewManager>(), game.Get<AnalyticsManager>(), game.Get<AdRevenue>(),
+            new DoubleReportingNetwork(), new(), game.Get<TapjoyOfferwallAdapter>(), game.Get<QuendraDidomi>(), game.Get<AdViewManager>(), game.Get<AnalyticsManager>(), game.Get<AdRevenue>(),
             game.Get<GameDataManager>(), game.Get<ProgressManager>(), game.Get<ApplicationPauseManager>(), game.Get<CheckNetworkReachability>(),
             game.Get<SignalBus>(), game.Get<IClock>(), game.Get<IFrames>());
 
@@ -126,7 +126,7 @@ public sealed class RewardedVideoTests
     }
 
     /// <summary>An ad network that calls each callback twice.</summary>
-    private sealed class StammeringNetwork : IAdNetwork
+    private sealed class DoubleReportingNetwork : IAdNetwork
     {
         public event Action<AdImpression>? ImpressionEvent;
 

@@ -11,7 +11,7 @@ public sealed class ServiceKeysTests : IDisposable
     [InlineData("""{ "AppKey": sesame }""", "", 1)]
     [InlineData("""{ "AppKey": ["sesame"] }""", "", 1)]
     [InlineData(null, "", 0)]
-    public void Keys_come_from_a_file_beside_the_content_and_never_get_into_the_log(string? file, string key, int complaints)
+    public void Keys_are_read_from_a_file_beside_the_content_and_never_logged(string? file, string key, int complaints)
     {
         if (file is not null)
             File.WriteAllText(Path.Combine(_folder.FullName, ServiceKeys.FileName), file);

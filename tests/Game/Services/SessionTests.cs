@@ -12,7 +12,7 @@ public sealed class SessionTests : IDisposable
     [InlineData(30 * 60, 1)]
     [InlineData((30 * 60) + 1, 2)]
     [InlineData(-60, 2)]
-    public void Whoever_was_away_for_long_begins_anew_in_the_menu(int seconds, int sessions)
+    public void A_pause_of_more_than_30_minutes_starts_a_new_session_in_the_menu(int seconds, int sessions)
     {
         OpenMenu();
         Game.Get<PopupManager>().ShowShopLoader();
@@ -30,7 +30,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_was_played_is_counted()
+    public void Pauses_do_not_count_as_play_time()
     {
         var before = PreferencesAnalytics.TimeInGameNow;
         Game.Advance(seconds: 60);
@@ -51,7 +51,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_session_that_crashed_has_no_end()
+    public void A_crashed_session_is_not_reported()
     {
         Game.Restart();
         Game.Advance(seconds: 60);
@@ -64,7 +64,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_step_of_the_first_session_is_reported_once_in_the_life_of_an_installation()
+    public void A_funnel_step_is_reported_once_per_installation()
     {
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_chat_now_btn);
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_chat_now_btn);
