@@ -30,5 +30,8 @@ public sealed class DateEndChapterController(
             progressManager.UpdateTripleDate(entry, box.DateId);
         else
             Log.Warning("A juice-bar date has ended, but none was open");
+
+        // In the bar's next round the same evening is played again, from its start.
+        progressManager.ResetDateSave();
     }
 }

@@ -100,6 +100,24 @@ public sealed class JuiceBarTests
     }
 
     [Fact]
+    public void An_evening_played_again_in_a_new_round_starts_from_its_first_line()
+    {
+        using var game = OpenBar();
+        var coins = game.Get<ProgressManager>().CoinsCount;
+        StartEvening(game);
+        var opening = game.Find<DateView>().Line;
+        while (game.Scene == "Chat")
+            Step(game, paid: true);
+        Assert.True(game.Get<ProgressManager>().CoinsCount < coins);
+
+        game.Get<ProgressManager>().RestartTripleDate(game.Get<JuiceBarOffer>().Entry!);
+        game.Advance(1);
+        StartEvening(game);
+
+        Assert.Equal(opening, game.Find<DateView>().Line);
+    }
+
+    [Fact]
     public void A_reload_during_an_evening_starts_it_again_and_finishes_one_box()
     {
         using var game = OpenBar();
