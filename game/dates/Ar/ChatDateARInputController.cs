@@ -52,6 +52,9 @@ public sealed class ChatDateARInputController(
         }
 
         progressManager.SaveSelectedVariant(ChatAction.Index, 0, ChatAction.UID);
+
+        // The story does not invite twice. An interrupted visit can be entered again like a bought one.
+        progressManager.SetArDatePaid(true);
         progressManager.SetArDateTimer();
         _waitLock = false;
     });

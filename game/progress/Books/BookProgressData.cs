@@ -66,7 +66,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public DateSaveData CurrentDateSave;
     public DateARSaveData CurrentDateARSave;
 
-    /// <summary>An AR date was bought, and neither finished nor given up. It can be entered again for free, and without a wait.</summary>
+    /// <summary>An AR date was bought, or begun by the story, and neither finished nor given up. It can be entered again for free, and without a wait.</summary>
     public bool IsArDatePaid;
 
     /// <summary>The player left an AR date for the system's settings: the next opening of the chat frees the date again.</summary>

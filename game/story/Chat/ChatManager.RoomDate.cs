@@ -16,7 +16,7 @@ public sealed partial class ChatManager
     {
         if (!Profile.IsARDate)
             signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
-        else if (!IsRoomDateReached)
+        else if (!IsRoomDateReached && !Progress.IsArDatePaid)
             signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
         else if (_buttonVipState || Progress.IsArDatePaid)
             OfferRoomDate();

@@ -261,6 +261,28 @@ public sealed class RoomDateTests
     }
 
     [Fact]
+    public void A_visit_from_the_story_that_is_interrupted_can_be_entered_again_for_free()
+    {
+        using var story = new StoryPlayer("book_zoe");
+        var (game, gifts) = (story.Game, story.Progress.GiftsCount);
+        var visit = story.Progress.CurrentBook!.Chapters.SelectMany(static chapter => chapter.ActionsList).OfType<DateAR>().Single();
+        story.Reopen(visit);
+        game.Tap("Date");
+        story.Wait(() => game.Scene == "AR");
+        game.Advance(1);
+
+        game.Kill();
+        game.Restart();
+        story.Open();
+        story.CollectReward();
+        game.Tap("Room date");
+        game.Tap("Back to the date");
+        story.Wait(() => game.Scene == "AR");
+
+        Assert.Equal(gifts, story.Progress.GiftsCount);
+    }
+
+    [Fact]
     public void The_wait_can_be_bought_off()
     {
         var player = RoomPlayer.Start();
