@@ -53,6 +53,9 @@ public sealed class ChatDateInputController(
         _dateController.Deactivate();
         progressManager.IsDateNow = false;
 
+        // Experience earned on the date was shown above it, and not in the chat.
+        chatView.PlayerAvatarView.SetPlayerInfo(progressManager.PlayerLevel, progressManager.PlayerLevelProgress);
+
         // Broken off by a reload: the chat under the window starts again.
         if (!_isOver)
             dateView.CloseAtOnce();

@@ -188,7 +188,8 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     private async Task ShowGain(XpView gain)
     {
-        var view = ScreenPlayerView ?? _view.PlayerView;
+        // A date covers the chat with its level view.
+        var view = _progressManager.IsDateNow ? _view.PlayerView : ScreenPlayerView ?? _view.PlayerView;
         if (_shownGain is null || _gainView != view)
             view.SetPlayerInfo(gain, Localization.Get("loc_player_no_league"));
         else

@@ -91,6 +91,30 @@ public sealed class DateTests
         Assert.True(game.Find<DateCharacterView>().IsPresent);
     }
 
+    [Fact]
+    public void The_experience_of_a_paid_answer_is_shown_over_the_date_and_afterwards_in_the_chat()
+    {
+        using var player = StartDate();
+        while (!player.DateView.InputView.Answers.Any(static answer => answer.CurrencyPrice.Price > 0))
+            player.Step();
+        var paid = player.DateView.InputView.Answers.First(static answer => answer.CurrencyPrice.Price > 0);
+        player.Game.Get<IClock>().TimeScale = 1;
+        player.Game.Advance(1);
+
+        player.Game.Tap(RichText.Strip(paid.Message));
+        player.Game.Advance(1);
+        Assert.True(player.Game.Sees($"+{paid.ExpCount}"));
+
+        player.Game.Get<IClock>().TimeScale = 12;
+        for (var step = 0; player.DateView.Active; step++)
+        {
+            Assert.True(step < 500, "The date does not end.");
+            player.Step();
+        }
+
+        Assert.Equal(player.Progress.PlayerLevelProgress, player.View.PlayerAvatarView.Find<ProgressRing>()!.Value, 0.001);
+    }
+
     [Theory]
     [InlineData(true, "That landed")]
     [InlineData(false, "Safe and sound")]
