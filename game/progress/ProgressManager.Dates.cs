@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Dates: their resume points, the cooldown between AR dates, and the price of a night together.</summary>
+/// <summary>Dates: their resume points, the cooldown between AR dates, and the price of an intimate answer.</summary>
 public sealed partial class ProgressManager
 {
     private const int DaysBetweenArDates = 1;
@@ -172,7 +172,7 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
     }
 
-    /// <summary>The price in coins. It rises with each night, up to a cap.</summary>
+    /// <summary>The price in coins of an intimate answer on a 2D date. It rises with each one bought in this book, up to a cap.</summary>
     public int GetDateSexPrice(ProfileData profile)
     {
         var prices = _gameDataManager.PricesData;
@@ -180,7 +180,7 @@ public sealed partial class ProgressManager
         return RisingPrice(prices.DateSexBasePrice, bought, prices.DateSexPriceIncreaseCount, prices.DateSexPriceIncrement);
     }
 
-    /// <summary>In gifts.</summary>
+    /// <summary>The price in gifts of an intimate answer on an AR date. The first one in a book has a price of its own.</summary>
     public int GetDateArSexPrice(ProfileData profile)
     {
         var prices = _gameDataManager.PricesData;

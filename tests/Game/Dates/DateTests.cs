@@ -63,7 +63,7 @@ public sealed class DateTests
     }
 
     [Fact]
-    public void A_kiss_needs_its_coins_costs_them_once_and_makes_the_next_one_dearer()
+    public void A_kiss_is_charged_once_even_after_a_kill_and_raises_the_next_price()
     {
         using var player = StartDate();
         var (game, amelie) = (player.Game, player.Progress.CurrentProfile!);
@@ -170,7 +170,7 @@ public sealed class DateTests
     [Theory]
     [InlineData(typeof(DateBackground))]
     [InlineData(typeof(DateCharacter))]
-    public void A_missing_picture_is_told_and_the_date_plays_to_its_end(Type kind)
+    public void A_missing_picture_shows_a_note_and_the_date_plays_to_its_end(Type kind)
     {
         using var player = StartDate(date =>
         {
@@ -190,7 +190,7 @@ public sealed class DateTests
     }
 
     [Fact]
-    public void A_place_that_is_asked_for_again_is_never_left_under_the_black_cover()
+    public void Setting_the_same_background_again_never_leaves_the_screen_black()
     {
         using var player = StartDate();
         player.Wait(() => player.DateView.Line is not null);
@@ -216,7 +216,7 @@ public sealed class DateTests
     }
 
     [Fact]
-    public void A_place_whose_picture_arrives_late_gives_way_to_a_newer_one_and_to_the_end_of_the_date()
+    public void A_background_that_loads_late_is_dropped_for_a_newer_one_or_after_the_date()
     {
         using var player = StartDate();
         player.Wait(() => player.DateView.Line is not null);
@@ -236,7 +236,7 @@ public sealed class DateTests
     }
 
     [Fact]
-    public void A_save_from_before_there_were_dates_plays_on_behind_the_date()
+    public void A_save_from_before_the_book_had_a_date_goes_on_after_it()
     {
         using var player = new StoryPlayer("book_amelie");
         var chapter = player.Progress.CurrentBook!.Chapters.First(static chapter => chapter.IsDateChapter).ActionsList;

@@ -8,7 +8,7 @@ public sealed class DateProgressTests
     [InlineData("hide", false)]
     [InlineData("hide_right", false)]
     [InlineData("", true)]
-    public void An_interrupted_date_goes_on_with_who_was_there(string lastAction, bool isThere)
+    public void A_resume_point_holds_the_character_unless_they_have_left(string lastAction, bool isThere)
     {
         using var game = new ProgressGame();
         var record = game.Open("amelie");
@@ -26,7 +26,7 @@ public sealed class DateProgressTests
     }
 
     [Fact]
-    public void Another_book_does_not_inherit_the_stage()
+    public void Opening_another_book_forgets_the_character_of_the_last_date()
     {
         using var game = new ProgressGame();
         game.Open("amelie");
@@ -42,7 +42,7 @@ public sealed class DateProgressTests
     }
 
     [Fact]
-    public void A_night_together_grows_dearer_up_to_a_cap()
+    public void The_price_of_an_intimate_answer_rises_up_to_a_cap()
     {
         using var game = new ProgressGame(content: bindings => bindings.Add(new PriceBalanceData
         {
@@ -65,7 +65,7 @@ public sealed class DateProgressTests
     }
 
     [Fact]
-    public void The_next_date_in_the_room_waits_a_day_or_is_paid_for()
+    public void The_next_room_date_waits_a_day_unless_the_wait_is_cleared()
     {
         using var game = new ProgressGame();
         var record = game.Open("amelie");
@@ -78,7 +78,7 @@ public sealed class DateProgressTests
     }
 
     [Fact]
-    public void The_first_date_in_the_room_fills_the_gift_button_before_their_eyes()
+    public void The_gift_step_of_the_first_room_date_is_held_back_for_its_animation()
     {
         using var game = new ProgressGame();
         game.Open("amelie");
@@ -95,7 +95,7 @@ public sealed class DateProgressTests
     }
 
     [Fact]
-    public void The_juice_bar_opens_for_two_and_can_begin_again()
+    public void The_juice_bar_needs_two_matches_and_can_restart_its_dates()
     {
         using var game = new ProgressGame();
         var book = new MultipleDatesData { BookId = "dates_test", PersonsBundleId = ["a", "b", "c"], LevelReq = [3, 5, 8] };

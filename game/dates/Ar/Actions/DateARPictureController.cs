@@ -12,7 +12,7 @@ public abstract class DateARPictureController(ChatAction chatAction, DateARView 
 
     public override async Task PreloadView()
     {
-        // Before the load, since pictures can arrive out of order; and on a resume too, for the next paid answer's save.
+        // Before the load, because pictures can arrive out of order. A resumed background counts too: the next paid answer saves it again.
         Remember();
         var load = assetBundleManager.GetSprite(ImageId);
         if (await view.Background.IsNewest(load))

@@ -15,7 +15,7 @@ public sealed class RoomDateTests
     [InlineData("back button")]
     [InlineData("back key")]
     [InlineData("killed")]
-    public void A_date_is_charged_once_and_the_chat_is_where_it_was(string wayOut)
+    public void A_room_date_is_charged_once_and_leads_back_to_the_same_place_in_the_chat(string wayOut)
     {
         var player = RoomPlayer.Start();
         using var game = player.Game;
@@ -283,7 +283,7 @@ public sealed class RoomDateTests
     }
 
     [Fact]
-    public void The_wait_can_be_bought_off()
+    public void The_wait_for_the_next_room_date_can_be_skipped_for_gifts()
     {
         var player = RoomPlayer.Start();
         using var game = player.Game;
