@@ -66,7 +66,9 @@ public sealed class PurchaseArDatePopupController(
             throw;
         }
 
-        progressManager.SetArDateTimer();
+        // The wait counts from the purchase, not from the return into an interrupted date.
+        if (mustPay)
+            progressManager.SetArDateTimer();
 
         // Popups of the scenes that are gone, such as the gallery.
         foreach (var popup in PopupManager.Windows.Where(popup => popup != view).ToArray())

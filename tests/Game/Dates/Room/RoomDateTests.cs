@@ -42,6 +42,7 @@ public sealed class RoomDateTests
         {
             // The player was never asked, so the date is still theirs, also without the gifts for another one.
             player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
+            var nextDate = player.Record.NextArDateTime;
             game.Tap("Room date");
             player.Wait(() => game.Names.Contains("Back to the date"));
             game.Confirm();
@@ -49,7 +50,7 @@ public sealed class RoomDateTests
             player.PlayUntil(() => game.Scene == "Chat");
             player.WaitForChat();
             game.Advance(2);
-            Assert.Equal((1, place), (player.Record.CountArDateCompleted, player.Record.LastMessageId));
+            Assert.Equal((1, place, nextDate), (player.Record.CountArDateCompleted, player.Record.LastMessageId, player.Record.NextArDateTime));
         }
 
         Assert.DoesNotContain("Room date", game.Names);
