@@ -91,6 +91,15 @@ public sealed partial class ProgressManager
         _lastBackgroundData = record.CurrentDateSave.DateBackgroundAction;
     }
 
+    /// <summary>
+    /// Marks the invitation where the chat stands as answered. A player who leaves before the story has gone on is then not sent on the same date again.
+    /// </summary>
+    public void FinishDate()
+    {
+        if (_currentBookProgressData is { LastMessageId: { } invitation, LastMessageIndex: { } place })
+            SaveSelectedVariant(place, 0, invitation);
+    }
+
     public void ResetDateSave()
     {
         if (_currentBookProgressData is not { } record)

@@ -16,8 +16,14 @@ public sealed class ChatDateInputController(
     private BaseChatInputActionController? _dateController;
     private bool _isOver;
 
+    // The chat may have closed after the date's end, but before the story went on.
+    public override void Initialize() => _isOver = progressManager.FindSelectedVariant(ChatAction.UID) is not null;
+
     public override void UpdateInputView()
     {
+        if (_isOver)
+            return;
+
         chatView.DateButtonTapEvent += ChatViewOnDateButtonTapEvent;
         chatView.InputView.HideAll(keepPlace: false);
         chatView.ShowDateButton(true);
@@ -33,7 +39,7 @@ public sealed class ChatDateInputController(
         // An invitation that is interrupted is played again with this same action, and must not grant twice.
         _dateData.NoDelayFinished = true;
 
-        if (await frames.Until(() => _dateController is not null, stop))
+        if (!_isOver && await frames.Until(() => _dateController is not null, stop))
             await _dateController!.WaitForAction(stop);
         _isOver |= !stop.IsCancellationRequested;
         return [];

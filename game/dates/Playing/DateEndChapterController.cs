@@ -17,6 +17,8 @@ public sealed class DateEndChapterController(
         var isAtBar = progressManager.CurrentBook?.Type == Book.DatesBookType;
         if (isAtBar)
             FinishActiveBox();
+        else
+            progressManager.FinishDate();
 
         progressManager.SessionFinish(chapterFinished: true);
         dateView.HideDateWindow(hideBack: isAtBar);

@@ -91,6 +91,39 @@ public sealed class DateTests
         Assert.True(game.Find<DateCharacterView>().IsPresent);
     }
 
+    [Theory]
+    [InlineData("killed")]
+    [InlineData("back")]
+    public void A_date_that_has_ended_is_not_offered_again_when_the_player_leaves_during_its_last_fade(string wayOut)
+    {
+        using var player = StartDate();
+        var (game, date) = (player.Game, player.Progress.CurrentBook!.Dates[0]);
+        game.Get<IClock>().TimeScale = 1;
+        var lastLine = player.Progress.GetBookText(date.ActionsList.OfType<DateNarration>().Last().MessageTranslationIndex);
+        for (var step = 0; player.DateView.Line != lastLine; step++)
+        {
+            Assert.True(step < 1000, "The date does not come to its last line.");
+            player.Step();
+        }
+
+        game.TapAt(180, 300);
+        game.Advance(0.3);
+        Assert.True(player.DateView.Active);
+        if (wayOut == "killed")
+        {
+            game.Kill();
+            game.Restart();
+        }
+        else
+        {
+            player.Leave();
+        }
+
+        player.Open();
+        game.Advance(1);
+        Assert.DoesNotContain("Date", game.Names);
+    }
+
     [Fact]
     public void The_experience_of_a_paid_answer_is_shown_over_the_date_and_afterwards_in_the_chat()
     {
