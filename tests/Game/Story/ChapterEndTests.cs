@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Tests.Story;
 
 public sealed class ChapterEndTests
@@ -116,6 +118,21 @@ public sealed class ChapterEndTests
             player.Game.Back();
         player.Wait(() => player.View.InputView.Answers.Count > 0);
         Assert.Equal([], player.Game.Errors);
+    }
+
+    [Fact]
+    public void The_lock_on_the_gift_button_bursts_when_the_chapter_has_opened_the_gallery()
+    {
+        using var player = new StoryPlayer("book_mateo");
+        player.PlayTo(End);
+        var burst = player.View.PhotoGiftsButton.Find<EffectGiftButton>()!.Find<Particles>()!;
+        player.Wait(() => player.Game.Popups.Count > 0);
+        player.Game.Tap("Collect");
+
+        player.Wait(() => burst.Playing);
+        Assert.Empty(player.Game.Popups);
+        player.CollectAll();
+        Assert.False(burst.Playing);
     }
 
     [Fact]
