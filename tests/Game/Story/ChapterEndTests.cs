@@ -70,6 +70,19 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
+    public void Changing_the_language_during_the_wait_opens_no_offline_popup()
+    {
+        using var player = ReadFirstChapter();
+
+        player.Progress.UpdateBookSelectedLanguage("es", notify: true);
+        player.Game.Advance(seconds: 2);
+
+        Assert.Empty(player.Game.Popups);
+        Assert.True(player.Game.Sees("Mateo no está en línea"));
+        Assert.Contains("Skip the wait", player.Game.Names);
+    }
+
+    [Fact]
     public void Whoever_comes_back_too_early_can_write_first()
     {
         using var player = ReadFirstChapter();
