@@ -37,17 +37,10 @@ public sealed partial class ChatManager
         chatView.PhotoGiftsEventButton.InitTimer(progressManager.IsShowGiftsEventTimer ? progressManager.TimeFinishEvents - clock.Utc() : TimeSpan.Zero);
     }
 
-    /// <summary>Unlocks the buttons and the totem once the chapter that opens the gifts is reached.</summary>
-    private void UnlockGifts()
+    /// <summary>The totem opens with the first gift gallery.</summary>
+    private void OpenTotem()
     {
-        if (!progressManager.IsOpenGifts(Profile))
-            return;
-
-        if (HasGifts)
-            frames.Run(chatView.PhotoGiftsButton.PlayUnlock);
-        if (HasEventGifts && AreEventGiftsOpen)
-            frames.Run(chatView.PhotoGiftsEventButton.PlayUnlock);
-        if (Profile.IsGifts && !progressManager.IsShowTotem)
+        if (Profile.IsGifts && progressManager.IsOpenGifts(Profile) && !progressManager.IsShowTotem)
             progressManager.OpenTotem();
     }
 

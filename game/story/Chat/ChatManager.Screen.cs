@@ -55,7 +55,7 @@ public sealed partial class ChatManager
             && (Profile.IsARDate ? signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>() : signalBus.IsAnswered<ShowWaitDatePopupSignal>()));
         chatView.SetHighlightVipButtonState(Profile.IsARDate && IsRoomDateReached
             && Progress.NextArDateTime <= clock.Local() && !progressManager.GetCurrentProfileStatus());
-        UnlockGifts();
+        OpenTotem();
     }
 
     private void PopupManagerOnFocusChangeEvent(bool focused)

@@ -142,6 +142,10 @@ public sealed partial class ChatManager(
         DisposeControllers();
         chatView.ChatAdapter.RemoveAll();
         LoadSavedChat();
+
+        // The player never left the chat, and has seen that the character is offline.
+        if (Loop.Queue.FirstOrDefault() is ChapterEnd end)
+            end.HideOfflinePopup = true;
         InitChatView();
         StartConversation();
         frames.Run(PreloadBookAssets);

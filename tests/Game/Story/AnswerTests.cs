@@ -9,7 +9,7 @@ public sealed class AnswerTests
     [Theory]
     [InlineData(AnalyticsChapterType.date, ShopPlacements.date_message_purchase)]
     [InlineData(AnalyticsChapterType.date_ar, ShopPlacements.ar_message_purchase)]
-    public void An_answer_is_offered_and_paid_once_without_a_chat_screen(AnalyticsChapterType place, ShopPlacements shop)
+    public void A_paid_answer_opens_the_shop_when_short_and_is_charged_once(AnalyticsChapterType place, ShopPlacements shop)
     {
         using var game = MenuPlayer.Start();
         var (progress, payment) = (game.Get<ProgressManager>(), game.Get<AnswerPayment>());

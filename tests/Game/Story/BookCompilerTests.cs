@@ -7,7 +7,7 @@ public sealed class BookCompilerTests
     private static readonly BookVocabulary Vocabulary = BookVocabulary.Load(Path.Combine(Checkout.Root, "art", "vocabulary.json"));
 
     [Fact]
-    public void Lines_become_actions_with_places_ids_and_sympathy()
+    public void A_chapter_compiles_to_actions_with_index_paths_ids_and_sympathy()
     {
         var book = Compile(SmallBook.Source(), playsDates: true).Asset!.Book;
         var chapter = book.Chapters[0];
@@ -44,7 +44,7 @@ public sealed class BookCompilerTests
     }
 
     [Fact]
-    public void A_date_has_deeds_and_a_kiss()
+    public void A_date_choice_marks_silent_and_intimate_answers()
     {
         var date = Compile(SmallBook.Source()).Asset!.Book.GetDate("tower")!;
 
@@ -57,7 +57,7 @@ public sealed class BookCompilerTests
     }
 
     [Fact]
-    public void Without_dates_the_chat_reads_whole()
+    public void Compiling_without_dates_leaves_out_their_invitations_and_sympathy()
     {
         var book = Compile(SmallBook.Source()).Asset!.Book;
 
@@ -66,7 +66,7 @@ public sealed class BookCompilerTests
     }
 
     [Fact]
-    public void Each_audience_and_language_reads_its_own_words()
+    public void Texts_differ_by_audience_and_language()
     {
         var source = SmallBook.Source(german: "b222  Sorry I'm late\n      Zu spät\n      ~ Wir sind zu spät\nb999  Twelve years\n      Zwölf Jahre\n");
 
@@ -128,7 +128,7 @@ public sealed class BookCompilerTests
     [InlineData("[face laugh]", "[dim]", "41: [dim] stands only in the {kiss} branch of a room date")]
     [InlineData("[face laugh]", "[face laugh 1]", "41: only the juice bar has a second partner")]
     [InlineData("Yes.  ", "@1 Yes.", "43: only the juice bar has a second partner")]
-    public void Mistakes_name_file_line_and_what_was_meant(string words, string instead, string expected)
+    public void A_mistake_is_reported_with_file_line_and_suggestion(string words, string instead, string expected)
     {
         Assert.Contains(words, SmallBook.Text);
         var compiled = Compile(SmallBook.Source(SmallBook.Text.Replace(words, instead)));
@@ -138,7 +138,7 @@ public sealed class BookCompilerTests
     }
 
     [Fact]
-    public void Stamping_gives_ids_only_where_they_are_missing()
+    public void Stamping_adds_only_missing_ids()
     {
         var unstamped = SmallBook.Text.Replace("^b444", "# a remark").Replace("^e222", "");
         var source = SmallBook.Source(unstamped, german: "b222  Sorry I'm late\n      Zu spät\n");

@@ -33,7 +33,7 @@ public sealed class BookLookupTests
     [InlineData("x2", "x2 b c")]
     [InlineData("y1", "y1 y2 b c")]
     [InlineData("nowhere", null)]
-    public void A_branch_goes_on_behind_its_choice(string uid, string? expected)
+    public void ExtractBranch_returns_everything_that_can_follow_an_action(string uid, string? expected)
     {
         var branch = BooksCollectionAsset.ExtractBranch(_book.Chapters[0].ActionsList, uid);
 
@@ -45,7 +45,7 @@ public sealed class BookLookupTests
     [InlineData("y2", 0, 1, 1, 2)]
     [InlineData("b", 0, 2)]
     [InlineData(null, 0, 9)]
-    public void An_action_is_found_by_its_place(string? uid, params int[] place) => Assert.Equal(uid, _book.GetIdWithIndex(place));
+    public void An_action_is_found_by_its_index_path(string? uid, params int[] place) => Assert.Equal(uid, _book.GetIdWithIndex(place));
 
     private void Add(string uid)
     {

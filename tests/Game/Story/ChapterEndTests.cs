@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Tests.Story;
 
 public sealed class ChapterEndTests
@@ -8,7 +10,7 @@ public sealed class ChapterEndTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Gifts_end_the_wait_also_for_whoever_leaves_right_after_paying(bool leaves)
+    public void A_bought_skip_ends_the_wait_even_if_the_game_is_killed_right_after(bool leaves)
     {
         using var player = ReadFirstChapter();
         player.Wait(() => player.Game.Names.Contains("Skip the wait"));
@@ -31,7 +33,7 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
-    public void The_reward_of_a_chapter_waits_for_whoever_leaves_too_early()
+    public void A_chapter_reward_missed_by_closing_the_game_is_paid_once_on_return()
     {
         using var player = new StoryPlayer("book_mateo");
         player.PlayTo(End);
@@ -51,7 +53,7 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
-    public void Whoever_comes_back_too_early_hears_it_once_and_earns_nothing_again()
+    public void Reopening_during_the_wait_shows_the_offline_popup_once_and_counts_no_trophy()
     {
         using var player = ReadFirstChapter();
         var trophies = new List<Trophy>();
@@ -68,7 +70,20 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
-    public void Whoever_comes_back_too_early_can_write_first()
+    public void Changing_the_language_during_the_wait_opens_no_offline_popup()
+    {
+        using var player = ReadFirstChapter();
+
+        player.Progress.UpdateBookSelectedLanguage("es", notify: true);
+        player.Game.Advance(seconds: 2);
+
+        Assert.Empty(player.Game.Popups);
+        Assert.True(player.Game.Sees("Mateo no está en línea"));
+        Assert.Contains("Skip the wait", player.Game.Names);
+    }
+
+    [Fact]
+    public void The_offline_popup_sells_the_skip()
     {
         using var player = ReadFirstChapter();
         var gifts = player.Progress.GiftsCount - player.Progress.SkipDelayPrice;
@@ -82,7 +97,7 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
-    public void Whoever_comes_back_too_early_can_meet_others()
+    public void The_offline_popup_leads_to_the_match_tab()
     {
         using var player = ReadFirstChapter();
         var tabs = new List<MenuTabs>();
@@ -100,7 +115,7 @@ public sealed class ChapterEndTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_is_called_offline_who_has_come_back(bool isShopOpen)
+    public void The_offline_popup_closes_when_the_next_chapter_opens(bool isShopOpen)
     {
         using var player = ReadFirstChapter();
         player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
@@ -119,7 +134,22 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
-    public void The_end_of_a_chapter_does_not_freeze_the_popup_that_is_open()
+    public void The_lock_on_the_gift_button_bursts_when_the_chapter_has_opened_the_gallery()
+    {
+        using var player = new StoryPlayer("book_mateo");
+        player.PlayTo(End);
+        var burst = player.View.PhotoGiftsButton.Find<EffectGiftButton>()!.Find<Particles>()!;
+        player.Wait(() => player.Game.Popups.Count > 0);
+        player.Game.Tap("Collect");
+
+        player.Wait(() => burst.Playing);
+        Assert.Empty(player.Game.Popups);
+        player.CollectAll();
+        Assert.False(burst.Playing);
+    }
+
+    [Fact]
+    public void A_chapter_end_does_not_lock_an_open_popup()
     {
         using var player = new StoryPlayer("book_mateo");
         player.PlayTo("c2rd");
@@ -136,7 +166,7 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
-    public void Behind_the_last_chapter_there_is_nothing_to_pay_for()
+    public void After_the_last_chapter_no_skip_is_offered()
     {
         using var player = new StoryPlayer("book_mateo");
         var end = player.Progress.CurrentBook!.Chapters[^1].ActionsList[^1];
@@ -152,7 +182,7 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
-    public void Photos_that_are_missing_can_be_fetched_at_any_try()
+    public void A_failed_download_can_be_retried()
     {
         var cloud = TestContent.NewFolder();
         var server = Path.Combine(cloud, "DownloadSettings.json");
@@ -184,7 +214,7 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
-    public void An_end_that_fails_is_tried_again_until_the_reward_is_there()
+    public void A_chapter_end_that_throws_is_retried_and_pays_its_reward()
     {
         using var player = new StoryPlayer("book_mateo");
         player.Game.ExpectError("This test breaks the chapter's end");

@@ -18,7 +18,7 @@ public sealed class ChatTests
 
     [Theory]
     [MemberData(nameof(AllBooks))]
-    public void Whoever_leaves_and_comes_back_reads_the_same_story(string name)
+    public void Leaving_restarting_and_killing_the_game_change_neither_story_nor_balances(string name)
     {
         var (lines, balances) = Read($"book_{name}", _ => { });
 
@@ -48,7 +48,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void The_offer_of_a_photo_counts_tickets_that_come_later()
+    public void A_photo_offer_updates_when_tickets_are_earned()
     {
         using var player = new StoryPlayer("book_amelie");
         while (!player.Game.Names.Contains("Use tickets"))
@@ -66,7 +66,7 @@ public sealed class ChatTests
     [InlineData("amelie_dress", "Buy the photo", Currency.Coins, 25)]
     [InlineData("amelie_dress", "Use tickets", Currency.Tickets, 5)]
     [InlineData("amelie_redlight", "Buy the evening photo", Currency.Gifts, 12)]
-    public void A_photo_is_paid_for_once_and_kept_through_a_crash(string photo, string button, Currency currency, int price)
+    public void A_bought_photo_is_charged_once_and_survives_a_crash(string photo, string button, Currency currency, int price)
     {
         using var player = new StoryPlayer("book_amelie");
         player.Progress.AddCurrency(Currency.Tickets, 5, ResourceTargetPlacement.relation_level_up, "book_amelie");
@@ -93,7 +93,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void The_offer_at_a_chapters_end_shows_its_photo_when_that_is_bought_in_the_gallery()
+    public void The_photo_offer_at_a_chapters_end_shows_a_purchase_made_in_the_gallery()
     {
         using var player = new StoryPlayer("book_amelie");
         while (!player.Game.Names.Contains("Buy the evening photo"))
@@ -108,7 +108,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void The_caption_of_a_chapters_photo_is_in_the_language_of_the_book()
+    public void The_caption_of_a_chapter_photo_is_in_the_storys_language()
     {
         using var player = new StoryPlayer("book_amelie");
         player.Progress.UpdateBookSelectedLanguage("es", notify: true);
@@ -160,7 +160,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void Too_few_coins_lead_to_the_shop_and_leave_the_choice_open()
+    public void A_paid_answer_without_enough_coins_opens_the_shop_and_leaves_the_choice_open()
     {
         using var player = new StoryPlayer("book_amelie");
         player.PlayTo("b4g4+choice");
@@ -176,7 +176,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void In_another_language_the_same_conversation_goes_on_and_bought_lines_keep_their_colour()
+    public void Changing_the_language_keeps_the_conversation_and_the_colour_of_paid_lines()
     {
         using var player = new StoryPlayer("book_amelie");
         player.PlayTo("bn4p");
@@ -194,7 +194,7 @@ public sealed class ChatTests
     [Theory]
     [InlineData("bn4p", 5)]
     [InlineData("7jjz", 15)]
-    public void A_reward_that_falls_due_while_the_language_is_changed_comes_once(string lineBefore, int reward)
+    public void A_reward_due_during_a_language_change_is_paid_once(string lineBefore, int reward)
     {
         using var player = new StoryPlayer("book_amelie");
         var game = player.Game;
@@ -214,7 +214,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void A_save_from_the_cloud_takes_over_the_open_chat()
+    public void A_loaded_cloud_save_replaces_the_open_chat()
     {
         using var game = MenuPlayer.Start();
         var (progress, cloud) = (game.Get<ProgressManager>(), game.Get<CloudDocument>());
@@ -251,7 +251,7 @@ public sealed class ChatTests
     [InlineData(DebugMenuActions.SkipChapter, -1)]
     [InlineData(DebugMenuActions.SkipChapterEnd, -1)]
     [InlineData(DebugMenuActions.SetPenultMessageChapter, -2)]
-    public void A_developer_moves_the_open_chat(DebugMenuActions move, int position)
+    public void Debug_actions_move_the_open_chat(DebugMenuActions move, int position)
     {
         using var player = new StoryPlayer("book_amelie");
         player.PlayTo("b4g4+choice");
@@ -287,7 +287,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void A_smile_counts_once_however_often_it_is_tapped_and_drawn()
+    public void A_double_tapped_smile_earns_experience_once()
     {
         using var player = new StoryPlayer("book_amelie");
         player.PlayTo("qb9h+smiles");
@@ -309,7 +309,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void Smiles_stay_on_offer_while_the_character_writes_on_and_open_again_later()
+    public void Closed_smile_choices_can_be_reopened_while_the_story_goes_on()
     {
         using var player = new StoryPlayer("book_amelie");
         var (game, list) = (player.Game, player.View.ChatAdapter);
@@ -335,7 +335,7 @@ public sealed class ChatTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_date_ends_after_its_reward_and_counts_once_through_a_crash(bool collectedBeforeCrash)
+    public void A_date_chapter_counts_for_the_trophy_once_through_a_crash(bool collectedBeforeCrash)
     {
         using var player = new StoryPlayer("book_amelie");
         var game = player.Game;
@@ -360,7 +360,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void A_step_that_fails_is_left_out_and_the_story_goes_on()
+    public void An_action_that_throws_is_skipped()
     {
         using var player = new StoryPlayer("book_amelie");
         player.Game.ExpectError("This test breaks the photo");
@@ -375,7 +375,7 @@ public sealed class ChatTests
     [Theory]
     [InlineData("b4g4")]
     [InlineData("b4g4+choice")]
-    public void An_invitation_pushes_in_and_the_story_goes_on_where_it_was(string place)
+    public void The_room_date_invitation_interrupts_the_story_which_then_continues(string place)
     {
         using var player = new StoryPlayer("book_amelie");
         var requests = 0;
@@ -400,7 +400,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void Whoever_left_inside_the_last_choice_of_a_chapter_goes_on_with_the_next_one()
+    public void Resuming_inside_a_chapters_last_choice_continues_with_the_next_chapter()
     {
         var book = new Book { BookName = "book_amelie", Language = ["en"] };
         book.AddChapter(new(ChapterType.Chat));

@@ -43,7 +43,7 @@ public sealed class DateCompilerTests
         """;
 
     [Fact]
-    public void A_room_date_keeps_the_guests_mood_and_dims_for_the_kiss()
+    public void A_room_date_compiles_the_guests_moods_and_the_dimmed_scene()
     {
         var actions = Compile(WithRoom).Asset!.Book.ARDates.Single().ActionsList.SelectMany(action => action.GetAllActions()).ToList();
 
@@ -56,7 +56,7 @@ public sealed class DateCompilerTests
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void Each_kind_of_date_has_its_own_switch(bool dates, bool roomDates)
+    public void Dates_and_room_dates_are_switched_separately(bool dates, bool roomDates)
     {
         var book = new BookCompiler(playsDates: dates, playsRoomDates: roomDates).Compile(SmallBook.Source(WithRoom)).Asset!.Book;
 
@@ -86,7 +86,7 @@ public sealed class DateCompilerTests
     [InlineData("[dim]", "[dim]\n    * A ^x222\n    * B ^x333\n    * C ^x444", "at most 3 lines stand between [dim] and [place]")]
     [InlineData("[leave]", "[dim]", "[dim] stands only in the {kiss} branch")]
     [InlineData("== date tower", "== room tower", "a book has one room date")]
-    public void A_room_date_that_cannot_be_played_is_refused(string words, string instead, string expected) =>
+    public void An_invalid_room_date_is_rejected(string words, string instead, string expected) =>
         AssertRefused(WithRoom.Replace(words, instead), expected);
 
     [Theory]
@@ -95,7 +95,7 @@ public sealed class DateCompilerTests
     [InlineData("joy 1]", "joy]", "[enter] ends with whom it means")]
     [InlineData("{gift1}", "{kiss}", "there is no {kiss} in the juice bar")]
     [InlineData("== date straws", "== room straws", "a juice-bar book has only evenings")]
-    public void An_evening_that_cannot_be_played_is_refused(string words, string instead, string expected) =>
+    public void An_invalid_juice_bar_book_is_rejected(string words, string instead, string expected) =>
         AssertRefused(JuiceBar.Replace(words, instead), expected);
 
     private static void AssertRefused(string text, string expected)

@@ -5,7 +5,7 @@ public sealed class LongChatTests
     private const int Lines = 1000;
 
     [Fact]
-    public void A_thousand_lines_need_no_more_rows_than_there_is_room_for()
+    public void A_thousand_lines_share_a_few_recycled_rows()
     {
         using var player = OpenLongChat();
         var (game, list) = (player.Game, player.View.ChatAdapter);

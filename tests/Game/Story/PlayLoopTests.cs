@@ -21,7 +21,7 @@ public sealed class PlayLoopTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_tap_ends_one_line_but_no_choice_and_a_branch_plays_before_the_rest()
+    public void A_tap_ends_a_line_but_no_choice_and_a_branch_plays_before_the_rest()
     {
         // Nothing is playing yet: this tap must not reach the first line.
         _loop.Advance();
@@ -72,7 +72,7 @@ public sealed class PlayLoopTests : IDisposable
     }
 
     [Fact]
-    public void A_stopped_run_does_not_count_as_finished_and_takes_nothing_from_the_refilled_queue()
+    public void A_stopped_run_returns_false_and_leaves_the_refilled_queue_alone()
     {
         var old = Play("choice");
 
@@ -115,7 +115,7 @@ public sealed class PlayLoopTests : IDisposable
     [InlineData("Book", true)]
     [InlineData("", true)]
     [InlineData(Book.DatesBookType, false)]
-    public void The_chat_manager_runs_every_book_but_one_of_dates(string type, bool isChat)
+    public void The_chat_manager_runs_every_book_except_juice_bar_books(string type, bool isChat)
     {
         var bindings = new Bindings(new ContainerBuilder());
 

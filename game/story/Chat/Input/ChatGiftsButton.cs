@@ -6,7 +6,9 @@ public sealed class ChatGiftsButton : ChatToolButton
     private readonly EffectGiftButton _effect;
     private readonly GiftProgressView _progress = new(Colors.Violet, new(0xD9, 0xCB, 0xF5));
     private readonly Box _dotsPaper;
-    private bool _isUnlock;
+
+    /// <summary>Null until the first <see cref="SettingsButton"/>.</summary>
+    private bool? _isUnlock;
     private int _countStage;
 
     /// <param name="picture">The name of an inline picture.</param>
@@ -30,10 +32,18 @@ public sealed class ChatGiftsButton : ChatToolButton
         TimerFinishedEvent += PlaceProgress;
     }
 
+    /// <summary>A gallery that was locked at the previous call unlocks with an animation.</summary>
     /// <param name="isUnlock">The gallery can be opened.</param> <param name="isOpen">The player has visited it.</param>
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
+        var unlocksNow = isUnlock && _isUnlock == false && Live;
         _isUnlock = isUnlock;
+        if (unlocksNow)
+        {
+            Stage!.Frames.Run(PlayUnlock);
+            return;
+        }
+
         _effect.SettingsButton(isUnlock);
         SetHighlight(isUnlock && !isOpen);
         PlaceProgress();
@@ -66,7 +76,7 @@ public sealed class ChatGiftsButton : ChatToolButton
 
     private void PlaceProgress()
     {
-        _dotsPaper.Active = _isUnlock && !IsCounting;
-        _progress.Ring.Active = _isUnlock && IsCounting;
+        _dotsPaper.Active = _isUnlock == true && !IsCounting;
+        _progress.Ring.Active = _isUnlock == true && IsCounting;
     }
 }
