@@ -5,7 +5,8 @@ namespace Kestrune.Manager;
 /// <summary>
 /// Changes several files of one folder, all or none. The new contents go to temporary files first; then a journal that lists
 /// them is written, which is the moment of the commit; then they are renamed and the journal is deleted.
-/// After a crash, readers follow a remaining journal and the next commit completes it.
+/// After a crash, readers follow a remaining journal and the next commit completes it. The folder is flushed after each
+/// step, so that a power cut can neither undo a commit nor mix it with the next one.
 /// </summary>
 public static class FileCommit
 {
@@ -27,6 +28,7 @@ public static class FileCommit
 
         var journal = string.Concat(files.Select(static file => $"{(file.Value is null ? Delete : Replace)}{file.Key}\n"));
         AtomicFile.Write(Path.Combine(folder, JournalName), Encoding.UTF8.GetBytes(journal));
+        FolderFlush.FlushToDisk(folder);
         Complete(folder);
     }
 
@@ -66,6 +68,8 @@ public static class FileCommit
                 File.Move(temporary, Path.Combine(folder, name), overwrite: true);
         }
 
+        FolderFlush.FlushToDisk(folder);
         File.Delete(journal);
+        FolderFlush.FlushToDisk(folder);
     }
 }
