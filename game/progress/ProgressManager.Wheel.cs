@@ -100,12 +100,15 @@ public sealed partial class ProgressManager
     /// <summary>Stops the refill, or starts it unless it runs. Returns its start.</summary>
     public DateTime SaveWheelEnergyTimer(bool clear)
     {
+        var (start, now) = (_playerProgressData.WheelEnergyTimerStartDateTime, _clock.Local());
         if (clear)
-            _playerProgressData.WheelEnergyTimerStartDateTime = DateTime.MinValue;
-        else if (_playerProgressData.WheelEnergyTimerStartDateTime == DateTime.MinValue)
-            _playerProgressData.WheelEnergyTimerStartDateTime = _clock.Local();
+            start = DateTime.MinValue;
 
-        return _playerProgressData.WheelEnergyTimerStartDateTime;
+        // A start in the future means that the clock was set back or the time zone has changed. The refill would stand still until then.
+        else if (start == DateTime.MinValue || start > now)
+            start = now;
+
+        return _playerProgressData.WheelEnergyTimerStartDateTime = start;
     }
 
     /// <summary>Adds the energy that has regenerated. Returns when the next point is due; null while the energy is full.</summary>

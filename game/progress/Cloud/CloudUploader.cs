@@ -16,8 +16,8 @@ public sealed class CloudUploader(
     private Task _upload = Task.CompletedTask;
     private bool _stopped;
 
-    /// <summary>More than a minute has passed since the last upload.</summary>
-    public bool IsDue => clock.Utc() - _lastSave > Pause;
+    /// <summary>More than a minute has passed since the last upload. Also true after the clock was set back: uploads would stop until it has caught up.</summary>
+    public bool IsDue => (clock.Utc() - _lastSave).Duration() > Pause;
 
     public void Initialize()
     {

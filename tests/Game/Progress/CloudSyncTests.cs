@@ -321,6 +321,12 @@ public sealed class CloudSyncTests : IDisposable
         Player.CoinsOf(game) = 3;
         game.Get<SignalBus>().Fire<OpenSettingsTab>();
         Assert.Equal(3, _player.CoinsInTheCloud());
+
+        // The player corrects a clock that was a day ahead.
+        Player.CoinsOf(game) = 4;
+        game.Sleep(TimeSpan.FromDays(-1));
+        game.Pause();
+        Assert.Equal(4, _player.CoinsInTheCloud());
     }
 
     [Fact]

@@ -48,6 +48,7 @@ public sealed class TimerTests
     [InlineData(3, 70 * 60, 5, null)]
     [InlineData(0, 400 * 24 * 60 * 60, 5, null)]
     [InlineData(7, 1801, 7, null)]
+    [InlineData(2, -9 * 60 * 60, 2, 1800)]
     public void The_wheel_refills_with_time(int before, int seconds, int after, int? secondsLeft)
     {
         using var game = new ProgressGame();
