@@ -60,7 +60,7 @@ public sealed class QuendraAuthenticationGoogleSignIn : IAccounts
             return;
 
         _session = null;
-        File.Delete(_sessionPath);
+        CloudStorage.Delete(_sessionPath);
         _server.Revoke(key);
     }
 

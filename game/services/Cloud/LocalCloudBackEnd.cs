@@ -10,10 +10,10 @@ public sealed class LocalCloudBackEnd(GameEnvironment environment, CloudSettings
 
     public async Task<bool> SignInAnonymously()
     {
-        if (!await settings.BackEnd.Answers() || device.Reachability == NetworkReachability.NotReachable)
+        if (!await settings.BackEnd.Answers() || device.Reachability == NetworkReachability.NotReachable || !TryFindUser(out var user))
             return false;
 
-        if (FindUser() is not null)
+        if (user is not null)
             return true;
 
         var id = Guid.NewGuid().ToString("N");
@@ -22,12 +22,26 @@ public sealed class LocalCloudBackEnd(GameEnvironment environment, CloudSettings
 
     public async Task<bool> DeleteUser()
     {
-        if (!await settings.BackEnd.Answers() || device.Reachability == NetworkReachability.NotReachable)
+        if (!await settings.BackEnd.Answers() || device.Reachability == NetworkReachability.NotReachable || !TryFindUser(out var user))
             return false;
 
-        return FindUser() is not { } id || (CloudStorage.Delete(Path.Combine(_folder, id)) && CloudStorage.Delete(_idPath));
+        return user is null || (CloudStorage.Delete(Path.Combine(_folder, user)) && CloudStorage.Delete(_idPath));
     }
 
-    private string? FindUser() =>
-        File.Exists(_idPath) && File.ReadAllText(_idPath) is var id && SaveName.IsSafe(id) && File.Exists(Path.Combine(_folder, id)) ? id : null;
+    /// <summary>False if the file with the id cannot be read now. The id is null if there is no user.</summary>
+    private bool TryFindUser(out string? id)
+    {
+        id = null;
+        try
+        {
+            if (File.Exists(_idPath) && File.ReadAllText(_idPath) is var stored && SaveName.IsSafe(stored) && File.Exists(Path.Combine(_folder, stored)))
+                id = stored;
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The cloud does not know this installation", error);
+            return false;
+        }
+    }
 }

@@ -190,6 +190,21 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Signing_out_works_although_the_session_file_cannot_be_deleted()
+    {
+        using var game = _player.StartWithAccount("old", coins: 1);
+        var path = Path.Combine(_player.FolderOf("old"), QuendraAuthenticationGoogleSignIn.SessionFileName);
+        File.Delete(path);
+        Directory.CreateDirectory(path);
+
+        game.Get<AuthenticationController>().LogoutUser();
+        game.Advance(seconds: 1);
+
+        Assert.Equal("", game.Get<ProgressManager>().AccountName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_pause_in_the_middle_of_deleting_brings_nothing_back()
     {
         using var game = _player.StartWithAccount("old", coins: 340);

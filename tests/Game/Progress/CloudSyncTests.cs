@@ -390,6 +390,22 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_another_program_holds_does_not_leave_the_waiting_overlay_on_the_screen()
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        game.ExpectError("The cloud");
+        var notices = ListenToLoads(game);
+        var path = Path.Combine(_player.FolderOf("new"), LocalCloudBackEnd.FileName);
+        File.WriteAllText(path, "an earlier installation");
+        using (File.Open(path, FileMode.Open, FileAccess.Read, FileShare.None))
+            Player.SignIn(game);
+
+        Assert.Equal([false], notices);
+        Assert.Equal(340, _player.CoinsInTheCloud());
+    }
+
+    [Fact]
     public async Task The_save_from_the_cloud_inherits_no_book_from_the_one_given_up()
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
