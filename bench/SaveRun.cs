@@ -18,7 +18,7 @@ internal static class SaveRun
         var (inFrame, onDisk) = (new List<double>(), new List<double>());
 
         // Warm up the serializer, as the game does in the background at start-up.
-        SaveFormat.Practise();
+        SaveFormat.WarmUp();
         for (var save = 0; save < Saves; save++)
         {
             player.Coins++;

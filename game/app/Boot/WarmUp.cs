@@ -21,7 +21,7 @@ internal static class WarmUp
     {
         try
         {
-            AnalyticsLog.Practise();
+            AnalyticsLog.WarmUp();
             PrepareScenes(features);
             foreach (var name in (string[])[.. Enum.GetNames<Currency>(), .. PhotoGiftKinds.Single.Select(static kind => kind.ToString()), "Ads", "pepper", "pepper_hot"])
                 InlineSprites.Find(name);

@@ -104,7 +104,6 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>The digest of the cloud save that this record continues. While null, the player is asked before any cloud save is overwritten.</summary>
     public string? AgreedCloudSave;
 
-
     public bool FirstTutorialFinished;
     public List<bool> FirstTutorialStepFinishedList = [];
 

@@ -46,7 +46,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
     /// <summary>A record (not the preferences) was reset in this run because of damage.</summary>
     public bool HasLostRecord { get; private set; }
 
-    public void Initialize() => Task.Run(SaveFormat.Practise);
+    public void Initialize() => Task.Run(SaveFormat.WarmUp);
 
     /// <summary>The next commit writes the object as it is then, unless that is saved already.</summary>
     public void Save(object value, string name)

@@ -48,7 +48,7 @@ public static class SaveFormat
     public static JsonTypeInfo ContractOf(Type type) => Options.GetTypeInfo(type);
 
     /// <summary>Warms up the serializer: the first save of a run takes a hundred times as long as the others. Call it on a background thread.</summary>
-    public static void Practise()
+    public static void WarmUp()
     {
         var player = new PlayerProgressData { Tickets = [new()], PhotoGifts = [new()], TrophiesProgressList = [new()] };
         var book = new BookProgressData { UnlockedPhotos = { [""] = new() }, SelectedVariants = [new()] };

@@ -22,7 +22,7 @@ public sealed class AnalyticsLog(GameEnvironment environment) : IDisposable
     private string FilePath => Path.Combine(environment.DataFolder, FileName);
 
     /// <summary>Warms up the serializer, which takes several frames for its first line. Call it on a background thread.</summary>
-    public static void Practise() => ToLine(default, "", new Dictionary<string, object> { ["text"] = "", ["int"] = 0, ["long"] = 0L, ["float"] = 0f, ["double"] = 0.0, ["bool"] = true });
+    public static void WarmUp() => ToLine(default, "", new Dictionary<string, object> { ["text"] = "", ["int"] = 0, ["long"] = 0L, ["float"] = 0f, ["double"] = 0.0, ["bool"] = true });
 
     public void Write(AnalyticsType outlet, string name, IEnumerable<KeyValuePair<string, object>> parameters)
     {

@@ -10,7 +10,7 @@ public sealed class AccountTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void Only_the_right_name_and_password_open_the_account()
+    public void Signing_in_needs_the_right_name_and_password()
     {
         _player.StartWithAccount("old", coins: 1).Dispose();
         using var game = _player.Start("new");
@@ -33,7 +33,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void The_keyboard_leads_from_the_name_to_the_password_and_in()
+    public void Signing_in_works_by_keyboard()
     {
         _player.StartWithAccount("old", coins: 1).Dispose();
         using var game = _player.Start("new");
@@ -62,7 +62,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_finds_the_password_in_a_file_or_the_key_in_the_log()
+    public void The_password_is_in_no_file_and_not_in_the_log()
     {
         var log = new List<string>();
         Log.Listen((_, text, _) => log.Add(text));
@@ -82,7 +82,7 @@ public sealed class AccountTests : IDisposable
     [InlineData("users/", false)]
     [InlineData("users", false)]
     [InlineData("accounts/{0}", false)]
-    public async Task Everybody_reads_their_own_save_only(string path, bool isAllowed)
+    public async Task An_account_can_read_only_its_own_save(string path, bool isAllowed)
     {
         using var game = _player.StartWithAccount("old", coins: 1);
         var database = game.Get<ICloudDatabase>();
@@ -97,7 +97,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Everything_is_deleted_or_nothing()
+    public void If_the_cloud_copy_cannot_be_deleted_nothing_is()
     {
         using var game = _player.StartWithAccount("old", coins: 340);
         game.Get<NotificationManager>().Initialize(allow: true);
@@ -205,7 +205,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_pause_in_the_middle_of_deleting_brings_nothing_back()
+    public void A_pause_during_the_deletion_uploads_nothing()
     {
         using var game = _player.StartWithAccount("old", coins: 340);
         game.Sleep(TimeSpan.FromHours(1));

@@ -23,7 +23,7 @@ public sealed class AutoSaveTests
 
     [Theory]
     [MemberData(nameof(Refusals))]
-    public void A_refused_write_and_a_crash_leave_all_of_a_change_or_none(string change, string refused)
+    public void A_failed_write_and_a_crash_leave_all_of_a_change_or_none(string change, string refused)
     {
         var environment = TestContent.Environment();
         var (file, make) = Changes[change];
@@ -62,7 +62,7 @@ public sealed class AutoSaveTests
     }
 
     [Fact]
-    public void A_later_change_does_not_overtake_one_that_was_refused()
+    public void A_later_change_is_not_written_without_one_that_failed()
     {
         using var game = new ProgressGame();
         var book = game.Open("amelie");

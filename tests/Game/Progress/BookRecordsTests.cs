@@ -38,7 +38,7 @@ public sealed class BookRecordsTests
     }
 
     [Fact]
-    public void Somebody_without_a_story_leaves_no_file_and_no_foreign_book_behind()
+    public void A_character_without_a_story_gets_no_file_and_closes_the_open_book()
     {
         using var game = new ProgressGame();
         game.Open("amelie");

@@ -67,7 +67,7 @@ public sealed class ChapterProgressTests
     [Theory]
     [InlineData(0)]
     [InlineData(60)]
-    public void A_skip_moves_the_wait_behind_the_next_chapter(int minutesAway)
+    public void After_a_skip_the_next_chapter_keeps_the_skipped_schedule(int minutesAway)
     {
         using var game = new ProgressGame();
         var record = game.Open("amelie");
@@ -92,7 +92,7 @@ public sealed class ChapterProgressTests
     }
 
     [Fact]
-    public void Skips_begin_cheap_and_grow_dearer_but_never_pay_the_player()
+    public void Each_skip_raises_the_price_up_to_a_cap()
     {
         using var game = new ProgressGame(content: bindings => bindings.Add(new PriceBalanceData
         {
@@ -115,7 +115,7 @@ public sealed class ChapterProgressTests
     }
 
     [Fact]
-    public void The_lines_that_beg_for_a_skip_come_in_turn()
+    public void The_lines_of_a_skipped_wait_come_in_turn()
     {
         using var game = new ProgressGame();
         game.Open("amelie");
@@ -135,7 +135,7 @@ public sealed class ChapterProgressTests
     [InlineData(0, "100%")]
     [InlineData(667, "")]
     [InlineData(5000, "")]
-    public void The_sale_is_told_while_there_is_one(int price, string end)
+    public void The_skip_button_shows_the_discount_if_there_is_one(int price, string end)
     {
         using var game = new ProgressGame(content: bindings => bindings.Add(new PriceBalanceData { SkipChapterGrace = price }));
         game.Open("amelie");

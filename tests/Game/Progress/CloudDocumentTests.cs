@@ -77,7 +77,7 @@ public sealed class CloudDocumentTests
     }
 
     [Fact]
-    public void The_text_says_names_and_moments()
+    public void Enums_are_written_by_name_and_times_in_UTC()
     {
         var text = DocumentIn(hoursFromUtc: 2, out _).Write(new()
         {
@@ -95,7 +95,7 @@ public sealed class CloudDocumentTests
     }
 
     [Fact]
-    public void Photos_are_told_apart_by_what_they_hold()
+    public void The_class_of_a_photo_is_chosen_by_its_members()
     {
         var document = DocumentIn(hoursFromUtc: 2, out _);
         var book = new BookProgressData
@@ -122,7 +122,7 @@ public sealed class CloudDocumentTests
     [InlineData("player_progress", "player_progress")]
     [InlineData("book_amelie", "book_yuna")]
     [InlineData("", "")]
-    public void A_book_under_a_foreign_name_is_left_out(string key, string bookId)
+    public void A_book_with_a_wrong_or_unsafe_id_is_left_out(string key, string bookId)
     {
         var document = DocumentIn(hoursFromUtc: 2, out _);
         var text = new JsonObject
@@ -139,7 +139,7 @@ public sealed class CloudDocumentTests
 
     [Theory]
     [MemberData(nameof(DocumentNames))]
-    public void What_can_be_read_is_complete(string name)
+    public void A_save_with_missing_or_null_members_is_completed(string name)
     {
         var (text, isSave) = Documents[name];
 
@@ -154,7 +154,7 @@ public sealed class CloudDocumentTests
 
     [Theory]
     [MemberData(nameof(RubbishTexts))]
-    public void What_is_no_save_is_refused_whole(string text)
+    public void Text_that_is_not_a_save_is_rejected(string text)
     {
         Assert.ThrowsAny<JsonException>(() => DocumentIn(hoursFromUtc: 2, out _).Read(text));
     }

@@ -13,7 +13,7 @@ public sealed class CloudSyncTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public async Task Another_device_takes_the_story_over()
+    public async Task Another_device_continues_the_story()
     {
         using (var old = _player.Start("old"))
         {
@@ -54,7 +54,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public async Task Books_that_are_only_on_the_disk_travel_too()
+    public async Task Books_that_are_only_on_the_disk_are_uploaded_too()
     {
         const string barBook = "book_amelie_ines";
         using (var old = _player.Start("old"))
@@ -113,7 +113,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public async Task Without_a_question_only_the_save_that_was_played_longer_is_taken()
+    public async Task Without_asking_only_a_save_with_more_play_time_is_loaded()
     {
         using (var old = _player.StartWithAccount("old", coins: 340))
         {
@@ -144,7 +144,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public void The_local_story_can_stay_and_the_other_device_is_asked_then()
+    public void The_player_can_keep_the_local_story_and_the_other_device_asks_later()
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
         using (var game = _player.Start("new"))
@@ -167,7 +167,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public void While_the_question_is_open_the_save_in_question_is_safe()
+    public void Nothing_is_uploaded_while_the_player_chooses_a_save()
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
         using var game = _player.Start("new");
@@ -178,7 +178,7 @@ public sealed class CloudSyncTests : IDisposable
         game.Kill();
         Assert.Equal(340, _player.CoinsInTheCloud());
 
-        // The next start asks again, also after a "don't know".
+        // The next start asks again. So does the one after it, because the question is then closed without an answer.
         game.Restart();
         Player.GoToMenu(game);
         Assert.True(game.Sees(WhichSave));
@@ -198,7 +198,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public void The_waiting_sign_leaves_the_question_free_and_comes_back_for_a_slow_answer()
+    public void The_waiting_overlay_is_hidden_during_the_question_and_returns_for_a_slow_answer()
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
         using var game = _player.Start("new");
@@ -219,7 +219,7 @@ public sealed class CloudSyncTests : IDisposable
     [InlineData(CloudMode.Fails, CloudMode.Works)]
     [InlineData(CloudMode.Silent, CloudMode.Works)]
     [InlineData(CloudMode.Works, CloudMode.Fails)]
-    public void A_cloud_that_cannot_be_asked_is_not_written_to(CloudMode database, CloudMode backEnd)
+    public void A_cloud_that_cannot_be_read_is_not_overwritten(CloudMode database, CloudMode backEnd)
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
         using var game = _player.Start("new");
@@ -260,11 +260,11 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public async Task A_save_that_fails_on_its_way_in_is_taken_out_again()
+    public async Task A_failed_load_is_rolled_back()
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
         using var game = _player.Start("new");
-        game.ExpectError("Somebody cannot live with this save");
+        game.ExpectError("This save breaks a feature");
         var progress = game.Get<ProgressManager>();
         await progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!);
         progress.PlayerProgressData.Coins = 7;
@@ -272,7 +272,7 @@ public sealed class CloudSyncTests : IDisposable
         progress.ProgressLoadedEvent += () =>
         {
             if (progress.PlayerProgressData.Coins == 340)
-                throw new InvalidOperationException("Somebody cannot live with this save.");
+                throw new InvalidOperationException("This save breaks a feature.");
         };
 
         Player.SignIn(game);
@@ -304,7 +304,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public void The_progress_goes_up_by_itself_but_not_all_the_time()
+    public void The_progress_is_uploaded_at_most_once_a_minute()
     {
         using var game = _player.StartWithAccount("old", coins: 1);
         Player.CoinsOf(game) = 2;
@@ -330,7 +330,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public void Signing_out_keeps_the_story_here_and_there()
+    public void Signing_out_keeps_the_local_story_and_the_one_in_the_cloud()
     {
         using var game = _player.StartWithAccount("old", coins: 1);
         Player.CoinsOf(game) = 2;
@@ -406,7 +406,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
-    public async Task The_save_from_the_cloud_inherits_no_book_from_the_one_given_up()
+    public async Task A_loaded_save_keeps_no_book_of_the_replaced_one()
     {
         _player.StartWithAccount("old", coins: 340).Dispose();
         using var game = _player.Start("new");

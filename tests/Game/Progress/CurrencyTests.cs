@@ -38,7 +38,7 @@ public sealed class CurrencyTests
     }
 
     [Fact]
-    public void Tickets_are_spent_whole_or_not_at_all_and_each_photo_makes_the_next_dearer()
+    public void Tickets_are_never_spent_in_part_and_each_photo_raises_the_price()
     {
         using var game = new ProgressGame(content: static bindings => bindings.Add(new PriceBalanceData
         {
@@ -78,7 +78,7 @@ public sealed class CurrencyTests
     }
 
     [Fact]
-    public void A_balance_neither_runs_over_nor_moves_backwards()
+    public void A_balance_does_not_overflow_and_rejects_negative_amounts()
     {
         using var game = new ProgressGame();
 
@@ -91,7 +91,7 @@ public sealed class CurrencyTests
     }
 
     [Fact]
-    public void The_welcome_gives_and_never_takes()
+    public void The_starting_currencies_never_lower_a_balance()
     {
         using var game = new ProgressGame();
         game.Player.Coins = 5000;
@@ -103,7 +103,7 @@ public sealed class CurrencyTests
     }
 
     [Fact]
-    public void Whoever_is_short_comes_to_the_shop()
+    public void A_player_who_cannot_pay_is_shown_the_shop()
     {
         using var game = new ProgressGame();
         var shops = new List<ShowShopPopupSignal>();

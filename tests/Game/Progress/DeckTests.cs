@@ -10,7 +10,7 @@ public sealed class DeckTests
     [InlineData(Genders.Female, Genders.Male, 1, "m")]
     [InlineData(Genders.Female, Genders.Female, 0, "ma")]
     [InlineData(Genders.Female, Genders.Female, 2, "m ma")]
-    public void Everybody_meets_whom_they_asked_for(Genders player, Genders preference, int preferenceOption, string sets)
+    public void Only_characters_that_match_the_preference_are_dealt(Genders player, Genders preference, int preferenceOption, string sets)
     {
         using var game = StartAs(player, preference, preferenceOption);
         game.Progress.SelectGender();
@@ -25,7 +25,7 @@ public sealed class DeckTests
     }
 
     [Fact]
-    public void The_popular_come_first_then_the_others_then_those_dealt_the_longest_ago()
+    public void Popular_characters_are_dealt_first_and_those_dealt_before_last()
     {
         using var game = StartAs(Genders.Male, Genders.Female);
         game.Player.VisitedProfiles = ["f3", "f0", "f5"];
@@ -61,7 +61,7 @@ public sealed class DeckTests
     }
 
     [Fact]
-    public void A_small_deck_is_topped_up_with_new_faces_except_by_every_sixth_card()
+    public void A_small_deck_is_topped_up_but_every_sixth_card_is_left_out()
     {
         using var game = StartAs(Genders.Male, Genders.Female);
         game.Progress.RequestProfileCards(MatchProfilePackType.paid_pack, raiseEvent: true);
@@ -76,7 +76,7 @@ public sealed class DeckTests
     }
 
     [Fact]
-    public void A_new_deck_comes_when_the_wait_is_over_and_the_first_wait_of_a_day_is_its_own()
+    public void A_new_deck_comes_after_the_wait_and_the_first_wait_of_a_day_is_shorter()
     {
         using var game = StartAs(Genders.Male, Genders.Female);
         var outOfCards = 0;
@@ -123,7 +123,7 @@ public sealed class DeckTests
     }
 
     [Fact]
-    public void Everybody_can_be_put_on_the_table_at_once()
+    public void The_debug_menu_can_deal_all_unmatched_characters()
     {
         using var game = StartAs(Genders.Male, Genders.Female);
         game.Player.MatchedProfiles = ["f0"];
@@ -138,7 +138,7 @@ public sealed class DeckTests
     }
 
     [Fact]
-    public void The_spinner_keeps_its_faces_until_somebody_leaves()
+    public void The_spinner_keeps_its_faces_until_a_card_leaves_the_deck()
     {
         using var game = StartAs(Genders.Male, Genders.Female);
         game.Player.MatchedProfiles = ["f0", "f1", "f2", "f3", "f5", "f6", "f7"];
@@ -153,7 +153,7 @@ public sealed class DeckTests
     }
 
     [Fact]
-    public void The_first_sessions_deck_shrinks_to_its_last_card_and_the_others_come_again()
+    public void The_tutorial_deck_shrinks_to_its_last_card_and_the_others_can_be_dealt_again()
     {
         using var game = StartAs(Genders.Male, Genders.Female);
         var finished = 0;

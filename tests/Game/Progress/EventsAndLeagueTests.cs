@@ -26,7 +26,7 @@ public sealed class EventsAndLeagueTests
     }
 
     [Fact]
-    public void Whoever_joins_earns_until_the_end_and_then_exchanges_once()
+    public void A_player_who_joins_the_event_earns_points_until_its_end_and_exchanges_them_once()
     {
         using var game = HolidayGame(day: 2);
         Assert.False(game.Progress.IsShowStartEvent);
@@ -105,7 +105,7 @@ public sealed class EventsAndLeagueTests
     }
 
     [Fact]
-    public void Nobody_rises_above_the_top_league_or_falls_below_the_bottom()
+    public void The_league_ends_at_its_highest_and_lowest_tier()
     {
         using var game = new ProgressGame();
         game.Player.Lights = 50;

@@ -26,7 +26,7 @@ public sealed class IdentityTests
     }
 
     [Fact]
-    public void The_players_interests_are_their_own_list()
+    public void The_chosen_interests_are_copied()
     {
         using var game = new ProgressGame();
         List<string> chosen = ["wine", "dogs"];

@@ -6,15 +6,15 @@ public sealed class LoadingTests
     private const string Yuna = "loc_profile_name_yuna";
 
     [Fact]
-    public void What_is_gone_or_broken_keeps_nothing_else_from_loading()
+    public void Missing_characters_and_damaged_files_do_not_stop_the_rest_from_loading()
     {
         var environment = TestContent.Environment();
         int bots;
         using (var before = new ProgressGame(environment))
         {
             before.Player.Coins = 500;
-            before.Player.PendingProfiles = ["somebody who has gone", Amelie];
-            before.Player.MatchedProfiles = ["somebody who has gone", "somebody broken", Yuna];
+            before.Player.PendingProfiles = ["a removed character", Amelie];
+            before.Player.MatchedProfiles = ["a removed character", "a broken character", Yuna];
             before.Open("yuna");
             bots = before.Progress.GetPlayerLeague()!.Count;
             before.Pause();
@@ -27,7 +27,7 @@ public sealed class LoadingTests
             var cast = new ProfilesAsset();
             cast.Profiles.ProfilesList.AddRange(
             [
-                new() { ProfileName = "somebody broken", BundleId = null! },
+                new() { ProfileName = "a broken character", BundleId = null! },
                 new() { ProfileName = Amelie, BundleId = "book_amelie" },
                 new() { ProfileName = Yuna, BundleId = "book_yuna" },
             ]);

@@ -20,7 +20,7 @@ public sealed class MishapTests : IDisposable
     [InlineData("installation", "../..")]
     [InlineData("language", "\0\0\0")]
     [InlineData(ProgressManager.LeagueBotsFilename, "")]
-    public void Damage_beside_the_save_costs_no_coin(string file, string content)
+    public void Damage_to_another_file_costs_no_coins(string file, string content)
     {
         using (var before = _player.StartWithAccount("old", coins: 340))
             before.Quit();
@@ -34,7 +34,7 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_to_begin_anew_begins_like_everybody()
+    public void A_player_whose_save_is_lost_gets_the_starting_coins_again()
     {
         int startCoins;
         using (var before = _player.Start("old"))
@@ -52,7 +52,7 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_is_told_of_and_what_was_played_meanwhile_is_written_once_there_is_room()
+    public void The_player_is_told_of_a_full_disk_and_everything_is_written_once_there_is_room()
     {
         using var game = _player.Start("old");
         game.ExpectError("could not be written");
@@ -79,7 +79,7 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
-    public void The_game_starts_with_its_save_although_nothing_can_be_written()
+    public void The_game_starts_with_its_save_when_nothing_can_be_written()
     {
         using (var before = _player.StartWithAccount("old", coins: 340))
             before.Quit();
@@ -100,7 +100,7 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
-    public void A_save_from_the_cloud_that_found_no_room_is_not_overwritten_by_the_one_it_replaced()
+    public void A_cloud_save_that_could_not_be_written_here_is_not_overwritten_by_the_old_progress()
     {
         using (var old = _player.StartWithAccount("old", coins: 7))
             old.Quit();
@@ -130,7 +130,7 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
-    public async Task A_story_that_was_found_damaged_without_a_network_does_not_replace_the_whole_one()
+    public async Task A_story_that_was_lost_while_offline_does_not_overwrite_the_one_in_the_cloud()
     {
         using (var before = _player.Start("old"))
         {

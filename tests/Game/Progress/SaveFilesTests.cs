@@ -85,7 +85,7 @@ public sealed class SaveFilesTests
     }
 
     [Fact]
-    public void A_save_for_which_there_is_no_room_leaves_the_last_one()
+    public void A_save_that_cannot_be_written_leaves_the_last_one()
     {
         using var game = new ProgressGame();
         game.Player.Coins = 1;
@@ -104,7 +104,7 @@ public sealed class SaveFilesTests
     }
 
     [Fact]
-    public void A_save_of_another_installation_or_of_another_kind_is_no_save()
+    public void A_save_of_another_installation_or_kind_is_rejected()
     {
         using var other = new ProgressGame();
         other.Pause();
@@ -163,7 +163,7 @@ public sealed class SaveFilesTests
     [InlineData(Record)]
     [InlineData("PLAYER_progress")]
     [InlineData("botsleague")]
-    public void A_book_or_a_picture_takes_nobody_elses_place(string name)
+    public void A_book_or_a_picture_cannot_replace_a_reserved_file(string name)
     {
         using var game = new ProgressGame();
         game.Pause();
@@ -179,7 +179,7 @@ public sealed class SaveFilesTests
     }
 
     [Fact]
-    public void A_wipe_leaves_nothing_of_the_player()
+    public void Removing_all_data_leaves_nothing_of_the_player()
     {
         using var game = new ProgressGame();
         StorageManager.SerializeCrypt(new BookProgressData { BookId = "book_of_a_removed_chat" }, "book_of_a_removed_chat");

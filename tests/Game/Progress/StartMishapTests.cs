@@ -38,7 +38,7 @@ public sealed class StartMishapTests : IDisposable
     [InlineData(Record + SaveFiles.SpareSuffix, Mishap.Emptied, null)]
     [InlineData("saves.key", Mishap.FirstLetterChanged, null)]
     [InlineData(Book, Mishap.RuinedWithItsSpare, Lost)]
-    public async Task The_player_is_told_and_keeps_what_can_be_kept(string file, Mishap mishap, string? notice)
+    public async Task A_damaged_or_busy_file_is_reported_and_the_progress_is_kept(string file, Mishap mishap, string? notice)
     {
         await PlayAnEvening();
         var before = ReadSaves();

@@ -63,7 +63,7 @@ public sealed class TimerTests
     }
 
     [Fact]
-    public void The_wheel_stops_on_gold_once()
+    public void The_guaranteed_jackpot_is_won_once()
     {
         using var game = new ProgressGame(content: static bindings => bindings.Add(new WheelRewardsData
         {
@@ -81,7 +81,7 @@ public sealed class TimerTests
     }
 
     [Fact]
-    public void A_love_game_ends_can_be_extended_once_and_begins_anew_with_the_next()
+    public void A_love_game_ends_can_be_extended_and_restarts_with_the_next_character()
     {
         using var game = new ProgressGame(content: static bindings => bindings.Add(new LoveGameData
         {
@@ -115,11 +115,11 @@ public sealed class TimerTests
     }
 
     [Fact]
-    public void The_love_game_goes_round_the_shipped_characters_whatever_a_save_says()
+    public void A_love_game_with_an_unknown_character_restarts_with_the_first_one()
     {
         using var game = new ProgressGame();
         var characters = game.Get<GameDataManager>().LoveGameData.Persons;
-        game.Player.LoveGamePersonActive = "somebody of an earlier version";
+        game.Player.LoveGamePersonActive = "a character of an earlier version";
 
         Assert.Equal(characters[0].PersonTemplate, game.Progress.CurentPersonLoveGame);
         game.Progress.RestartLoveGame();

@@ -12,7 +12,7 @@ public sealed class TwoDevicesTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void Whoever_began_without_an_account_takes_the_story_along_signs_out_and_has_it_all_deleted()
+    public void A_player_without_an_account_registers_changes_the_device_and_deletes_everything()
     {
         string match;
         int coins;
@@ -66,7 +66,7 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     [Fact]
-    public void A_save_from_before_the_first_questions_is_asked_them_on_the_other_device()
+    public void A_save_made_before_the_onboarding_starts_it_on_the_other_device()
     {
         using (var old = Install("old", "Sign in"))
         {
@@ -89,7 +89,7 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_is_found_in_the_middle_of_the_first_session_ends_it()
+    public void A_save_loaded_during_the_onboarding_ends_it()
     {
         int coins;
         using (var old = Install("old", "Sign in"))
@@ -118,7 +118,7 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     [Fact]
-    public void The_menu_speaks_the_language_of_the_save_that_was_taken_over()
+    public void The_menu_switches_to_the_language_of_a_loaded_save()
     {
         using (var old = _player.StartWithAccount("old", coins: 340))
         {
