@@ -125,8 +125,12 @@ public sealed partial class ProgressManager
                 ?? PlayerAvatarSprite
                 ?? await LoadDefaultAvatar();
 
-        if (load == _avatarLoad && avatar is not null)
-            PlayerAvatarSprite = avatar;
+        if (load != _avatarLoad || avatar is null)
+            return;
+
+        // The Profile tab may be open: it is where a cloud save is loaded, and the picture arrives after everything else.
+        PlayerAvatarSprite = avatar;
+        OnUpdateAvatarEvent(avatar);
     }
 
     private Task<Sprite?> LoadDefaultAvatar() => PlayerGender switch

@@ -26,6 +26,19 @@ public sealed class IdentityTests
     }
 
     [Fact]
+    public void The_avatar_of_a_loaded_save_is_announced()
+    {
+        using var game = new ProgressGame();
+        var announced = new List<Sprite?>();
+        game.Progress.UpdateAvatarEvent += announced.Add;
+
+        Assert.True(game.Finish(game.Progress.ReplaceProgress(new() { m_playerProgressData = new() { AvatarId = "avatar_5" } }, roster: null)));
+
+        Assert.NotNull(game.Progress.PlayerAvatarSprite);
+        Assert.Equal([game.Progress.PlayerAvatarSprite], announced);
+    }
+
+    [Fact]
     public void The_chosen_interests_are_copied()
     {
         using var game = new ProgressGame();
