@@ -40,38 +40,32 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
 
     public void LateDispose() => _input.BackEvent -= OnBack;
 
-    /// <summary>Replaces all scenes and clears the controller stack.</summary>
-    public async Task LoadScene(string sceneName)
+    /// <summary>Replaces all scenes.</summary>
+    public Task LoadScene(string sceneName) => LoadSceneSingle(sceneName switch
     {
-        var scene = sceneName switch
-        {
-            "MainScene" => GameScenes.Menu,
-            "ARScene" => GameScenes.AR,
-            _ => throw new ArgumentOutOfRangeException(nameof(sceneName), sceneName, "There is no such scene."),
-        };
-        var replaced = _scenes.Reverse().ToList();
-        _scenes.Clear();
-        try
-        {
-            await LoadSceneSingle(scene);
-        }
-        catch when (!_sceneLoader.IsLoaded(scene))
-        {
-            // The old scenes are still there, and need the back key.
-            replaced.ForEach(_scenes.Push);
-            throw;
-        }
-    }
+        "MainScene" => GameScenes.Menu,
+        "ARScene" => GameScenes.AR,
+        _ => throw new ArgumentOutOfRangeException(nameof(sceneName), sceneName, "There is no such scene."),
+    });
 
     /// <summary>Replaces all scenes.</summary>
     public async Task LoadSceneSingle(GameScenes scene)
     {
+        // A controller left on the stack would keep its disposed scene in memory.
+        var replaced = _scenes.Reverse().ToList();
+        _scenes.Clear();
         _loads++;
         try
         {
             OnLoadSceneEvent();
             await _sceneLoader.LoadSingle(scene);
             OnSceneLoadedEvent();
+        }
+        catch when (_scenes.Count == 0)
+        {
+            // The old scenes are still there, and need the back key.
+            replaced.ForEach(_scenes.Push);
+            throw;
         }
         finally
         {

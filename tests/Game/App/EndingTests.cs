@@ -1,5 +1,6 @@
 using Kestrune.Tests.Services;
 using Kestrune.Tests.Tabs;
+using Kestrune.Views;
 
 namespace Kestrune.Tests.App;
 
@@ -32,17 +33,8 @@ public sealed class EndingTests
     public void After_a_long_time_away_from_a_chat_in_another_language_the_menu_is_in_the_players()
     {
         using var game = MenuPlayer.Start(new() { Language = "German" });
-        var texts = game.Get<Translations>();
-        var menu = game.Texts;
-        Assert.Contains("Nachrichten", menu);
-
-        var progress = game.Get<ProgressManager>();
-        _ = progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!);
-        game.Advance(seconds: 1);
-        progress.UpdateBookSelectedLanguage("en", notify: false);
-        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
-        game.Advance(seconds: 1);
-        Assert.Equal(("Chat", "English"), (game.Scene, texts.CurrentLanguage));
+        Assert.Contains("Nachrichten", game.Texts);
+        OpenEnglishChat(game);
 
         game.Pause();
         game.Sleep(TimeSpan.FromMinutes(31));
@@ -52,5 +44,49 @@ public sealed class EndingTests
         Assert.Equal("Menu", game.Scene);
         Assert.Contains("Nachrichten", game.Texts);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_memory_of_a_closed_scene_is_freed()
+    {
+        using var game = MenuPlayer.Start();
+        var scenes = game.Get<GameSceneManager>();
+        List<(string Name, WeakReference View)> closed = [("menu", ViewOf<MainScreenView>(game))];
+
+        OpenEnglishChat(game);
+        closed.Add(("chat", ViewOf<ChatView>(game)));
+        Open(scenes.LoadSceneSingle(GameScenes.LoveGame));
+        closed.Add(("love game", ViewOf<LoveGameView>(game)));
+        Open(scenes.StartArScene());
+        closed.Add(("room date", ViewOf<DateARView>(game)));
+        Open(scenes.LoadSceneSingle(GameScenes.Menu));
+
+        for (var round = 0; round < 2; round++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+
+        Assert.Equal([], closed.Where(static scene => scene.View.IsAlive).Select(static scene => scene.Name));
+
+        void Open(Task load)
+        {
+            game.Advance(seconds: 2);
+            Assert.True(load.IsCompletedSuccessfully);
+        }
+    }
+
+    // In a method of its own, so that nothing on the stack holds the view.
+    private static WeakReference ViewOf<TView>(GameDriver game) where TView : Node => new(game.Get<TView>());
+
+    private static void OpenEnglishChat(GameDriver game)
+    {
+        var progress = game.Get<ProgressManager>();
+        _ = progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!);
+        game.Advance(seconds: 1);
+        progress.UpdateBookSelectedLanguage("en", notify: false);
+        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        game.Advance(seconds: 1);
+        Assert.Equal(("Chat", "English"), (game.Scene, game.Get<Translations>().CurrentLanguage));
     }
 }

@@ -64,6 +64,19 @@ public sealed class SceneFlowTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_replaces_the_others_is_alone_on_the_stack_unless_it_fails_to_load()
+    {
+        Finish(_scenes.LoadSceneSingle(GameScenes.Menu));
+        Finish(_scenes.LoadSceneSingle(GameScenes.LoveGame));
+        Finish(_scenes.LoadSceneSingle(GameScenes.Menu));
+        Assert.Equal((GameScenes.Menu, 1), (_scenes.GetCurrentScene(), _scenes.GetActiveSceneCount()));
+
+        _loader.Fails = true;
+        Assert.True(_scenes.LoadSceneSingle(GameScenes.Menu).IsFaulted);
+        Assert.Equal((GameScenes.Menu, 1), (_scenes.GetCurrentScene(), _scenes.GetActiveSceneCount()));
+    }
+
+    [Fact]
     public void A_date_in_the_room_is_alone_on_the_stack()
     {
         Finish(_scenes.LoadSceneSingle(GameScenes.Menu));
