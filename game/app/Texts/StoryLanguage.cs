@@ -13,7 +13,7 @@ public sealed class StoryLanguage(Translations translations, GameLanguages gameL
             return;
 
         Code = code;
-        translations.CurrentLanguage = language.LanguageName;
+        translations.UseUntilRestored(language.LanguageName);
     }
 
     /// <summary>For parts of the menu that are built while a story is open above it.</summary>

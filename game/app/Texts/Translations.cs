@@ -17,6 +17,7 @@ public sealed class Translations
     private readonly Dictionary<string, Dictionary<string, string>> _texts = [];
     private readonly HashSet<string> _missing = [];
     private string _currentLanguage;
+    private string? _storedLanguage;
     private bool _knowsCharacters;
 
     public Translations(GameEnvironment environment, GameLanguages languages, BookLibrary books, FileWriter writer)
@@ -25,23 +26,21 @@ public sealed class Translations
         _languages = languages;
         _books = books;
         _writer = writer;
-        _currentLanguage = ReadStoredLanguage() ?? environment.DeviceLanguage;
+        _storedLanguage = ReadStoredLanguage();
+        _currentLanguage = _storedLanguage ?? environment.DeviceLanguage;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(environment.ContentFolder, "texts"), "*.json").Order())
             Read(file);
     }
 
-    /// <summary>Raised so that views can update their texts.</summary>
-    /// <summary>The language's English name. It may be unsupported until the first launch's language check.</summary>
+    /// <summary>The language's English name. Setting it also stores it. It may be unsupported until the first launch's language check.</summary>
     public string CurrentLanguage
     {
         get => _currentLanguage;
         set
         {
-            if (_currentLanguage == value)
-                return;
-
             _currentLanguage = value;
-            StoreCurrentLanguage();
+            if (_storedLanguage != value)
+                StoreCurrentLanguage();
         }
     }
 
@@ -49,9 +48,13 @@ public sealed class Translations
     public static Translations WithoutGame(GameEnvironment environment) =>
         new(environment, new ContentTables(environment).Read(DataJson.Default.GameLanguages), new(environment), new());
 
+    /// <summary>Changes the language without storing it, so that the next launch starts in the player's own.</summary>
+    public void UseUntilRestored(string language) => _currentLanguage = language;
+
     /// <summary>Persists the language, so that later launches ignore the device's.</summary>
     public void StoreCurrentLanguage()
     {
+        _storedLanguage = _currentLanguage;
         var language = Encoding.UTF8.GetBytes(_currentLanguage);
         _writer.Write(Path.Combine(_environment.DataFolder, LanguageFile), () => language);
     }
@@ -70,7 +73,7 @@ public sealed class Translations
     /// <summary>The text in the given language, whatever the current one is.</summary>
     public string GetIn(string? languageCode, string key) => languageCode is not null && TryGet(languageCode, key, out var text) ? text : Get(key);
 
-    /// <summary>Runs the work with the texts of another language. Nothing is stored and no event is raised.</summary>
+    /// <summary>Runs the work with the texts of another language. Nothing is stored.</summary>
     public T InLanguage<T>(string? language, Func<T> work)
     {
         var current = _currentLanguage;

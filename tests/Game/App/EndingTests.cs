@@ -47,6 +47,18 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void After_a_crash_in_a_chat_in_another_language_the_next_start_is_in_the_players()
+    {
+        using var game = MenuPlayer.Start(new() { Language = "German" });
+        OpenEnglishChat(game);
+
+        game.Kill();
+        game.Restart();
+
+        Assert.Equal("German", game.Get<Translations>().CurrentLanguage);
+    }
+
+    [Fact]
     public void The_memory_of_a_closed_scene_is_freed()
     {
         using var game = MenuPlayer.Start();
