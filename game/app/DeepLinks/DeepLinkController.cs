@@ -84,7 +84,8 @@ public sealed class DeepLinkController(
             return;
         }
 
-        await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
+        // Not between two steps of a new player's tutorial.
+        await frames.Until(() => sceneManager.GetCurrentScene() == GameScenes.Menu && progressManager.FirstTutorialFinished);
         await frames.Delay(MenuDelaySeconds);
 
         // Check again: a spin, a popup or another link may have opened a chat, whose current book must not change.

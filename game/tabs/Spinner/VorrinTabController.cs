@@ -27,6 +27,7 @@ public sealed class VorrinTabController(
         base.Initialize();
         _view.SpinButtonTapEvent += VorrinTabOnSpinButtonTapEvent;
         _view.TutorialButtonTapEvent += VorrinTabOnTutorialButtonTapEvent;
+        SignalBus.Subscribe<SelectMatchSignal>(SelectMatchCallback);
     }
 
     public void MainScreenViewOnDislikeButtonTapEvent(ProfileData profile)
@@ -89,6 +90,13 @@ public sealed class VorrinTabController(
         _view.InitProfilesRewards(profiles);
         if (profiles.Count > 0)
             OutOfProfiles.HideBalance();
+    }
+
+    /// <summary>The answer to a full profile, which a link can open. A dislike only closes it.</summary>
+    private void SelectMatchCallback(SelectMatchSignal signal)
+    {
+        if (signal is { SelectLike: true, ProfileData: { } profile })
+            MainScreenViewOnLikeButtonTapEvent(profile);
     }
 
     private void VorrinTabOnSpinButtonTapEvent() => frames.Run(Spin);

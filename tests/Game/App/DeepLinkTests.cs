@@ -1,5 +1,6 @@
 using Kestrune.Controllers;
 using Kestrune.Tests.Tabs;
+using Kestrune.Views.Popups;
 
 namespace Kestrune.Tests.App;
 
@@ -22,6 +23,7 @@ public sealed class DeepLinkTests
         var shown = new List<ShowExtendedMatchProfileInfoPopupSignal>();
         game.Get<SignalBus>().Subscribe<ShowExtendedMatchProfileInfoPopupSignal>(shown.Add);
         game.Advance(seconds: 1);
+        game.Get<ProgressManager>().SetFirstTutorialFinished();
 
         game.Get<DeepLinkController>().OnDeepLinkActivated("kestrune://open?person=amelie");
         game.Get<DeepLinkController>().OnDeepLinkActivated("kestrune://open?person=nobody");
@@ -39,6 +41,31 @@ public sealed class DeepLinkTests
         game.Tap("Got it");
         game.Advance(seconds: 1);
         Assert.Equal("loc_profile_name_amelie", Assert.Single(shown).ProfileData!.ProfileName);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_new_player_finishes_the_tutorial_and_can_then_like_the_linked_character()
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Get<DeepLinkController>().OnDeepLinkActivated("kestrune://open?person=amelie");
+        game.Tap("Play");
+        game.Type("Robin\n");
+        foreach (var answer in new[] { "Music", "A man", "Women" })
+        {
+            game.Tap(answer);
+            game.Tap("Continue");
+        }
+
+        game.Tap("Collect");
+        game.Advance(seconds: 5);
+        Assert.Equal([nameof(ExtendedMatchViewPopup)], game.Popups);
+
+        game.Tap("Like");
+        game.Advance(seconds: 3);
+        Assert.Equal([nameof(MatchViewPopup)], game.Popups);
+        Assert.Equal("book_amelie", Assert.Single(game.Get<ProgressManager>().GetMatchedProfiles()).BundleId);
         Assert.Empty(game.Errors);
     }
 
