@@ -59,7 +59,7 @@ public sealed class TimerView : Label
         if (!active)
             _loop?.Cancel();
         else if (_finishTime is { } finishTime)
-            Start(finishTime, _dateFormat);
+            Count(finishTime);
     }
 
     private IClock Clock => Stage!.Clock;
@@ -75,15 +75,24 @@ public sealed class TimerView : Label
 
     private void Start(DateTime finishTime, DateFormatView dateFormat)
     {
-        _loop?.Cancel();
-        _finishTime = finishTime;
         _dateFormat = dateFormat;
-        if (Clock.Utc() >= finishTime)
+        if (Clock.Utc() < finishTime)
         {
-            _finishTime = null;
-            Show(TimeSpan.Zero);
+            _finishTime = finishTime;
+            Count(finishTime);
             return;
         }
+
+        _loop?.Cancel();
+        _finishTime = null;
+        StopWarning();
+        Show(TimeSpan.Zero);
+    }
+
+    /// <summary>If the time has run out while the timer was hidden, the next tick reports the end.</summary>
+    private void Count(DateTime finishTime)
+    {
+        _loop?.Cancel();
 
         // Always set the text, but only tick while live.
         Tick(finishTime);
@@ -115,7 +124,7 @@ public sealed class TimerView : Label
 
     private void Tick(DateTime finishTime)
     {
-        var left = finishTime - Clock.Utc();
+        var left = finishTime > Clock.Utc() ? finishTime - Clock.Utc() : TimeSpan.Zero;
         if (_timeWarning >= 0 && left.TotalHours <= _timeWarning)
             StartWarning();
         else

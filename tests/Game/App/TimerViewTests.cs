@@ -58,6 +58,20 @@ public sealed class TimerViewTests : IDisposable
     }
 
     [Fact]
+    public void An_end_that_came_while_it_was_hidden_is_reported_when_it_is_shown_again()
+    {
+        _timer.InitTimer(_now.AddMinutes(1), DateFormatView.HouseClear);
+        _timer.Active = false;
+        _game.Advance(seconds: 90);
+        Assert.Equal(0, _ends);
+
+        _timer.Active = true;
+        Assert.Equal("00:00:00", _timer.Text);
+        _game.Advance(seconds: 3);
+        Assert.Equal(1, _ends);
+    }
+
+    [Fact]
     public void Near_the_end_it_warns_until_there_is_more_time()
     {
         var color = _timer.Color;
