@@ -206,12 +206,16 @@ public sealed class Bootstrapper(
 
         _loading = true;
         view.HideButtons();
-        if (!await frames.Until(() => progressManager.Initialized, _lifetime.Token)
-            || !await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token)
-            || !await frames.Delay(SettleSeconds, _lifetime.Token))
-        {
+        if (!await frames.Until(() => progressManager.Initialized, _lifetime.Token))
             return;
+
+        // Checked again after the delay: a popup may have opened meanwhile.
+        do
+        {
+            if (!await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token) || !await frames.Delay(SettleSeconds, _lifetime.Token))
+                return;
         }
+        while (popupManager.IsPopupOpened);
 
         var load = gameSceneManager.LoadSceneSingle(GameScenes.Menu);
         PreferencesManager.AppLaunchCount++;

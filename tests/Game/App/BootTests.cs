@@ -45,6 +45,22 @@ public sealed class BootTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_popup_that_opens_at_the_last_moment_holds_the_menu_back()
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Tap("Play");
+        game.Advance(seconds: 0.3);
+        game.Get<SignalBus>().Fire(new ShowMessagePopupSignal());
+        game.Advance(seconds: 3);
+        Assert.Equal("Boot", game.Scene);
+
+        game.Tap("Got it");
+        game.Advance(seconds: 2);
+        Assert.Equal("Menu", game.Scene);
+    }
+
     [Theory]
     [InlineData("French", "English")]
     [InlineData("German", "German")]
