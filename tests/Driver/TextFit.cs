@@ -11,7 +11,8 @@ internal static class TextFit
     private const float Tolerance = 1;
     private const float LineTolerance = 4;
 
-    /// <param name="labels">All visible labels.</param> <param name="screen">The size of the canvas.</param>
+    /// <param name="labels">All visible labels.</param>
+    /// <param name="screen">The size of the canvas.</param>
     public static IEnumerable<string> Check(IReadOnlyList<Label> labels, Vector2 screen)
     {
         for (var i = 0; i < labels.Count; i++)

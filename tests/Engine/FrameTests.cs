@@ -25,7 +25,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void Whoever_waited_goes_on_before_the_next_condition_is_tested()
+    public void A_waiter_continues_before_the_next_condition_is_tested()
     {
         using var stage = new TestStage();
         var open = 0;
@@ -43,7 +43,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public async Task A_stopped_wait_ends_with_false_and_a_failing_one_harms_nobody()
+    public async Task A_cancelled_or_failing_wait_returns_false_and_does_not_affect_others()
     {
         using var stage = new TestStage();
         using var log = new ErrorLog();
@@ -81,7 +81,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void The_loop_rests_exactly_when_nothing_moves()
+    public void The_main_loop_sleeps_only_while_nothing_is_animating()
     {
         using var stage = new TestStage();
         var block = stage.Add(new Block());
@@ -117,7 +117,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void Nodes_live_start_and_end_with_their_branch()
+    public void A_node_is_activated_started_and_disposed_with_its_parent()
     {
         using var stage = new TestStage();
         var child = new Block();

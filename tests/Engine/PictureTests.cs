@@ -5,7 +5,7 @@ public sealed class PictureTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-pictures-").FullName;
 
     [Fact]
-    public async Task Pictures_are_found_by_address_and_what_is_missing_harms_nobody()
+    public async Task Pictures_are_found_by_address_and_missing_ones_give_null()
     {
         using var log = new ErrorLog();
         Save("coin.png", SKColors.Gold, 8);
@@ -30,7 +30,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public async Task Only_the_last_pictures_are_kept_but_those_in_use_stay_the_same()
+    public async Task The_cache_drops_old_pictures_unless_they_are_in_use()
     {
         foreach (var name in (string[])["a", "b", "c"])
             Save($"{name}.png", SKColors.Blue, 10);

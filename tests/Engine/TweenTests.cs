@@ -28,7 +28,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Whoever_awaits_is_released_when_the_node_ends()
+    public void Awaiting_a_tween_returns_false_when_its_node_is_disposed()
     {
         using var stage = new TestStage();
         var block = stage.Add(new Block());
@@ -43,7 +43,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Rounds_delays_and_speed_add_up()
+    public void A_tweens_delay_repetitions_and_speed_combine()
     {
         using var stage = new TestStage();
         var block = stage.Add(new Block());
@@ -125,7 +125,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Motions_end_where_they_should()
+    public void Jumps_punches_and_turns_end_at_their_target()
     {
         using var stage = new TestStage();
         var block = stage.Add(new Block { Width = 10, Height = 10 });

@@ -5,8 +5,9 @@ public sealed class StartFailureView : Container
 {
     public event Action? LeaveButtonTapEvent;
 
-    /// <param name="texts">In the stored language, or else the device's.</param> <param name="reason">The system's error message, which names the
-    /// file.</param> <param name="isRetried">The save is only temporarily unreadable, and the game keeps retrying.</param>
+    /// <param name="texts">In the stored language, or else the device's.</param>
+    /// <param name="reason">The system's error message, which names the file.</param>
+    /// <param name="isRetried">The save is only temporarily unreadable, and the game keeps retrying.</param>
     public StartFailureView(Translations texts, string reason, bool isRetried)
     {
         Reason = reason;

@@ -80,7 +80,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_strip_without_end_stops_where_it_should()
+    public void An_endless_strip_stops_at_the_requested_child()
     {
         Node[] faces = [.. Enumerable.Range(0, 7).Select(_ => new Block())];
         var strip = _stage.Add(new WrappingStrip { Step = 100, Width = 350, Height = 80, Children = faces });

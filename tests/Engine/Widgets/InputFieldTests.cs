@@ -61,7 +61,7 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
-    public void Silent_and_hidden_changes_tell_nobody()
+    public void Silent_changes_and_changes_of_a_hidden_field_raise_no_event()
     {
         _field.SetSilently("Alex");
         _stage.Window.Run(() => _field.Active = false);

@@ -7,7 +7,7 @@ public sealed class ScratchLayerTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void What_is_rubbed_away_is_counted_once_and_can_be_seen_through()
+    public void An_area_that_is_scratched_twice_counts_once()
     {
         var layer = _stage.Add(new ScratchLayer { Width = 240, Height = 240, Brush = 30, Color = SKColors.Blue });
         using (var whole = _stage.Window.TakePicture())

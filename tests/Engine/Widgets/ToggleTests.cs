@@ -5,7 +5,7 @@ public sealed class ToggleTests
     private readonly List<string> _events = [];
 
     [Fact]
-    public void Changes_by_code_are_told_and_silent_ones_are_not()
+    public void Changes_from_code_raise_the_event_unless_they_are_silent()
     {
         var toggle = NewToggle("a");
         toggle.On = true;
@@ -20,7 +20,7 @@ public sealed class ToggleTests
     [Theory]
     [InlineData(false, "a on|a off|b on", true)]
     [InlineData(true, "a on|a off|b on|b off", false)]
-    public void Of_a_group_one_is_on(bool allowNone, string events, bool lastStaysOn)
+    public void At_most_one_toggle_of_a_group_is_on(bool allowNone, string events, bool lastStaysOn)
     {
         var group = new ToggleGroup { AllowNone = allowNone };
         var (a, b) = (NewToggle("a", group), NewToggle("b", group));

@@ -17,7 +17,7 @@ public sealed class DeepLinkTests
         Assert.Equal(person, DeepLinkController.GetPersonName(link));
 
     [Fact]
-    public void The_card_of_somebody_new_waits_for_a_quiet_menu()
+    public void The_card_of_an_unmatched_character_opens_once_the_menu_has_no_popup()
     {
         using var game = GameDriver.Start();
         var shown = new List<ShowExtendedMatchProfileInfoPopupSignal>();

@@ -7,7 +7,7 @@ namespace Kestrune.Tests.App;
 public sealed class DriverTests
 {
     [Fact]
-    public void A_closed_game_can_still_be_asked_what_happened()
+    public void Errors_and_events_can_be_read_after_the_game_has_closed()
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);
@@ -47,7 +47,7 @@ public sealed class DriverTests
     }
 
     [Fact]
-    public void The_contents_of_a_closed_box_cannot_be_read()
+    public void Texts_hidden_by_the_drawing_are_not_read()
     {
         using var game = GameDriver.Start();
         game.Tap("Agree and continue");
@@ -62,7 +62,7 @@ public sealed class DriverTests
     }
 
     [Fact]
-    public void A_crash_reaches_nobody_and_a_pause_stops_the_games_time()
+    public void Kill_raises_no_pause_event_and_Pause_stops_the_game_time()
     {
         using var game = GameDriver.Start();
         game.Advance(seconds: 1);
@@ -82,7 +82,7 @@ public sealed class DriverTests
     }
 
     [Fact]
-    public void Writing_needs_a_field_and_shows_what_was_written()
+    public void Type_needs_a_text_field()
     {
         using var game = GameDriver.Start();
         File.Delete(Assert.Throws<DriverException>(() => game.Type("Robin")).Picture!);
@@ -97,7 +97,7 @@ public sealed class DriverTests
     }
 
     [Fact]
-    public void The_world_goes_on_while_the_game_is_closed()
+    public void The_clock_and_the_network_can_change_while_the_game_is_closed()
     {
         using var game = GameDriver.Start();
         var start = game.Get<IClock>().Now;
@@ -117,7 +117,7 @@ public sealed class DriverTests
     }
 
     [Fact]
-    public void A_tap_waits_for_what_is_meant_instead_of_taking_what_sounds_like_it()
+    public void Tap_waits_for_an_exact_match_instead_of_taking_a_similar_text()
     {
         using var game = GameDriver.Start();
         var tapped = new List<string>();

@@ -87,7 +87,7 @@ public sealed class ExtensionsTests
         Assert.Throws<ArgumentException>(() => new Uri("https://kestrune.example/?a=1&a=2").ParseQueryString());
 
     [Fact]
-    public void Loose_values_become_what_is_asked_for()
+    public void Untyped_values_are_converted_to_the_requested_type()
     {
         var values = new Dictionary<string, object?>
         {
@@ -120,7 +120,7 @@ public sealed class ExtensionsTests
     public void Colours_are_read_from_text(string text, uint color) => Assert.Equal(new SKColor(color), ParseUtils.HexToColor(text));
 
     [Fact]
-    public void Members_know_their_name_in_the_content()
+    public void GetEnumMemberValue_returns_the_serialised_name()
     {
         Assert.Equal("male", ProfileType.RandomMale.GetEnumMemberValue());
         Assert.Null(((ProfileType)9999).GetEnumMemberValue());
@@ -147,7 +147,7 @@ public sealed class ExtensionsTests
     }
 
     [Fact]
-    public async Task The_first_file_comes_out_of_a_pack()
+    public async Task The_first_file_of_a_pack_is_read()
     {
         var picture = Pack(ClearPicture());
         var sound = Pack([.. Convert.FromHexString("52494646C40F000057415645666D74201000000001000100401F0000401F00000100080064617461A00F0000"), .. new byte[4000]]);

@@ -122,7 +122,7 @@ public sealed class PopupStackTests : IDisposable
     }
 
     [Fact]
-    public async Task Only_the_first_of_several_who_wait_for_a_quiet_moment_opens_its_popup()
+    public async Task Of_several_popups_that_wait_for_their_turn_only_the_first_opens()
     {
         var frames = _game.Get<IFrames>();
         var opened = new List<string>();
@@ -192,7 +192,7 @@ public sealed class PopupStackTests : IDisposable
     }
 
     [Fact]
-    public void The_screen_changes_while_it_is_covered_and_taps_reach_it_again_after_that()
+    public void Screen_fades_run_one_after_the_other_and_let_taps_through_afterwards()
     {
         var steps = new List<string>();
         _popups.FadeIn(() => steps.Add("covered"));

@@ -5,7 +5,7 @@ public sealed class SignalBusTests
     private readonly List<string> _heard = [];
 
     [Fact]
-    public void Everybody_hears_in_the_order_of_subscribing_also_who_leaves_meanwhile()
+    public void Handlers_are_called_in_the_order_of_subscription_even_if_one_unsubscribes_itself()
     {
         var bus = new SignalBus();
         bus.Subscribe<LoadDataServer>(First);
@@ -27,7 +27,7 @@ public sealed class SignalBusTests
     }
 
     [Fact]
-    public void A_scene_that_an_earlier_handler_drops_does_not_hear_the_rest_of_that_signal()
+    public void Handlers_of_a_scene_that_an_earlier_handler_has_disposed_are_skipped()
     {
         var game = new SignalBus();
         var scene = game.CreateChild();
@@ -41,7 +41,7 @@ public sealed class SignalBusTests
     }
 
     [Fact]
-    public void A_scene_that_has_gone_hears_nothing_but_can_still_ask()
+    public void The_bus_of_a_disposed_scene_receives_nothing_but_can_still_fire()
     {
         var game = new SignalBus();
         var scene = game.CreateChild();

@@ -25,14 +25,14 @@ public sealed class TimerViewTests : IDisposable
     [InlineData(DateFormatView.DayLetter, "1d:02h:04m")]
     [InlineData(DateFormatView.HouseMinutesLetter, "02h:04m")]
     [InlineData(DateFormatView.HouseMinutesClear, "02:04")]
-    public void It_writes_what_is_left(DateFormatView format, string text)
+    public void The_remaining_time_is_written_in_each_format(DateFormatView format, string text)
     {
         _timer.InitTimer(new TimeSpan(1, 2, 3, 4), format);
         Assert.Equal(text, _timer.Text);
     }
 
     [Fact]
-    public void It_tells_when_the_time_is_up_and_only_then()
+    public void The_end_is_reported_once_and_not_for_a_time_in_the_past()
     {
         _timer.InitTimer(_now.AddSeconds(59), DateFormatView.DayLetter);
         _game.Advance(seconds: 58.5);
@@ -46,7 +46,7 @@ public sealed class TimerViewTests : IDisposable
     }
 
     [Fact]
-    public void It_goes_on_when_it_is_seen_again()
+    public void It_continues_when_it_is_shown_again()
     {
         _timer.InitTimer(_now.AddHours(1), DateFormatView.HouseClear);
         _timer.Active = false;

@@ -3,7 +3,7 @@ namespace Kestrune.Tests.App;
 public sealed class WatcherTests
 {
     [Fact]
-    public void Everybody_hears_of_a_pause_even_when_one_fails_and_a_pause_comes_before_the_end()
+    public void A_failing_subscriber_does_not_stop_the_others_and_pause_is_raised_before_quit()
     {
         using var game = GameDriver.Start();
         game.ExpectError("A subscriber failed");
@@ -23,7 +23,7 @@ public sealed class WatcherTests
     }
 
     [Fact]
-    public void A_change_of_the_network_is_told_once()
+    public void A_network_change_is_reported_once()
     {
         using var game = GameDriver.Start();
         var told = new List<NetworkReachability>();
