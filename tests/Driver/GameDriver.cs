@@ -268,6 +268,9 @@ public sealed class GameDriver : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         Run(static () => { });
         using var picture = _window!.TakePicture();
+
+        // Until the next screenshot the stage would otherwise collect all nodes that change, and so keep closed screens in memory.
+        Run(Game.Stage.RedrawAll);
         using var file = File.Create(path);
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
     }
