@@ -35,7 +35,9 @@ public sealed class PictureTests : IDisposable
         foreach (var name in (string[])["a", "b", "c"])
             Save($"{name}.png", SKColors.Blue, 10);
         var files = new Dictionary<string, string> { ["a"] = "a.png", ["b"] = "b.png", ["c"] = "c.png" };
-        var pictures = new Pictures(_folder, files, limitBytes: 2 * 10 * 10 * 4);
+
+        // On demand, because a worker thread could still hold the picture for a moment.
+        var pictures = new Pictures(_folder, files, onDemand: true, limitBytes: 2 * 10 * 10 * 4);
 
         var used = await pictures.LoadSprite("a");
         var forgotten = await LoadWeakly(pictures);
