@@ -397,6 +397,9 @@ public sealed class CloudSyncTests : IDisposable
         game.ExpectError("The cloud");
         var notices = ListenToLoads(game);
         var path = Path.Combine(_player.FolderOf("new"), LocalCloudBackEnd.FileName);
+
+        // The game creates its folder in the background.
+        Directory.CreateDirectory(_player.FolderOf("new"));
         File.WriteAllText(path, "an earlier installation");
         using (File.Open(path, FileMode.Open, FileAccess.Read, FileShare.None))
             Player.SignIn(game);
