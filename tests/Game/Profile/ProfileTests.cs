@@ -8,15 +8,26 @@ public sealed class ProfileTests
     [InlineData("Back")]
     [InlineData("back key")]
     [InlineData("Match tab")]
+    [InlineData("closing the game")]
     public void A_typed_name_is_kept_however_the_edit_screen_is_left(string way)
     {
         using var game = OpenProfile();
         game.Tap("Edit profile");
         game.Type(" <b>Hood");
-        if (way == "back key")
-            game.Back();
-        else
-            game.Tap(way);
+        switch (way)
+        {
+            case "back key":
+                game.Back();
+                break;
+            case "closing the game":
+                game.Restart();
+                MenuPlayer.EnterMenu(game);
+                break;
+            default:
+                game.Tap(way);
+                break;
+        }
+
         game.Tap("Profile tab");
 
         Assert.Equal("Robin <b>Hood", game.Get<ProgressManager>().PlayerName);
