@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Tests.Tabs;
 
 /// <summary>The first ten minutes: onboarding, the gift, the first match, and a chat that survives until the next day.</summary>
@@ -103,6 +105,24 @@ public sealed class NewPlayerTests
         game.Tap("Continue");
         game.Advance(seconds: 1);
         Assert.Equal(["art", "animals", "books", "games"], game.Get<ProgressManager>().PlayerProgressData.Interests);
+    }
+
+    /// <summary>The hint comes after five seconds without a touch.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_touch_anywhere_hides_the_hint_of_the_interests(int chosen)
+    {
+        using var game = MenuPlayer.Start();
+        game.Get<SignalBus>().Fire<ShowSelectInterestPopupSignal>();
+        foreach (var interest in new[] { "Music", "Art" }.Take(chosen))
+            game.Tap(interest);
+        game.Advance(seconds: 6);
+        var hand = game.Find<InterestHintView>().Find<TapHand>()!;
+        Assert.True(hand.Active);
+
+        game.TapAt(187, 60);
+        Assert.False(hand.Active);
     }
 
     [Theory]
