@@ -14,7 +14,7 @@ public sealed class NewPlayerTests
 
     [Theory]
     [MemberData(nameof(Choices))]
-    public void Whoever_leaves_after_each_step_loses_none_and_meets_the_right_people(string player, string wanted)
+    public void Closing_the_game_after_each_onboarding_step_repeats_none_and_the_match_fits_the_preference(string player, string wanted)
     {
         using var game = GameDriver.Start();
         game.Tap("Agree and continue");
@@ -79,7 +79,7 @@ public sealed class NewPlayerTests
     }
 
     [Fact]
-    public void Nobody_has_to_have_a_name_or_more_than_five_interests()
+    public void An_empty_name_becomes_the_default_and_five_interests_are_the_maximum()
     {
         using var game = GameDriver.Start();
         game.Tap("Agree and continue");
@@ -129,7 +129,7 @@ public sealed class NewPlayerTests
     [InlineData("back key")]
     [InlineData("double tap")]
     [InlineData("no connection")]
-    public void Trouble_at_any_step_leaves_a_way_on(string trouble)
+    public void The_first_session_can_be_finished_after_trouble_at_every_step(string trouble)
     {
         using var game = GameDriver.Start();
         var troubled = new HashSet<string>();
