@@ -115,7 +115,12 @@ public sealed class KestruneGame : IDisposable
     });
 
     /// <summary>Raises pause and quit, on which all records are saved.</summary>
-    public void Quit() => _scope?.Get<ApplicationPauseManager>().Quit();
+    public void Quit()
+    {
+        // Ends a running edit, so that the typed text is saved too.
+        Stage.Input.Focus = null;
+        _scope?.Get<ApplicationPauseManager>().Quit();
+    }
 
     public void Dispose()
     {

@@ -1,3 +1,5 @@
+using Kestrune.Compiler;
+
 namespace Kestrune.Controllers;
 
 /// <summary>Handles deep links to a character: opens the chat, or the profile card if there is no match yet.</summary>
@@ -91,6 +93,7 @@ public sealed class DeepLinkController(
         // Check again: a spin, a popup or another link may have opened a chat, whose current book must not change.
         await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() == GameScenes.Menu);
 
+        profile = ChooseCard(profile);
         if (progressManager.IsMatched(profile))
         {
             await chatOpener.OpenChat(profile);
@@ -99,5 +102,12 @@ public sealed class DeepLinkController(
 
         Log.Info("no Match");
         signalBus.Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = profile, GameScene = GameScenes.Menu });
+    }
+
+    /// <summary>A character has a card for each audience: the player's match if there is one, or else the card that the player can be dealt.</summary>
+    private ProfileData ChooseCard(ProfileData profile)
+    {
+        var cards = new[] { profile, progressManager.GetProfileCard(profile.ProfileName + BookCompiler.OtherAudienceSuffix) }.OfType<ProfileData>().ToList();
+        return cards.Find(progressManager.IsMatched) ?? StoryPool.Suiting(progressManager.PlayerProgressData, cards).FirstOrDefault() ?? profile;
     }
 }

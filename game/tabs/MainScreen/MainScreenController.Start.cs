@@ -32,8 +32,9 @@ public sealed partial class MainScreenController
 
         if (progressManager.FirstTutorialFinished)
             view.ShowTab(MenuTabs.Match);
-        else
-            await tutorialController.StartTutorial();
+        else if (!await tutorialController.StartTutorial())
+            return;
+
         await RunStartSteps();
         if (_lifetime.Ended)
             return;

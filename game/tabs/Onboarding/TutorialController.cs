@@ -28,17 +28,21 @@ public sealed partial class TutorialController(
 
     public void Initialize() => signalBus.Subscribe<ShowMatchPopupSignal>(OnShowMatchPopup);
 
-    public async Task StartTutorial()
+    /// <summary>Returns false if the menu was unloaded meanwhile.</summary>
+    public async Task<bool> StartTutorial()
     {
         if (progressManager.FirstTutorialFinished)
-            return;
+            return true;
 
         Subscribe();
         mainScreenView.ShowHeaderButtons(false);
         if (progressManager.FirstTutorialStepFinished(NameStep))
             mainScreenView.VeilCurtain();
-        if (await PlaySteps())
-            Finish();
+        if (!await PlaySteps())
+            return false;
+
+        Finish();
+        return true;
     }
 
     public void LateDispose()
@@ -61,7 +65,6 @@ public sealed partial class TutorialController(
         progressManager.TutorialFinishedEvent -= Unsubscribe;
     }
 
-    /// <summary>False if the menu was unloaded meanwhile.</summary>
     private async Task<bool> PlaySteps() =>
         await PlayStep(NameStep, signalBus.Fire<ShowSelectNamePopupSignal>)
         && await PlayStep(WelcomeStep, () => progressManager.CompleteTutorialStep(WelcomeStep))

@@ -110,6 +110,27 @@ public sealed class DeepLinkTests
         Assert.True(game.Sees("Yuna"));
     }
 
+    /// <summary>Each character has one story for players who want the other gender and one for those who want their own.</summary>
+    [Theory]
+    [InlineData(Genders.Male, Genders.Female, "book_amelie")]
+    [InlineData(Genders.Female, Genders.Female, "book_amelie_lgbt")]
+    public void A_link_leads_to_the_characters_story_for_the_players_own_audience(Genders gender, Genders prefers, string bookId)
+    {
+        using var game = MenuPlayer.Start(gender: gender, prefers: prefers);
+        var shown = new List<ShowExtendedMatchProfileInfoPopupSignal>();
+        game.Get<SignalBus>().Subscribe<ShowExtendedMatchProfileInfoPopupSignal>(shown.Add);
+        game.Get<DeepLinkController>().OnDeepLinkActivated("kestrune://open?person=amelie");
+        game.Advance(seconds: 2);
+        Assert.Equal(bookId, Assert.Single(shown).ProfileData!.BundleId);
+
+        game.Back();
+        game.Advance(seconds: 1);
+        game.Get<ProgressManager>().AddMatchProfile(shown[0].ProfileData!);
+        game.Get<DeepLinkController>().OnDeepLinkActivated("kestrune://open?person=amelie");
+        game.Advance(seconds: 2);
+        Assert.Equal(("Chat", bookId), (game.Scene, game.Get<ProgressManager>().CurrentBookId));
+    }
+
     private sealed class Menu : BaseSceneController
     {
         public override GameScenes SceneType => GameScenes.Menu;

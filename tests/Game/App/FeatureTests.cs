@@ -54,6 +54,22 @@ public sealed class FeatureTests
         Assert.Single(game.Errors);
     }
 
+    /// <summary>A long pause or a loaded cloud save replaces the menu at any time.</summary>
+    [Fact]
+    public void No_start_step_runs_while_the_tutorial_is_unfinished()
+    {
+        using var game = GameDriver.Start(new() { ExtraFeatures = [new BrokenFeature()] });
+        game.Tap("Agree and continue");
+        game.Tap("Play");
+        game.Advance(seconds: 2);
+
+        _ = game.Get<GameSceneManager>().RestartSession();
+        game.Advance(seconds: 5);
+
+        Assert.Equal(["SelectNameViewPopup"], game.Popups);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void A_wrong_command_line_says_what_is_right()
     {

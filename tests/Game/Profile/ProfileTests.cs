@@ -8,15 +8,26 @@ public sealed class ProfileTests
     [InlineData("Back")]
     [InlineData("back key")]
     [InlineData("Match tab")]
+    [InlineData("closing the game")]
     public void A_typed_name_is_kept_however_the_edit_screen_is_left(string way)
     {
         using var game = OpenProfile();
         game.Tap("Edit profile");
         game.Type(" <b>Hood");
-        if (way == "back key")
-            game.Back();
-        else
-            game.Tap(way);
+        switch (way)
+        {
+            case "back key":
+                game.Back();
+                break;
+            case "closing the game":
+                game.Restart();
+                MenuPlayer.EnterMenu(game);
+                break;
+            default:
+                game.Tap(way);
+                break;
+        }
+
         game.Tap("Profile tab");
 
         Assert.Equal("Robin <b>Hood", game.Get<ProgressManager>().PlayerName);
@@ -56,7 +67,7 @@ public sealed class ProfileTests
     }
 
     [Fact]
-    public void Switches_act_at_once_and_start_from_what_is_stored()
+    public void The_settings_switches_save_at_once_and_show_the_saved_values()
     {
         using var game = OpenSettings();
         foreach (var row in new[] { "Notifications", "Sounds", "Music", "Vibration" })
@@ -78,7 +89,7 @@ public sealed class ProfileTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Refused_reminders_lead_to_the_system_and_follow_what_the_player_chose_there(bool allows)
+    public void Refused_notifications_lead_to_the_system_settings_and_follow_the_choice_made_there(bool allows)
     {
         using var game = OpenProfile();
         var permissions = game.Get<LocalPermissions>();

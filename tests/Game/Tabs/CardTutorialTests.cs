@@ -6,7 +6,7 @@ namespace Kestrune.Tests.Tabs;
 public sealed class CardTutorialTests
 {
     [Fact]
-    public void A_match_gives_the_menu_back_to_the_player()
+    public void A_match_closes_the_tutorial_overlay()
     {
         using var game = MenuPlayer.Start();
         var overlay = game.Get<Stage>().Root.Find<HandTutorialOverlayView>()!;

@@ -5,7 +5,7 @@ public sealed class ChatOpenerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void While_a_book_loads_nothing_else_opens_and_afterwards_it_does(bool doesLoad)
+    public void While_a_book_loads_no_other_book_or_popup_opens(bool doesLoad)
     {
         using var game = MenuPlayer.Start();
         var (progress, opener) = (game.Get<ProgressManager>(), game.Get<ChatOpener>());

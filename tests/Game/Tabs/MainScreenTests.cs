@@ -3,7 +3,7 @@ namespace Kestrune.Tests.Tabs;
 public sealed class MainScreenTests
 {
     [Fact]
-    public void Pages_open_with_their_tab_and_stay_open_behind_a_chat()
+    public void The_open_tab_is_shown_again_after_a_chat()
     {
         using var game = MenuPlayer.Start();
         Assert.True(game.Sees("Spin"));
@@ -50,7 +50,7 @@ public sealed class MainScreenTests
     }
 
     [Fact]
-    public void Every_link_with_an_address_opens_and_the_popup_stays_for_the_next()
+    public void Each_configured_social_link_opens_and_the_popup_stays_open()
     {
         using var game = MenuPlayer.Start();
         var links = game.Get<LinksData>();
@@ -72,7 +72,7 @@ public sealed class MainScreenTests
     }
 
     [Fact]
-    public void The_gift_of_the_day_waits_for_a_quiet_moment_and_comes_again_the_next_day()
+    public void The_daily_reward_waits_until_no_popup_is_open_and_returns_the_next_day()
     {
         using var game = MenuPlayer.Start();
         var progress = game.Get<ProgressManager>();
@@ -94,12 +94,11 @@ public sealed class MainScreenTests
         }
     }
 
-    /// <summary>The shop button's badge counts the unclaimed free gifts.</summary>
     [Theory]
     [InlineData(1, false, "2")]
     [InlineData(2, false, "2")]
     [InlineData(2, true, "1")]
-    public void The_shop_button_counts_the_free_gifts_that_wait(int level, bool hasTakenCoins, string badge)
+    public void The_shop_badge_counts_the_unclaimed_free_gifts(int level, bool hasTakenCoins, string badge)
     {
         using var game = MenuPlayer.Start();
         game.Get<ProgressManager>().PlayerProgressData.PlayerLevel = level;
@@ -120,7 +119,7 @@ public sealed class MainScreenTests
     [InlineData(8, 9, false)]
     [InlineData(15, 9, false)]
     [InlineData(20, 9, true)]
-    public void The_game_asks_for_a_word_now_and_then_and_once_a_run(int launches, int spinnerVisits, bool asks)
+    public void The_rating_prompt_opens_on_certain_launches_and_once_a_run(int launches, int spinnerVisits, bool asks)
     {
         using var game = MenuPlayer.Start();
         game.Get<LinksData>().GooglePlayLink = "https://example.org/store";
@@ -140,7 +139,7 @@ public sealed class MainScreenTests
     }
 
     [Fact]
-    public void A_new_player_starts_with_something_also_after_a_crash_and_never_twice()
+    public void The_starting_balances_are_granted_once_also_after_a_crash()
     {
         using var game = MenuPlayer.Start();
         var progress = game.Get<ProgressManager>();

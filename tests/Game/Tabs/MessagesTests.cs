@@ -5,7 +5,7 @@ namespace Kestrune.Tests.Tabs;
 public sealed class MessagesTests
 {
     [Fact]
-    public void Whoever_has_no_chats_is_told_where_they_come_from_each_time()
+    public void Without_chats_every_visit_shows_the_explanation()
     {
         using var game = MenuPlayer.Start();
         for (var visit = 0; visit < 2; visit++)
@@ -23,7 +23,7 @@ public sealed class MessagesTests
     }
 
     [Fact]
-    public void The_explanation_waits_for_an_open_popup_and_comes_once()
+    public void The_explanation_waits_until_other_popups_are_closed_and_opens_once()
     {
         using var game = MenuPlayer.Start();
         game.Back();
@@ -99,7 +99,7 @@ public sealed class MessagesTests
     }
 
     [Fact]
-    public void Whoever_leaves_while_a_note_is_shown_can_go_on()
+    public void The_menu_works_after_a_chat_was_left_during_a_reaction_note()
     {
         using var game = StartWithMatches("amelie");
         game.Tap("Amelie");
@@ -160,7 +160,7 @@ public sealed class MessagesTests
     }
 
     [Fact]
-    public void Whoever_was_removed_can_be_met_again_for_free_and_goes_on_where_the_chat_stopped()
+    public void A_removed_chat_continues_after_a_new_match_with_the_character()
     {
         using var game = StartWithMatches("amelie", "zoe", "priya", "ines", "yuna", "freya", "emily", "green", "sarah", "kathryn");
         game.Tap("Amelie");
@@ -189,7 +189,7 @@ public sealed class MessagesTests
     }
 
     [Fact]
-    public void A_paused_chat_waits_at_the_end_of_the_list_for_a_tap()
+    public void A_paused_chat_moves_to_the_end_of_the_list_until_a_tap_resumes_it()
     {
         using var game = StartWithMatches("amelie", "yuna");
         var answers = new List<bool>();
@@ -223,7 +223,7 @@ public sealed class MessagesTests
     [InlineData(1, 0, "So far", false)]
     [InlineData(-1, 0, "And now?", true)]
     [InlineData(-1, 99, "So far", false)]
-    public void A_row_shows_the_last_words_until_a_new_chapter_waits(int hoursToChapter, int playedChapter, string words, bool isNew)
+    public void A_row_shows_the_last_message_until_a_new_chapter_unlocks(int hoursToChapter, int playedChapter, string words, bool isNew)
     {
         using var game = StartWithMatches("amelie", "yuna");
         Assert.DoesNotContain("New", game.Texts);

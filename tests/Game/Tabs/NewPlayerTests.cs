@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Tests.Tabs;
 
 /// <summary>The first ten minutes: onboarding, the gift, the first match, and a chat that survives until the next day.</summary>
@@ -12,7 +14,7 @@ public sealed class NewPlayerTests
 
     [Theory]
     [MemberData(nameof(Choices))]
-    public void Whoever_leaves_after_each_step_loses_none_and_meets_the_right_people(string player, string wanted)
+    public void Closing_the_game_after_each_onboarding_step_repeats_none_and_the_match_fits_the_preference(string player, string wanted)
     {
         using var game = GameDriver.Start();
         game.Tap("Agree and continue");
@@ -77,7 +79,7 @@ public sealed class NewPlayerTests
     }
 
     [Fact]
-    public void Nobody_has_to_have_a_name_or_more_than_five_interests()
+    public void An_empty_name_becomes_the_default_and_five_interests_are_the_maximum()
     {
         using var game = GameDriver.Start();
         game.Tap("Agree and continue");
@@ -105,11 +107,29 @@ public sealed class NewPlayerTests
         Assert.Equal(["art", "animals", "books", "games"], game.Get<ProgressManager>().PlayerProgressData.Interests);
     }
 
+    /// <summary>The hint comes after five seconds without a touch.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_touch_anywhere_hides_the_hint_of_the_interests(int chosen)
+    {
+        using var game = MenuPlayer.Start();
+        game.Get<SignalBus>().Fire<ShowSelectInterestPopupSignal>();
+        foreach (var interest in new[] { "Music", "Art" }.Take(chosen))
+            game.Tap(interest);
+        game.Advance(seconds: 6);
+        var hand = game.Find<InterestHintView>().Find<TapHand>()!;
+        Assert.True(hand.Active);
+
+        game.TapAt(187, 60);
+        Assert.False(hand.Active);
+    }
+
     [Theory]
     [InlineData("back key")]
     [InlineData("double tap")]
     [InlineData("no connection")]
-    public void Trouble_at_any_step_leaves_a_way_on(string trouble)
+    public void The_first_session_can_be_finished_after_trouble_at_every_step(string trouble)
     {
         using var game = GameDriver.Start();
         var troubled = new HashSet<string>();

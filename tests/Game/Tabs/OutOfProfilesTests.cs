@@ -2,11 +2,11 @@ using Kestrune.Controllers;
 
 namespace Kestrune.Tests.Tabs;
 
-/// <summary>The panel of an empty deck: the wait, and the ways around it.</summary>
+/// <summary>The out-of-profiles panel: its countdown and its offers.</summary>
 public sealed class OutOfProfilesTests
 {
     [Fact]
-    public void New_people_come_when_the_wait_is_over()
+    public void A_new_deck_is_dealt_when_the_countdown_ends()
     {
         using var game = StartWithoutCards();
         var wait = game.Get<ProgressManager>().GetNextCardsRequestTimer() - game.Get<IClock>().Local();
@@ -25,7 +25,7 @@ public sealed class OutOfProfilesTests
     [Theory]
     [InlineData("Meet one more", 15, MatchProfilePackType.paid_pack, ExperienceSource.PurchaseProfilesSingle)]
     [InlineData("Meet 6 more now", 60, MatchProfilePackType.paid_pack_multiple, ExperienceSource.PurchaseProfilesPack)]
-    public void Who_does_not_want_to_wait_pays_once_for_each_deck(string offer, int price, MatchProfilePackType deck, ExperienceSource source)
+    public void Each_offer_costs_coins_and_can_be_bought_once_for_each_deck(string offer, int price, MatchProfilePackType deck, ExperienceSource source)
     {
         using var game = StartWithoutCards(online: false);
         var progress = game.Get<ProgressManager>();
@@ -66,7 +66,7 @@ public sealed class OutOfProfilesTests
     [InlineData("ready", true)]
     [InlineData("closed early", false)]
     [InlineData("fail", false)]
-    public void One_more_face_comes_for_a_video_that_was_seen_to_its_end(string adverts, bool comes)
+    public void Only_a_completed_video_pays_for_a_card(string adverts, bool comes)
     {
         using var game = StartWithoutCards();
         game.Adverts = adverts;
@@ -79,7 +79,7 @@ public sealed class OutOfProfilesTests
     }
 
     [Fact]
-    public void Without_a_connection_one_more_face_costs_coins()
+    public void Offline_the_single_card_costs_coins_instead_of_a_video()
     {
         using var game = StartWithoutCards();
         Assert.DoesNotContain("15", game.Texts);

@@ -34,7 +34,7 @@ public sealed class PlayerChoicesTests
     }
 
     [Fact]
-    public void The_game_speaks_the_language_that_was_chosen_last()
+    public void The_language_chosen_last_is_kept_after_a_restart()
     {
         using var game = MenuPlayer.Start();
         game.Get<SignalBus>().Fire<ShowSelectLanguagePopupSignal>();
@@ -51,7 +51,7 @@ public sealed class PlayerChoicesTests
     }
 
     [Fact]
-    public void A_face_that_was_chosen_stays()
+    public void A_preset_avatar_is_stored_only_by_the_apply_button()
     {
         using var game = MenuPlayer.Start();
         game.Tap("Profile tab");

@@ -2,11 +2,11 @@ using Kestrune.Views;
 
 namespace Kestrune.Tests.Tabs;
 
-/// <summary>From a tap on "Spin" to the first chat message, with interruptions on the way.</summary>
+/// <summary>Spins, the match popup and the way to the chat, also when they are interrupted.</summary>
 public sealed class SpinnerTests
 {
     [Fact]
-    public void A_spin_takes_the_next_card_and_leads_to_the_first_words()
+    public void A_spin_matches_the_first_card_of_the_deck_and_leads_to_the_chat()
     {
         using var game = MenuPlayer.Start();
         var next = NameOf(game, game.Get<ProgressManager>().GetProfileCards(raiseEvent: false)[0]);
@@ -49,7 +49,7 @@ public sealed class SpinnerTests
     }
 
     [Fact]
-    public async Task The_strip_stops_on_whoever_is_met()
+    public async Task The_strip_stops_on_the_matched_character()
     {
         using var game = MenuPlayer.Start();
         var strip = game.Get<Stage>().Root.Find<FaceStrip>()!;
@@ -109,7 +109,7 @@ public sealed class SpinnerTests
     [InlineData(0.3, "closed")]
     [InlineData(2, "killed")]
     [InlineData(2, "closed")]
-    public void Whoever_leaves_a_match_early_keeps_what_it_paid_and_can_spin_again(double seconds, string way)
+    public void Leaving_the_match_popup_early_keeps_the_rewards_and_allows_the_next_spin(double seconds, string way)
     {
         using var game = MenuPlayer.Start();
         var trophies = CountTrophies(game, Trophy.trophy_matches);
@@ -145,7 +145,7 @@ public sealed class SpinnerTests
     }
 
     [Fact]
-    public void A_spin_that_is_cut_short_costs_nothing()
+    public void A_crash_during_a_spin_leaves_the_deck_unchanged()
     {
         using var game = MenuPlayer.Start();
         var deck = game.Get<ProgressManager>().GetProfileCards(raiseEvent: false);
@@ -163,7 +163,7 @@ public sealed class SpinnerTests
     }
 
     [Fact]
-    public void Whoever_comes_back_brings_nothing_a_second_time_and_an_old_match_brings_tickets()
+    public void A_second_match_with_a_removed_character_pays_nothing_and_a_spin_on_a_current_match_pays_tickets()
     {
         using var game = MenuPlayer.Start();
         var progress = game.Get<ProgressManager>();
@@ -186,7 +186,7 @@ public sealed class SpinnerTests
     }
 
     [Fact]
-    public void The_last_person_in_town_still_makes_a_match_and_somebody_without_a_story_none()
+    public void The_last_unmatched_character_still_makes_a_match_and_one_without_a_story_does_not()
     {
         using var game = MenuPlayer.Start();
         var progress = game.Get<ProgressManager>();
@@ -208,7 +208,7 @@ public sealed class SpinnerTests
     [Theory]
     [InlineData("Say hello", 2)]
     [InlineData("Close", 0)]
-    public void Photo_gifts_come_with_the_first_words_and_only_once(string button, int sweets)
+    public void Photo_gifts_are_granted_only_by_the_chat_button_and_only_once(string button, int sweets)
     {
         using var game = MenuPlayer.Start();
         var progress = game.Get<ProgressManager>();
@@ -226,7 +226,7 @@ public sealed class SpinnerTests
     }
 
     [Fact]
-    public void The_gift_of_the_day_does_not_burst_into_a_spin()
+    public void The_daily_reward_waits_for_the_end_of_a_spin()
     {
         using var game = MenuPlayer.Start();
         var progress = game.Get<ProgressManager>();
@@ -250,7 +250,7 @@ public sealed class SpinnerTests
     [InlineData(Genders.Female, Genders.Male, "m")]
     [InlineData(Genders.Female, Genders.Female, "ma")]
     [InlineData(Genders.Male, Genders.Male, "fa")]
-    public void Everybody_who_was_asked_for_can_be_met_and_then_the_spinner_leads_to_them(Genders gender, Genders prefers, string audience)
+    public void All_characters_of_the_preferred_gender_can_be_matched_and_then_the_page_leads_to_the_chats(Genders gender, Genders prefers, string audience)
     {
         using var game = MenuPlayer.Start(gender: gender, prefers: prefers);
         var progress = game.Get<ProgressManager>();

@@ -72,7 +72,7 @@ public sealed class SwipeDeckTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomer_who_passes_everybody_is_led_to_like_the_last_card()
+    public void A_new_player_who_passes_all_other_cards_has_to_like_the_last_one()
     {
         for (var passes = 0; passes < 5; passes++)
             Tap("Pass card");
@@ -86,7 +86,7 @@ public sealed class SwipeDeckTests : IDisposable
     }
 
     [Fact]
-    public void A_like_on_the_profile_of_somebody_else_does_not_match_the_top_card()
+    public void A_like_on_another_characters_profile_does_not_match_the_top_card()
     {
         var other = Progress.GetProfileCards(raiseEvent: false)[^1];
         _game.Get<SignalBus>().Fire(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = other, GameScene = GameScenes.Menu });
@@ -111,7 +111,7 @@ public sealed class SwipeDeckTests : IDisposable
     }
 
     [Fact]
-    public async Task A_picture_that_comes_late_does_not_land_on_the_reused_card()
+    public async Task A_picture_that_loads_late_is_not_shown_on_a_reused_card()
     {
         var cards = Progress.GetProfileCards(raiseEvent: false);
         var (slow, next) = (cards[3], cards[4]);

@@ -10,7 +10,7 @@ public sealed class TicketSpinTests
     [InlineData(Genders.Female, Genders.Female, 0, 6)]
     [InlineData(Genders.Male, Genders.Female, 2, 12)]
     [InlineData(Genders.Female, Genders.Female, 2, 12)]
-    public void Each_timed_deck_brings_spins_for_tickets_of_people_the_player_asked_for(Genders gender, Genders prefers, int option, int spins)
+    public void Once_everybody_is_matched_each_timed_deck_pays_tickets_for_characters_of_the_preferred_gender(Genders gender, Genders prefers, int option, int spins)
     {
         using var game = MenuPlayer.Start(gender: gender, prefers: prefers, prefersOption: option);
         var progress = game.Get<ProgressManager>();

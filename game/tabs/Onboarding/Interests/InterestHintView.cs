@@ -61,7 +61,11 @@ internal sealed class InterestHintView : Container
 
     private void ResetTutorial(Touch touch)
     {
-        if (touch.Phase == TouchPhase.Began && _wait is { } wait && (_persistent || !wait.Ended))
+        if (touch.Phase != TouchPhase.Began)
+            return;
+
+        _hand.Active = false;
+        if (_wait is { } wait && (_persistent || !wait.Ended))
             StartTutorial(_persistent);
     }
 }
