@@ -70,7 +70,8 @@ public sealed class PhotoGiftsButton : Button
         ArrangeLines();
     }
 
-    /// <param name="isUnlock">The gallery can be opened.</param> <param name="isOpen">The player has visited it.</param>
+    /// <param name="isUnlock">The gallery can be opened.</param>
+    /// <param name="isOpen">The player has visited it.</param>
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
         _effect.SettingsButton(isUnlock, isOpen);

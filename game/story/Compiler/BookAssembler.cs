@@ -46,8 +46,10 @@ internal sealed partial class BookAssembler
         };
     }
 
-    /// <param name="script">A script that has passed validation.</param> <param name="profile">The character's profile.</param>
-    /// <param name="languages">The codes of the book's languages.</param> <param name="playsDates">False leaves out the chat's dates.</param>
+    /// <param name="script">A script that has passed validation.</param>
+    /// <param name="profile">The character's profile.</param>
+    /// <param name="languages">The codes of the book's languages.</param>
+    /// <param name="playsDates">False leaves out the chat's dates.</param>
     /// <param name="playsRoomDates">False leaves out the room date.</param>
     public static Book Build(BookScript script, ProfileData profile, IEnumerable<string> languages, bool playsDates, bool playsRoomDates)
     {

@@ -14,8 +14,8 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
     public const string OtherAudienceSuffix = "_lgbt";
     private const string English = "en";
 
-    /// <param name="source">The files of the book.</param> <param name="otherAudience">Uses the lines marked "~" instead of the lines above
-    /// them.</param>
+    /// <param name="source">The files of the book.</param>
+    /// <param name="otherAudience">Uses the lines marked "~" instead of the lines above them.</param>
     public CompiledBook Compile(BookSource source, bool otherAudience = false)
     {
         var mistakes = new Mistakes(source.File);

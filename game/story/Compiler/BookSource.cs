@@ -7,7 +7,8 @@ public sealed record BookSource(string File, string Text, IReadOnlyDictionary<st
 
     public sealed record Translation(string File, string Text);
 
-    /// <param name="folder">The folder of all books.</param> <param name="name">For example "nora".</param>
+    /// <param name="folder">The folder of all books.</param>
+    /// <param name="name">For example "nora".</param>
     public static BookSource Load(string folder, string name)
     {
         var file = Path.Combine(folder, name + Extension);

@@ -75,8 +75,10 @@ internal sealed class BookTranslation
         return (otherAudience ? entry.OtherWords : null) ?? entry.Words ?? english;
     }
 
-    /// <param name="script">The English script.</param> <param name="vocabulary">The valid inline sprites.</param> <param name="release">Whether a
-    /// missing translation is an error instead of a warning.</param> <param name="mistakes">Collects the errors of the translation file.</param>
+    /// <param name="script">The English script.</param>
+    /// <param name="vocabulary">The valid inline sprites.</param>
+    /// <param name="release">Whether a missing translation is an error instead of a warning.</param>
+    /// <param name="mistakes">Collects the errors of the translation file.</param>
     public void Check(BookScript script, BookVocabulary? vocabulary, bool release, Mistakes mistakes)
     {
         var texts = script.Texts().Where(text => text.Uid.Length > 0).DistinctBy(text => text.Uid).ToDictionary(text => text.Uid);

@@ -10,7 +10,8 @@ internal sealed partial class StepReader(Mistakes mistakes)
 {
     private const string PlayerMark = "me:";
 
-    /// <param name="lines">The lines of the section.</param> <param name="opening">The base id for steps before the first line with text.</param>
+    /// <param name="lines">The lines of the section.</param>
+    /// <param name="opening">The base id for steps before the first line with text.</param>
     public List<Step> Read(List<ScriptLine> lines, string opening)
     {
         var steps = new List<Step>();

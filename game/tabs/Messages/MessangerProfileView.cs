@@ -134,7 +134,8 @@ public sealed class MessangerProfileView : Button
 
     public void SetName(string name) => _nameText.Text = name;
 
-    /// <param name="text">The last message, or the first one of the next chapter.</param> <param name="isBold">A new chapter is unread.</param>
+    /// <param name="text">The last message, or the first one of the next chapter.</param>
+    /// <param name="isBold">A new chapter is unread.</param>
     public void SetMessage(string text, bool isBold)
     {
         _messageText.Style = isBold ? NewWords : LastWords;

@@ -14,7 +14,8 @@ internal sealed class ChatTour : IDisposable
     private readonly Proofreader _reader;
     private readonly StoryPlayer _player = new("book_amelie");
 
-    /// <param name="language">The interface language; a story may not exist in it.</param> <param name="reader">Checks each screen.</param>
+    /// <param name="language">The interface language; a story may not exist in it.</param>
+    /// <param name="reader">Checks each screen.</param>
     public ChatTour(string language, Proofreader reader)
     {
         _reader = reader;

@@ -31,7 +31,8 @@ public sealed class EffectGiftButton : Container
     /// <summary>The button's shine, which plays while the gallery is unlocked but not yet visited. Null if the button has its own highlight.</summary>
     public Shine? WaitOpenEffect { get; init; }
 
-    /// <param name="isUnlock">The gallery can be opened.</param> <param name="isOpen">The player has visited it.</param>
+    /// <param name="isUnlock">The gallery can be opened.</param>
+    /// <param name="isOpen">The player has visited it.</param>
     public void SettingsButton(bool isUnlock, bool isOpen = true)
     {
         _picture.Alpha = isUnlock ? 1 : LockedAlpha;

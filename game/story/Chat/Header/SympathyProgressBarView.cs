@@ -41,7 +41,8 @@ public sealed class SympathyProgressBarView : Container
 
     private static float GoalPlace => BarWidth / BeyondGoal;
 
-    /// <param name="goal">The chapter's number of sympathy steps.</param> <param name="current">The steps reached so far.</param>
+    /// <param name="goal">The chapter's number of sympathy steps.</param>
+    /// <param name="current">The steps reached so far.</param>
     /// <param name="level">The number of the chapter, from 1.</param>
     public void InitSympathyBar(float goal, float current, int level)
     {
@@ -56,7 +57,8 @@ public sealed class SympathyProgressBarView : Container
         SetSympathy(current);
     }
 
-    /// <param name="value">The step at which the reward is reached.</param> <param name="iconId">The name of an inline sprite.</param>
+    /// <param name="value">The step at which the reward is reached.</param>
+    /// <param name="iconId">The name of an inline sprite.</param>
     /// <param name="text">The caption under the icon.</param>
     public void AddRewardProgressBarMarker(float value, string iconId, string text)
     {
@@ -65,7 +67,8 @@ public sealed class SympathyProgressBarView : Container
         _rewards.Add((marker, value));
     }
 
-    /// <param name="share">The position within the next chapter, from 0 to 1.</param> <param name="iconId">The name of an inline sprite.</param>
+    /// <param name="share">The position within the next chapter, from 0 to 1.</param>
+    /// <param name="iconId">The name of an inline sprite.</param>
     /// <param name="text">The caption under the icon.</param>
     public void AddNextLevelRewardProgressBarMarker(float share, string iconId, string text) =>
         AddReward(BarWidth * (1 - NextChapterShare + NextChapterShare * share), iconId, text);

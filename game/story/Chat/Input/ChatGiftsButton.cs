@@ -33,7 +33,8 @@ public sealed class ChatGiftsButton : ChatToolButton
     }
 
     /// <summary>A gallery that was locked at the previous call unlocks with an animation.</summary>
-    /// <param name="isUnlock">The gallery can be opened.</param> <param name="isOpen">The player has visited it.</param>
+    /// <param name="isUnlock">The gallery can be opened.</param>
+    /// <param name="isOpen">The player has visited it.</param>
     public void SettingsButton(bool isUnlock, bool isOpen)
     {
         var unlocksNow = isUnlock && _isUnlock == false && Live;

@@ -38,8 +38,9 @@ public sealed class ChatDownloadView : Card
         ];
     }
 
-    /// <param name="size">In whole megabytes.</param> <param name="percent">Null while no download runs.</param> <param name="download">The button's
-    /// action.</param>
+    /// <param name="size">In whole megabytes.</param>
+    /// <param name="percent">Null while no download runs.</param>
+    /// <param name="download">The button's action.</param>
     public void Show(string size, float? percent, Action download)
     {
         _downloadContentText.Text = Localization.Get(percent is null ? "loc_download_assets_info" : "loc_download_assets_downloading");

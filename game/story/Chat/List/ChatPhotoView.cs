@@ -154,8 +154,8 @@ public sealed class ChatPhotoView : Button
         PurchaseWithTicketsPhotoButton = button;
     }
 
-    /// <param name="tap">Opens the photo; null if it cannot be opened.</param> <param name="isBlurred">The photo is bought but not yet scratched
-    /// free.</param>
+    /// <param name="tap">Opens the photo; null if it cannot be opened.</param>
+    /// <param name="isBlurred">The photo is bought but not yet scratched free.</param>
     public void ShowOpen(Action? tap, bool isBlurred = false)
     {
         _scratchHint.Active = isBlurred;
