@@ -21,7 +21,7 @@ public sealed class Drag
     public Vector2 Position { get; private set; }
 
     /// <summary>The movement since the previous event.</summary>
-    public Vector2 Way { get; private set; }
+    public Vector2 Delta { get; private set; }
 
     /// <summary>Units per second over the last 0.1 s; zero if the finger rested before it was lifted.</summary>
     public Vector2 Speed { get; private set; }
@@ -31,7 +31,7 @@ public sealed class Drag
 
     internal void Move(Vector2 position, double second)
     {
-        Way = position - Position;
+        Delta = position - Position;
         Position = position;
         _track.Enqueue((second, position));
         Measure(second);

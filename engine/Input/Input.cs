@@ -79,8 +79,8 @@ public sealed partial class Input
     public void Feed(Touch touch) => Enqueue(() => Handle(touch));
 
     /// <param name="at">The mouse position.</param>
-    /// <param name="way">The scroll distance in canvas units; down is positive.</param>
-    public void FeedWheel(Vector2 at, Vector2 way) => Enqueue(() => HandleWheel(at, way));
+    /// <param name="delta">The scroll distance in canvas units; down is positive.</param>
+    public void FeedWheel(Vector2 at, Vector2 delta) => Enqueue(() => HandleWheel(at, delta));
 
     /// <summary>While Ctrl is held, a vertical drag acts as a pinch.</summary>
     public void FeedPinchKey(bool held) => Enqueue(() => _pinchHeld = held);
@@ -229,7 +229,7 @@ public sealed partial class Input
         return true;
     }
 
-    private void HandleWheel(Vector2 at, Vector2 way)
+    private void HandleWheel(Vector2 at, Vector2 delta)
     {
         if (_locked)
             return;
@@ -239,12 +239,12 @@ public sealed partial class Input
             if (!node.Interactable)
                 return;
 
-            if (node is IWheelTarget target && target.OnWheel(at, way))
+            if (node is IWheelTarget target && target.OnWheel(at, delta))
                 return;
 
             if (node is IPinchable pinchable)
             {
-                pinchable.OnPinch(at, -way.Y, Vector2.Zero);
+                pinchable.OnPinch(at, -delta.Y, Vector2.Zero);
                 pinchable.OnPinchEnd();
                 return;
             }

@@ -33,7 +33,7 @@ public interface IDraggable
 public interface IWheelTarget
 {
     /// <summary>Return false to pass the event to the ancestors. The distance is in canvas units; down is positive.</summary>
-    bool OnWheel(Vector2 at, Vector2 way);
+    bool OnWheel(Vector2 at, Vector2 delta);
 }
 
 /// <summary>A node that handles pinch zoom. On a desktop the mouse wheel and Ctrl + vertical drag act as a pinch.</summary>
@@ -41,8 +41,8 @@ public interface IPinchable
 {
     /// <param name="center">The midpoint between the fingers, in canvas units.</param>
     /// <param name="spread">The change in finger distance since the last call.</param>
-    /// <param name="way">The movement of the midpoint since the last call.</param>
-    void OnPinch(Vector2 center, float spread, Vector2 way);
+    /// <param name="delta">The movement of the midpoint since the last call.</param>
+    void OnPinch(Vector2 center, float spread, Vector2 delta);
 
     /// <summary>Called when a finger is lifted, and after each wheel step.</summary>
     void OnPinchEnd();

@@ -174,11 +174,11 @@ public sealed class Tween
             _begin?.Invoke();
         }
 
-        var (way, round) = FindWay(Math.Max(0, played));
+        var (progress, round) = FindProgress(Math.Max(0, played));
         if (_timeline is not null)
-            _timeline.Seek(way * _seconds, round, backwards: _thereAndBack && round % 2 == 1);
+            _timeline.Seek(progress * _seconds, round, backwards: _thereAndBack && round % 2 == 1);
         else
-            _apply(way <= 0 ? 0 : way >= 1 ? 1 : _ease.At((float)way));
+            _apply(progress <= 0 ? 0 : progress >= 1 ? 1 : _ease.At((float)progress));
     }
 
     internal void End()
@@ -202,12 +202,12 @@ public sealed class Tween
     }
 
     /// <summary>The progress within the current repetition, already reversed for yoyo.</summary>
-    private (double Way, int Round) FindWay(double played)
+    private (double Progress, int Round) FindProgress(double played)
     {
         var rounds = _seconds <= 0 ? Math.Min(_rounds, int.MaxValue) : played / _seconds;
-        var (way, round) = rounds >= _rounds
+        var (progress, round) = rounds >= _rounds
             ? (1.0, (int)Math.Ceiling(_rounds) - 1)
             : (rounds - Math.Floor(rounds), (int)Math.Min(int.MaxValue, Math.Floor(rounds)));
-        return (_thereAndBack && round % 2 == 1 ? 1 - way : way, round);
+        return (_thereAndBack && round % 2 == 1 ? 1 - progress : progress, round);
     }
 }

@@ -7,10 +7,10 @@ public static class Tweens
         node.Animate(() => node.Position, position, Vector2.Lerp, value => node.Position = value, seconds);
 
     /// <summary>Moves by an offset.</summary>
-    public static Tween MoveBy(this Node node, Vector2 way, double seconds)
+    public static Tween MoveBy(this Node node, Vector2 offset, double seconds)
     {
         var from = Vector2.Zero;
-        return Tweener.Start(node, new(seconds, () => from = node.Position, share => node.Position = from + (way * share)));
+        return Tweener.Start(node, new(seconds, () => from = node.Position, share => node.Position = from + (offset * share)));
     }
 
     public static Tween MoveXTo(this Node node, float x, double seconds) =>

@@ -214,7 +214,7 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
 
     bool IDraggable.StartDrag(Drag drag)
     {
-        if (!Focused || Math.Abs(drag.Way.X) < Math.Abs(drag.Way.Y))
+        if (!Focused || Math.Abs(drag.Delta.X) < Math.Abs(drag.Delta.Y))
             return false;
 
         MoveCaret(CaretAt(drag.Start), selecting: false);
@@ -276,9 +276,9 @@ public class InputField : Node, IPressable, IDraggable, ITextTarget
         return text[..end];
     }
 
-    private int Step(int from, int way)
+    private int Step(int from, int direction)
     {
-        if (way > 0)
+        if (direction > 0)
             return from >= _text.Length ? from : from + StringInfo.GetNextTextElementLength(_text, from);
 
         var letters = StringInfo.ParseCombiningCharacters(_text);

@@ -147,9 +147,9 @@ public class ScratchLayer : Node, IDraggable, IPressable
 
     private static float DistanceToLine(Vector2 point, Vector2 from, Vector2 to)
     {
-        var way = to - from;
-        var share = way == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(point - from, way) / way.LengthSquared(), 0, 1);
-        return Vector2.Distance(point, from + way * share);
+        var line = to - from;
+        var share = line == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(point - from, line) / line.LengthSquared(), 0, 1);
+        return Vector2.Distance(point, from + line * share);
     }
 
     private SKSurface CreateSurface(float scale)

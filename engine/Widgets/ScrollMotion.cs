@@ -45,9 +45,9 @@ internal sealed class ScrollMotion
     }
 
     /// <summary>Applies a drag movement and returns the new offset.</summary>
-    public float Pull(float way, float max, float view)
+    public float Pull(float delta, float max, float view)
     {
-        _pulled += way;
+        _pulled += delta;
         var end = Math.Clamp(_pulled, 0, max);
 
         // Rubber band: resistance grows with the overscroll.

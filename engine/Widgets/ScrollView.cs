@@ -83,8 +83,8 @@ public class ScrollView : Container, IDraggable, IWheelTarget
 
     bool IDraggable.StartDrag(Drag drag)
     {
-        var way = Vector2.Abs(drag.Way);
-        if (Locked || way.Y <= way.X)
+        var delta = Vector2.Abs(drag.Delta);
+        if (Locked || delta.Y <= delta.X)
             return false;
 
         // Content that fits leaves the drag to an enclosing scroll view.
@@ -101,7 +101,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         if (Locked)
             return;
 
-        MoveTo(_motion.Pull(-drag.Way.Y, MaxOffset, ViewLength));
+        MoveTo(_motion.Pull(-drag.Delta.Y, MaxOffset, ViewLength));
     }
 
     void IDraggable.OnDragEnd(Drag drag)
@@ -110,13 +110,13 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         Updating = true;
     }
 
-    bool IWheelTarget.OnWheel(Vector2 at, Vector2 way)
+    bool IWheelTarget.OnWheel(Vector2 at, Vector2 delta)
     {
-        if (Locked || way.Y == 0 || MaxOffset <= 0)
+        if (Locked || delta.Y == 0 || MaxOffset <= 0)
             return false;
 
         _tween?.Stop();
-        _motion.Glide(_offset, way.Y, MaxOffset);
+        _motion.Glide(_offset, delta.Y, MaxOffset);
         Updating = true;
         return true;
     }
@@ -174,9 +174,9 @@ public class ScrollView : Container, IDraggable, IWheelTarget
     /// <summary>Positions the content for the current offset.</summary>
     protected virtual void PlaceContent()
     {
-        var way = new Vector2(0, ToPixels(_offset));
+        var scrolled = new Vector2(0, ToPixels(_offset));
         foreach (var (child, slot, size) in _placed)
-            child.Place(slot - way, size);
+            child.Place(slot - scrolled, size);
     }
 
     protected void PlaceFloating()

@@ -7,7 +7,7 @@ public class Shine : Node
     private const float Lean = 0.35f;
     private const float Breadth = 36;
 
-    private float _way;
+    private float _progress;
     private Tween? _run;
 
     public Shine()
@@ -35,11 +35,11 @@ public class Shine : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        if (_way is <= 0 or >= 1)
+        if (_progress is <= 0 or >= 1)
             return;
 
         var lean = Size.Y * Lean;
-        var left = ((Size.X + Breadth + lean) * _way) - Breadth - lean;
+        var left = ((Size.X + Breadth + lean) * _progress) - Breadth - lean;
         using var outline = Corners.Of(SKRect.Create(Size.X, Size.Y));
         using var light = SKShader.CreateLinearGradient(new(0, 0), new(Breadth, 0), [Color.WithAlpha(0), Color, Color.WithAlpha(0)], null, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = light, IsAntialias = true };
@@ -56,12 +56,12 @@ public class Shine : Node
         return _run = Tweener.Start(this, new Tween(RunSeconds, null, Show).Ease(Easing.InOutQuad).Delay(delay));
     }
 
-    private void Show(float way)
+    private void Show(float progress)
     {
-        if (_way == way)
+        if (_progress == progress)
             return;
 
-        _way = way;
+        _progress = progress;
         Redraw();
     }
 }

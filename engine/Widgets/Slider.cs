@@ -61,7 +61,7 @@ public class Slider : Node, IDraggable, IPressable
     {
     }
 
-    bool IDraggable.StartDrag(Drag drag) => Math.Abs(drag.Way.X) >= Math.Abs(drag.Way.Y);
+    bool IDraggable.StartDrag(Drag drag) => Math.Abs(drag.Delta.X) >= Math.Abs(drag.Delta.Y);
 
     void IDraggable.OnDrag(Drag drag) => Follow(drag.Position);
 

@@ -49,7 +49,7 @@ public class ZoomImage : Container, IPinchable, IDraggable
         return _image.ScaleTo(1, seconds);
     }
 
-    void IPinchable.OnPinch(Vector2 center, float spread, Vector2 way)
+    void IPinchable.OnPinch(Vector2 center, float spread, Vector2 delta)
     {
         if (!IsActive)
             return;
@@ -63,7 +63,7 @@ public class ZoomImage : Container, IPinchable, IDraggable
 
         // Keep the point between the fingers fixed.
         var middle = FromCanvas(center);
-        var held = (middle - way - _image.Position) / Zoom;
+        var held = (middle - delta - _image.Position) / Zoom;
         _image.Scale = new(ClampDesiredScale(Zoom + (spread * ZoomSpeed)));
         MoveTo(middle - (held * Zoom));
     }
@@ -80,7 +80,7 @@ public class ZoomImage : Container, IPinchable, IDraggable
 
     bool IDraggable.StartDrag(Drag drag) => IsActive && IsEnlarged;
 
-    void IDraggable.OnDrag(Drag drag) => MoveTo(_image.Position + drag.Way);
+    void IDraggable.OnDrag(Drag drag) => MoveTo(_image.Position + drag.Delta);
 
     void IDraggable.OnDragEnd(Drag drag)
     {

@@ -182,9 +182,9 @@ public sealed class InputTests
         {
         }
 
-        public bool StartDrag(Drag drag) => Math.Abs(drag.Way.Y) > Math.Abs(drag.Way.X);
+        public bool StartDrag(Drag drag) => Math.Abs(drag.Delta.Y) > Math.Abs(drag.Delta.X);
 
-        public void OnDrag(Drag drag) => Moves.Add(drag.Way.Y);
+        public void OnDrag(Drag drag) => Moves.Add(drag.Delta.Y);
 
         public void OnDragEnd(Drag drag) => (Ends, LastSpeed) = (Ends + 1, drag.Speed.Y);
     }
@@ -208,7 +208,7 @@ public sealed class InputTests
     {
         public float Zoom { get; private set; } = 1;
 
-        public void OnPinch(Vector2 center, float spread, Vector2 way) => Zoom += spread / 100;
+        public void OnPinch(Vector2 center, float spread, Vector2 delta) => Zoom += spread / 100;
 
         public void OnPinchEnd()
         {

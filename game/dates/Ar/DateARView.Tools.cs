@@ -72,13 +72,13 @@ public sealed partial class DateARView : IDraggable, IPinchable
     // In the 2D mode a tap that slips a little still counts as a tap.
     bool IDraggable.StartDrag(Drag drag) => _isAR;
 
-    void IDraggable.OnDrag(Drag drag) => DragEvent?.Invoke(drag.Way);
+    void IDraggable.OnDrag(Drag drag) => DragEvent?.Invoke(drag.Delta);
 
     void IDraggable.OnDragEnd(Drag drag)
     {
     }
 
-    void IPinchable.OnPinch(Vector2 center, float spread, Vector2 way) => PinchEvent?.Invoke(spread);
+    void IPinchable.OnPinch(Vector2 center, float spread, Vector2 delta) => PinchEvent?.Invoke(spread);
 
     void IPinchable.OnPinchEnd()
     {

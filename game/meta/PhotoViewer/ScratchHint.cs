@@ -31,9 +31,9 @@ internal sealed class ScratchHint : Container
     }
 
     /// <summary>Zigzags downwards, fading in and out at the ends.</summary>
-    private void Move(float way)
+    private void Move(float progress)
     {
-        Position = new(Reach * MathF.Cos(way * Strokes * MathF.PI), Reach * (way * 2 - 1));
-        Alpha = Math.Min(1, 6 * MathF.Sin(way * MathF.PI));
+        Position = new(Reach * MathF.Cos(progress * Strokes * MathF.PI), Reach * (progress * 2 - 1));
+        Alpha = Math.Min(1, 6 * MathF.Sin(progress * MathF.PI));
     }
 }

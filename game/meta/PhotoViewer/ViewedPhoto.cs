@@ -75,7 +75,7 @@ internal sealed class ViewedPhoto : ZoomImage
     {
         var from = SKRect.Create(Position.X, Position.Y, Width.Value, Height.Value);
         var cornersBefore = _photoImage.Corners;
-        return this.ValueTo(static () => 0, 1, way => Place(Mix(from, place, way), Mix(cornersBefore, corners, way)), seconds).Ease(Easing.InCubic);
+        return this.ValueTo(static () => 0, 1, share => Place(Mix(from, place, share), Mix(cornersBefore, corners, share)), seconds).Ease(Easing.InCubic);
     }
 
     public void Place(SKRect place, Corners corners)
@@ -86,11 +86,11 @@ internal sealed class ViewedPhoto : ZoomImage
         _photoImage.Corners = _blurImage.Corners = corners;
     }
 
-    private static SKRect Mix(SKRect a, SKRect b, float way) =>
-        new(Mix(a.Left, b.Left, way), Mix(a.Top, b.Top, way), Mix(a.Right, b.Right, way), Mix(a.Bottom, b.Bottom, way));
+    private static SKRect Mix(SKRect a, SKRect b, float share) =>
+        new(Mix(a.Left, b.Left, share), Mix(a.Top, b.Top, share), Mix(a.Right, b.Right, share), Mix(a.Bottom, b.Bottom, share));
 
-    private static Corners Mix(Corners a, Corners b, float way) =>
-        new(Mix(a.TopLeft, b.TopLeft, way), Mix(a.TopRight, b.TopRight, way), Mix(a.BottomRight, b.BottomRight, way), Mix(a.BottomLeft, b.BottomLeft, way));
+    private static Corners Mix(Corners a, Corners b, float share) =>
+        new(Mix(a.TopLeft, b.TopLeft, share), Mix(a.TopRight, b.TopRight, share), Mix(a.BottomRight, b.BottomRight, share), Mix(a.BottomLeft, b.BottomLeft, share));
 
-    private static float Mix(float a, float b, float way) => a + (b - a) * way;
+    private static float Mix(float a, float b, float share) => a + (b - a) * share;
 }

@@ -18,7 +18,7 @@ public sealed class RoomController(SimulatedARSession session, ARController arCo
     {
         _walker.Reset();
         view.AddCameraPicture(_room);
-        view.DragEvent += way => _walker.Drag(way, view.Size);
+        view.DragEvent += delta => _walker.Drag(delta, view.Size);
         session.Camera.ActiveChangedEvent += OnCameraActiveChanged;
         arController.EventTrackingStarted += _walker.LookAtFloor;
         session.AnchorAddedEvent += anchor => _walker.LookAtGuest(anchor.Position);

@@ -44,9 +44,9 @@ public sealed class RoomWalker(ARCamera camera)
     }
 
     /// <summary>The room follows the finger.</summary>
-    public void Drag(Vector2 way, Vector2 screen)
+    public void Drag(Vector2 delta, Vector2 screen)
     {
-        var shift = way / ARCamera.FocalLength(screen);
+        var shift = delta / ARCamera.FocalLength(screen);
         camera.Yaw = _yaw = camera.Yaw - shift.X;
         camera.Pitch = _pitch = LimitPitch(MathF.Tan(camera.Pitch) + shift.Y);
     }

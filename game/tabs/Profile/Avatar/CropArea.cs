@@ -48,16 +48,16 @@ internal sealed class CropArea : Node, IDraggable, IPinchable
 
     bool IDraggable.StartDrag(Drag drag) => true;
 
-    void IDraggable.OnDrag(Drag drag) => Move(drag.Way);
+    void IDraggable.OnDrag(Drag drag) => Move(drag.Delta);
 
     void IDraggable.OnDragEnd(Drag drag)
     {
     }
 
-    void IPinchable.OnPinch(Vector2 center, float spread, Vector2 way)
+    void IPinchable.OnPinch(Vector2 center, float spread, Vector2 delta)
     {
         SetZoom(_zoom * (1 + spread * ZoomPerUnit));
-        Move(way);
+        Move(delta);
         PinchEvent?.Invoke(_zoom);
     }
 
@@ -85,13 +85,13 @@ internal sealed class CropArea : Node, IDraggable, IPinchable
         canvas.Restore();
     }
 
-    private void Move(Vector2 way)
+    private void Move(Vector2 delta)
     {
         if (_picture is null)
             return;
 
         var half = new Vector2(Side / 2);
-        _center = Vector2.Clamp(_center - way * (Side / WindowSize), half, new Vector2(_picture.Width, _picture.Height) - half);
+        _center = Vector2.Clamp(_center - delta * (Side / WindowSize), half, new Vector2(_picture.Width, _picture.Height) - half);
         Redraw();
     }
 }
