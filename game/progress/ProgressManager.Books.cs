@@ -147,12 +147,7 @@ public sealed partial class ProgressManager
     /// <summary>Switches the open book's language, if the book has that translation.</summary>
     public void UpdateBookSelectedLanguage(string languageCode, bool notify)
     {
-        if (_currentBookProgressData is { } record)
-        {
-            record.SelectedLanguage = languageCode;
-            record.NeedSave = true;
-        }
-
+        ChangeOpenBook(record => record.SelectedLanguage = languageCode);
         if (_gameLanguages.LanguageDataByCode(languageCode) is not null
             && CurrentBookTranslations.TryGetValue(languageCode, out var translations))
         {
@@ -161,6 +156,16 @@ public sealed partial class ProgressManager
 
         if (notify)
             _signalBus.Fire<SwitchBookLanguageSignal>();
+    }
+
+    /// <summary>Changes the open book's record. Does nothing while no book is open.</summary>
+    private void ChangeOpenBook(Action<BookProgressData> change)
+    {
+        if (_currentBookProgressData is not { } record)
+            return;
+
+        change(record);
+        record.NeedSave = true;
     }
 
     // Sets record, character and book together, so that progress is never saved to another character's file.

@@ -13,6 +13,8 @@ public sealed partial class ProgressManager
     /// <summary>Which skip line the player sends next, from 0 to 5.</summary>
     public int SkipDelayMessageNumber => _playerProgressData.SkipChapterMessageNumber;
 
+    public float CurrentSympathyProgress => _currentBookProgressData?.SympathyProgress ?? 0;
+
     public int GetCurrentChapterIndex() => _currentBookProgressData?.CurrentChapterIndex ?? 0;
 
     public void StartNewChapter(int chapterIndex)
@@ -136,15 +138,11 @@ public sealed partial class ProgressManager
         _playerProgressData.SkipChapterMessageNumber = next > LastSkipMessageNumber ? 0 : next;
     }
 
-    /// <summary>Stores the chapter's new sympathy total. The gain is not used.</summary>
+    /// <summary>Stores the chapter's new total and reports the gain. A total of 0 is left out.</summary>
     public void AddSympathy(float gained, float total)
     {
-        if (total > 0 && _currentBookProgressData is not null)
-        {
-            _currentBookProgressData.SympathyProgress = total;
-            _currentBookProgressData.NeedSave = true;
-        }
-
+        if (total > 0)
+            ChangeOpenBook(record => record.SympathyProgress = total);
         if (gained > 0)
             OnSympathyValueChangedEvent(gained);
     }
@@ -159,8 +157,6 @@ public sealed partial class ProgressManager
         record.NeedSave = true;
         OnSympathyValueChangedEvent(record.SympathyProgress);
     }
-
-    public float CurrentSympathyProgress => _currentBookProgressData?.SympathyProgress ?? 0;
 
     public void ResetCurrentSympathyProgress()
     {

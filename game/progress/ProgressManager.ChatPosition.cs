@@ -55,32 +55,6 @@ public sealed partial class ProgressManager
         ];
     }
 
-    /// <summary>Remembers how a line of the player was paid for. The key is the line's id and its text.</summary>
-    public void SaveMessageType(string priceId, string key)
-    {
-        if (_currentBookProgressData is not { } record || string.IsNullOrEmpty(key) || string.IsNullOrEmpty(priceId))
-            return;
-
-        if (priceId.Contains("coins"))
-            record.CoinMessages.Add(key);
-        else if (priceId.Contains("gift"))
-            record.GiftMessages.Add(key);
-        else if (priceId == "newChapter")
-            record.NewChapterMessages.Add(key);
-    }
-
-    /// <summary>The bubble of a line: 1 for coins, 2 for gifts, 3 for a skipped wait, 0 for all others.</summary>
-    public int GetMessageBackground(string key)
-    {
-        if (_currentBookProgressData is not { } record)
-            return 0;
-
-        return record.CoinMessages.Contains(key) ? 1
-            : record.GiftMessages.Contains(key) ? 2
-            : record.NewChapterMessages.Contains(key) ? 3
-            : 0;
-    }
-
     /// <summary>A small animation celebrates the first special answer, once in chats and once on dates.</summary>
     public bool CheckReaction(ChapterType chapterType) => chapterType switch
     {

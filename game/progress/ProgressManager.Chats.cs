@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>The chat list, and the totals over all chats that trophies and badges use.</summary>
+/// <summary>The chat list, and counts over all chats.</summary>
 public sealed partial class ProgressManager
 {
     /// <summary>The chat that is being played moves to the top of the list.</summary>
@@ -32,21 +32,14 @@ public sealed partial class ProgressManager
             removed.Add(profile.ProfileName);
     }
 
+    /// <summary>A story has been begun.</summary>
+    public bool HasProgress() => _booksProgressDictionary.Count > 0;
+
     /// <summary>A juice-bar book has a record too, but no row in the list of chats.</summary>
     public int GetActiveChatsCount() =>
         _booksProgressDictionary.Count(book => book.Value.ChatStatus && _gameDataManager.GetProfileDataWithBundleId(book.Key) is not null);
 
     public int GetFinishedChaptersCount() => 1 + _booksProgressDictionary.Values.Sum(record => record.UnlockedOrCurrentChapterIndex);
-
-    public int GetDatesFinishedCount() => _booksProgressDictionary.Values.Sum(record =>
-        Enumerable.Range(0, Math.Max(0, record.UnlockedChapterIndex)).Count(chapter => record.Book?.IsDateChapter(chapter) == true));
-
-    public int GetMaxUnlockedChapterIndex() =>
-        _booksProgressDictionary.Values.Select(record => record.UnlockedChapterIndex).DefaultIfEmpty().Max();
-
-    /// <summary>Counts the books past their tenth chapter. The level is ignored.</summary>
-    public int GetSympathyReachedCount(int level) =>
-        _booksProgressDictionary.Values.Count(record => record.UnlockedChapterIndex > SympathyTrophyChapter);
 
     private void MoveChat(ProfileData profile, bool toTop)
     {

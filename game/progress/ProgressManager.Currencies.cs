@@ -107,6 +107,9 @@ public sealed partial class ProgressManager
         _ => 0,
     };
 
+    public Dictionary<string, long> GetAllCurrenciesDictionary() =>
+        Enum.GetValues<Currency>().ToDictionary(currency => currency.ToString(), currency => (long)GetCurrencyCount(currency));
+
     /// <summary>Sets the starting balances. Never lowers one, because this runs again when the preferences are lost.</summary>
     public void SetStartCurrencyCount()
     {

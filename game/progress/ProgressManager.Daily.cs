@@ -6,6 +6,9 @@ public sealed partial class ProgressManager
     /// <summary>Negative once the reset is due.</summary>
     public TimeSpan ResetRewardsTimespan => _playerProgressData.ResetActivitiesDateTime - _clock.Local();
 
+    /// <summary>Local midnight of the next daily reset.</summary>
+    public DateTime NextDayDate => _playerProgressData.ResetActivitiesDateTime;
+
     public int ShopAdsUsedCoinsCount => _playerProgressData.ShopDailyAdsCoinsUsed;
 
     public int ShopAdsUsedGiftsCount => _playerProgressData.ShopDailyAdsGiftsUsed;
@@ -121,6 +124,8 @@ public sealed partial class ProgressManager
     public void DropDailySpecial() => _playerProgressData.DailySpecialCampaign = null;
 
     public bool HasDailySpecial() => !string.IsNullOrWhiteSpace(_playerProgressData.DailySpecialCampaign);
+
+    public bool IsSpecialFinished(string campaignId) => (_playerProgressData.FinishedDailySpecials ??= []).Contains(campaignId);
 
     public void FinishDailySpecial()
     {

@@ -129,12 +129,6 @@ public sealed partial class ProgressManager
         });
     }
 
-    /// <summary>Stores the trophy progress in the player's record.</summary>
-    public void UpdateTrophiesProgress(List<TrophyProgressData> trophies)
-    {
-        _playerProgressData.TrophiesProgressList = trophies;
-    }
-
     public void SendLevelUpEvent() => OnPlayerLevelUpEvent();
 
     /// <summary>How far the player is with a character, in chapters.</summary>

@@ -25,6 +25,8 @@ public sealed partial class ProgressManager
 
     public bool IsLgbt => _playerProgressData.Gender == _playerProgressData.PreferMatchGender;
 
+    public bool PlayerIsMaleAndStraight => _playerProgressData is { Gender: Genders.Male, PreferMatchGender: Genders.Female };
+
     public string? PlayerAvatarId => _playerProgressData.AvatarId;
 
     public Sprite? PlayerAvatarSprite { get; set; }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kestrune.Manager;
 
-/// <summary>The juice bar with its dates for three, and the room dates' tutorial flags.</summary>
+/// <summary>The juice bar with its dates for three.</summary>
 public sealed partial class ProgressManager
 {
     private const int BarDateCharacters = 2;
@@ -41,29 +41,6 @@ public sealed partial class ProgressManager
 
         box.IsFinished = true;
     }
-
-    public bool IsTutorialARFinished() => _playerProgressData.ARTutotialStep == ARTutorialSteps.Finished;
-
-    public ARTutorialSteps GetARTutorialStep() => _playerProgressData.ARTutotialStep;
-
-    public void CompleteARTutorialStep(ARTutorialSteps step)
-    {
-        _playerProgressData.ARTutotialStep = step;
-    }
-
-    public bool IsShowUnSupportARMessage
-    {
-        get => _playerProgressData.IsShowUnSupportARMessage;
-        set => _playerProgressData.IsShowUnSupportARMessage = value;
-    }
-
-    public bool IsShowNoPermissionCamera
-    {
-        get => _playerProgressData.IsShowNoPermissionCamera;
-        set => _playerProgressData.IsShowNoPermissionCamera = value;
-    }
-
-    public void RemovePendingArProfile() => _playerProgressData.PendingArProfile = null;
 
     private MultipleDatesSave? FindTripleDate(MultipleDatesData book) =>
         _playerProgressData.TripleDateSaves.Find(save => save.BookId == book.BookId);

@@ -96,6 +96,11 @@ public sealed partial class ProgressManager
 
     public bool IsMaxProgress() => ProgressLoveGame >= MaxScoreLoveGame();
 
+    /// <summary>The love game's offer was taken, and its window is over.</summary>
+    public bool IsLastChanceBuyOffer() =>
+        _playerProgressData is { CountShowOfferLovegame: not 0, IsBuyOfferLovegame: true }
+        && _playerProgressData.StartShowOfferLovegame.AddHours(_gameDataManager.LoveGameData.OfferShowTime) < _clock.Utc();
+
     public void IncrementProgressLoveGame(float score)
     {
         _playerProgressData.ProgressLoveGame += score;

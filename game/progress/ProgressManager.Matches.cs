@@ -12,6 +12,9 @@ public sealed partial class ProgressManager
     public List<ProfileData> GetMatchedProfiles() =>
         [.. _playerProgressData.MatchedProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>()];
 
+    /// <summary>There is a match, or a card in the deck.</summary>
+    public bool HaveAnyActiveProfiles() => _playerProgressData.MatchedProfiles.Count > 0 || _playerProgressData.PendingProfiles.Count > 0;
+
     public List<string> GetTutorialMatchedProfiles() => _playerProgressData.TutorialMatchedProfiles;
 
     public ProfileData? GetProfileCard(string profileName) => _gameDataManager.GetProfileData(profileName);

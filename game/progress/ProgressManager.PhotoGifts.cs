@@ -1,8 +1,26 @@
 namespace Kestrune.Manager;
 
-/// <summary>Photo gifts, held for each kind, and how far a character's gift gallery is.</summary>
+/// <summary>Photo gifts, held for each kind, and the gift galleries that they are spent in.</summary>
 public sealed partial class ProgressManager
 {
+    private const int FirstGalleryGifts = 20;
+
+    private bool _isShowFullProgressGifts;
+    private bool _isShowFullProgressGiftsEvent;
+
+    /// <summary>Whether the gift button still has to animate the step earned on the first AR date. Setting any value clears it.</summary>
+    public bool IsShowFullProgressGifts
+    {
+        get => _isShowFullProgressGifts;
+        set => _isShowFullProgressGifts = false;
+    }
+
+    public bool IsShowFullProgressGiftsEvent
+    {
+        get => _isShowFullProgressGiftsEvent;
+        set => _isShowFullProgressGiftsEvent = false;
+    }
+
     public int GetPhotoGiftsCount(PhotoGiftsType kind) => GetPhotoGiftsData(kind).Count;
 
     public PhotoGiftsData GetPhotoGiftsData(PhotoGiftsType kind)
@@ -12,6 +30,10 @@ public sealed partial class ProgressManager
         return gifts;
     }
 
+    /// <summary>The player's photo gifts, one entry a kind.</summary>
+    public List<PhotoGiftsData> GetAllGiftDates() =>
+        [.. PhotoGiftKinds.Single.Select(GetPhotoGiftsData)];
+
     public bool CanSpendPhotoGifts(PhotoGiftsType kind, int count) => GetPhotoGiftsCount(kind) >= count;
 
     public bool CanSpendEventPhotoGifts(PhotoGiftsType kind) => _playerProgressData.EventPoints >= GetEventPriceGiftPhoto(kind);
@@ -19,7 +41,26 @@ public sealed partial class ProgressManager
     public bool IsOpenGifts(ProfileData profile) =>
         LoadOrCreateBookProgress(profile).UnlockedOrCurrentChapterIndex >= _gameDataManager.ProfilesBalanceData.GiftsOpen;
 
+    public bool IsOpenGiftsGallery(ProfileData profile) => LoadOrCreateBookProgress(profile).IsOpenGiftsGallery;
+
     public bool IsOpenGiftsEventGallery(ProfileData profile) => LoadOrCreateBookProgress(profile).IsOpenGiftsEventGallery;
+
+    /// <summary>Grants starter gifts the first time that the player opens any gift gallery.</summary>
+    public void OpenGiftsGallery(ProfileData profile)
+    {
+        var record = LoadOrCreateBookProgress(profile);
+
+        // The chat of the first gallery may have been removed since. Its record is then in a file only.
+        if (_booksProgressDictionary.Values.Concat(_unlistedBooks.Values).Any(WasGalleryOpened) || GetAllSavedBooks().Values.Any(WasGalleryOpened))
+            return;
+
+        var kind = record.GiftsPhotos.Values.Any(photo => photo.PhotoGiftsType.HasFlag(PhotoGiftsType.GiftFlow))
+            ? PhotoGiftsType.GiftFlow
+            : PhotoGiftsType.GiftSweets;
+        AddCurrency(Currency.PhotoGifts, FirstGalleryGifts, ResourceTargetPlacement.gifts_gallery_open_reward, kind.ToString());
+
+        static bool WasGalleryOpened(BookProgressData book) => book.IsOpenGiftsGallery || book.IsOpenGiftsEventGallery;
+    }
 
     /// <summary>
     /// The number of revealed gift photos, plus one for the gallery's final date or totem. That step is not counted until the gift button has

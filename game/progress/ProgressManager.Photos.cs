@@ -3,7 +3,6 @@ namespace Kestrune.Manager;
 /// <summary>The state and prices of chat and gallery photos. Callers spend the currency themselves.</summary>
 public sealed partial class ProgressManager
 {
-    private const int FirstGalleryGifts = 20;
     private const int RateUsPauseDays = 60;
 
     /// <summary>How many purchases of photos for gifts are reported one by one.</summary>
@@ -117,37 +116,9 @@ public sealed partial class ProgressManager
         return RisingPrice(prices.HotPhotoBasePrice, bought, prices.HotPhotoPriceIncreaseCount, prices.HotPhotoPriceIncrement);
     }
 
-    /// <summary>Photos bought in all books, by the currency of their price.</summary>
-    public int GetPurchasesPhotoCount(Currency currency) =>
-        _booksProgressDictionary.Values.SelectMany(record => record.UnlockedPhotos.Values).Count(photo =>
-            photo is { IsPurchased: true, IsFree: false } && _gameDataManager.GetCurrencyPrice(photo.Price).CurrentCurrency == currency);
-
     /// <summary>Photos that the character has sent and that are still to be bought.</summary>
     public int GetLockedPhotosCount(ProfileData profile) =>
         LoadOrCreateBookProgress(profile).UnlockedPhotos.Values.Count(photo => !photo.IsPurchased && photo.Price != FreePriceId);
-
-    /// <summary>Grants starter gifts the first time that the player opens any gift gallery.</summary>
-    public void OpenGiftsGallery(ProfileData profile)
-    {
-        var record = LoadOrCreateBookProgress(profile);
-
-        // The chat of the first gallery may have been removed since. Its record is then in a file only.
-        if (_booksProgressDictionary.Values.Concat(_unlistedBooks.Values).Any(WasGalleryOpened) || GetAllSavedBooks().Values.Any(WasGalleryOpened))
-            return;
-
-        var kind = record.GiftsPhotos.Values.Any(photo => photo.PhotoGiftsType.HasFlag(PhotoGiftsType.GiftFlow))
-            ? PhotoGiftsType.GiftFlow
-            : PhotoGiftsType.GiftSweets;
-        AddCurrency(Currency.PhotoGifts, FirstGalleryGifts, ResourceTargetPlacement.gifts_gallery_open_reward, kind.ToString());
-
-        static bool WasGalleryOpened(BookProgressData book) => book.IsOpenGiftsGallery || book.IsOpenGiftsEventGallery;
-    }
-
-    public bool IsOpenGiftsGallery(ProfileData profile) => LoadOrCreateBookProgress(profile).IsOpenGiftsGallery;
-
-    /// <summary>The player's photo gifts, one entry a kind.</summary>
-    public List<PhotoGiftsData> GetAllGiftDates() =>
-        [.. PhotoGiftKinds.Single.Select(GetPhotoGiftsData)];
 
     /// <summary>At most one review prompt in 60 days.</summary>
     public bool CheckRateUsAvailable() => (_clock.Local() - _playerProgressData.RateUsShowDate).TotalDays > RateUsPauseDays;
