@@ -22,7 +22,7 @@ internal sealed class Finger
             return;
 
         _target = target;
-        Pinchable = Input.Above<IPinchable>(target);
+        Pinchable = target.Closest<IPinchable>();
     }
 
     public Vector2 Start { get; }
@@ -36,7 +36,7 @@ internal sealed class Finger
         for (var node = _target; node is not null; node = node.Parent)
             (node as IDraggable)?.OnTouch(Start);
 
-        if (Input.Above<IPressable>(_target) is { CanPress: true } pressable)
+        if (_target?.Closest<IPressable>() is { CanPress: true } pressable)
         {
             _pressed = pressable;
             pressable.OnPress(Start);
@@ -106,7 +106,7 @@ internal sealed class Finger
 
     /// <summary>A node that was disabled while pressed gets no tap.</summary>
     private bool IsOn(IPressable? pressable, Vector2 position) =>
-        pressable is Node { Live: true, Reacts: true } && Input.Above<IPressable>(_input.TargetAt(position)) == pressable;
+        pressable is Node { Live: true, Reacts: true } && _input.TargetAt(position)?.Closest<IPressable>() == pressable;
 
     private void EndDrag()
     {

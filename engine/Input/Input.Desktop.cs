@@ -33,7 +33,7 @@ public sealed partial class Input
     /// <summary>Runs after every layout, because the screen can change under a resting mouse.</summary>
     internal void UpdateHover()
     {
-        var hovered = _mouse is { } at && !_locked && TargetAt(at) is { Reacts: true } target ? Above<IPressable>(target) : null;
+        var hovered = _mouse is { } at && !_locked && TargetAt(at) is { Reacts: true } target ? target.Closest<IPressable>() : null;
         var cursor = hovered is { CanPress: true } ? hovered.Cursor : Cursor.Arrow;
         var highlighted = cursor == Cursor.Hand && hovered is Node node && IsSmall(node) ? node : null;
         if (highlighted != _highlighted)
@@ -56,7 +56,7 @@ public sealed partial class Input
     /// </summary>
     private bool IsStrayDoubleClick(Touch touch, Node? target)
     {
-        if (touch.Id != Touch.MouseId || Above<IPressable>(target) is not { CanPress: true } pressable)
+        if (touch.Id != Touch.MouseId || target?.Closest<IPressable>() is not { CanPress: true } pressable)
             return false;
 
         if (_lastClick is { } last && Seconds - last.Seconds < DoubleClickSeconds && Vector2.Distance(touch.Position, last.At) < DoubleClickDistance
@@ -77,5 +77,5 @@ public sealed partial class Input
         _ => [],
     };
 
-    private bool IsReachable(Button button) => Above<IPressable>(TargetAt(button.ToCanvas(button.Size / 2))) == button;
+    private bool IsReachable(Button button) => TargetAt(button.ToCanvas(button.Size / 2))?.Closest<IPressable>() == button;
 }

@@ -107,23 +107,11 @@ public sealed partial class Input
     public Node? TargetAt(Vector2 point)
     {
         var exact = _stage.Root.FindTarget(point, roomy: false);
-        if (Above<IPressable>(exact) is not null)
+        if (exact?.Closest<IPressable>() is not null)
             return exact;
 
         var near = _stage.Root.FindTarget(point, roomy: true);
-        return Above<IPressable>(near) is not null ? near : exact;
-    }
-
-    internal static T? Above<T>(Node? node)
-        where T : class
-    {
-        for (; node is not null; node = node.Parent)
-        {
-            if (node is T found)
-                return found;
-        }
-
-        return null;
+        return near?.Closest<IPressable>() is not null ? near : exact;
     }
 
     internal void Run()
@@ -185,7 +173,7 @@ public sealed partial class Input
         if (IsStrayDoubleClick(touch, target))
             return;
 
-        if (_focus is not null && Above<ITextTarget>(target) != _focus)
+        if (_focus is not null && target?.Closest<ITextTarget>() != _focus)
         {
             // Ending the edit may change the screen, so hit test again.
             Focus = null;
@@ -198,7 +186,7 @@ public sealed partial class Input
     }
 
     private bool CanPinch(Node? target) =>
-        Above<IPinchable>(target) is { } pinchable && _fingers.Values.All(finger => finger.Pinchable == pinchable);
+        target?.Closest<IPinchable>() is { } pinchable && _fingers.Values.All(finger => finger.Pinchable == pinchable);
 
     private bool Pinch(Finger finger, Touch touch)
     {

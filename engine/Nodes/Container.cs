@@ -28,11 +28,8 @@ public partial class Container : Node
     public void Add(Node child, int? at = null)
     {
         ObjectDisposedException.ThrowIf(child.Disposed, child);
-        for (Node? above = this; above is not null; above = above.Parent)
-        {
-            if (above == child)
-                throw new InvalidOperationException($"{child} cannot become a child of itself or of what it contains.");
-        }
+        if (child == this || IsInside(child))
+            throw new InvalidOperationException($"{child} cannot become a child of itself or of what it contains.");
 
         if (child.Parent == this)
         {

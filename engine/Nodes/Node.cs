@@ -79,6 +79,31 @@ public abstract partial class Node : IDisposable
         }
     }
 
+    /// <summary>The node itself or its nearest ancestor of this type; null if there is none.</summary>
+    public T? Closest<T>()
+        where T : class
+    {
+        for (var node = this; node is not null; node = node.Parent)
+        {
+            if (node is T found)
+                return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>True if the other node is an ancestor of this one.</summary>
+    public bool IsInside(Node ancestor)
+    {
+        for (Node? node = Parent; node is not null; node = node.Parent)
+        {
+            if (node == ancestor)
+                return true;
+        }
+
+        return false;
+    }
+
     public void Dispose()
     {
         if (Disposed)

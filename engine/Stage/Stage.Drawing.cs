@@ -96,16 +96,8 @@ public sealed partial class Stage
     }
 
     /// <summary>True if this area of a scene's node lies under an opaque popup, so that its changes need no drawing.</summary>
-    internal bool IsUnderPopup(Node node, SKRect area)
-    {
-        if (Popups.Children.Count == 0)
-            return false;
-
-        var above = node;
-        while (above is not null && above != Scenes)
-            above = above.Parent;
-        return above is not null && Popups.Active && Popups.Hides(area);
-    }
+    internal bool IsUnderPopup(Node node, SKRect area) =>
+        Popups is { Active: true, Children.Count: > 0 } && (node == Scenes || node.IsInside(Scenes)) && Popups.Hides(area);
 
     private void Paint(SKCanvas canvas, SKRectI pixels)
     {

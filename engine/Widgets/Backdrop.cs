@@ -96,7 +96,7 @@ public class Backdrop : Node
             if (child == this)
                 return;
 
-            if (LeadsHere(child))
+            if (IsInside(child))
             {
                 PaintBelow((Container)child, canvas);
                 return;
@@ -105,17 +105,6 @@ public class Backdrop : Node
             if (child.Active)
                 child.Paint(canvas);
         }
-    }
-
-    private bool LeadsHere(Node node)
-    {
-        for (var parent = Parent; parent is not null; parent = parent.Parent)
-        {
-            if (parent == node)
-                return true;
-        }
-
-        return false;
     }
 
     private void ForgetPicture()

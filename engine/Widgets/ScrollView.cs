@@ -88,7 +88,7 @@ public class ScrollView : Container, IDraggable, IWheelTarget
             return false;
 
         // Content that fits leaves the drag to an enclosing scroll view.
-        if (MaxOffset <= 0 && HasScrollAbove())
+        if (MaxOffset <= 0 && Parent?.Closest<ScrollView>() is not null)
             return false;
 
         _tween?.Stop();
@@ -238,16 +238,5 @@ public class ScrollView : Container, IDraggable, IWheelTarget
         var room = Vector2.Max(Vector2.Zero, inner - child.Margin.Sum);
         var given = (child.Width.IsFit && !child.Anchor.IsSet) || child.Width.IsShare;
         return child.SizeIn(new(room.X, float.PositiveInfinity), given && float.IsFinite(room.X), false);
-    }
-
-    private bool HasScrollAbove()
-    {
-        for (var node = Parent; node is not null; node = node.Parent)
-        {
-            if (node is ScrollView)
-                return true;
-        }
-
-        return false;
     }
 }

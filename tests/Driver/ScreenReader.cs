@@ -132,27 +132,13 @@ internal sealed class ScreenReader(Stage stage)
 
     private Tap TapOn(Node node, Vector2 point)
     {
-        if (Pressable(node) is not { } own)
+        // A popup handles taps on its background, but that does not make its contents tappable.
+        var target = node.Closest<IPressable>();
+        if (target is null or BasePopupView)
             return Tap.NoTarget;
 
-        if (stage.Input.Locked || Pressable(stage.Input.TargetAt(point)) != own || !((IPressable)own).CanPress)
-            return Tap.Waits;
-
-        for (Node? above = own; above is not null; above = above.Parent)
-        {
-            if (!above.Interactable)
-                return Tap.Waits;
-        }
-
-        return Tap.Reacts;
-    }
-
-    private static Node? Pressable(Node? node)
-    {
-        // A popup handles taps on its background, but that does not make its contents tappable.
-        while (node is not null and not IPressable)
-            node = node.Parent;
-        return node is BasePopupView ? null : node;
+        var isReached = !stage.Input.Locked && stage.Input.TargetAt(point)?.Closest<IPressable>() == target;
+        return isReached && target.CanPress && target is Node { Reacts: true } ? Tap.Reacts : Tap.Waits;
     }
 
     private List<(Node Node, Vector2 Center)> Visible()
@@ -188,14 +174,8 @@ internal sealed class ScreenReader(Stage stage)
     /// <summary>An opaque node hides what was drawn before it, unless it is only a part of that: a button's face, or a badge on a picture.</summary>
     private static bool Covers(Node opaque, SKRect seen, Node below, Vector2 point)
     {
-        if (!seen.Contains(point.X, point.Y) || !opaque.IsOpaqueAt(point))
+        if (!seen.Contains(point.X, point.Y) || !opaque.IsOpaqueAt(point) || opaque.IsInside(below))
             return false;
-
-        for (var parent = opaque.Parent; parent is not null; parent = parent.Parent)
-        {
-            if (parent == below)
-                return false;
-        }
 
         return seen.Width * seen.Height >= below.CanvasRect.Width * below.CanvasRect.Height / 2;
     }

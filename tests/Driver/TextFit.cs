@@ -24,7 +24,7 @@ internal static class TextFit
                 yield return $"\"{text}\" breaks a word";
             if (!Holds(label.CanvasRect, label.TextRect) || !Holds(Ground(label, screen), label.TextRect))
                 yield return $"\"{text}\" sticks out";
-            if (PaperOf(label) is { } paper && !Holds(SKRect.Create(screen.X, screen.Y), paper.CanvasRect))
+            if (label.Closest<PopupPaper>() is { } paper && !Holds(SKRect.Create(screen.X, screen.Y), paper.CanvasRect))
                 yield return $"\"{text}\" stands on a popup that is larger than the screen";
 
             foreach (var other in labels.Take(i).Where(other => Collide(label, other)))
@@ -53,18 +53,10 @@ internal static class TextFit
     private static bool Collide(Label label, Label other)
     {
         var shared = SKRect.Intersect(label.TextRect, other.TextRect);
-        return shared.Width > Tolerance && shared.Height > LineTolerance && label.Text != other.Text && ScrollOf(label) == ScrollOf(other) && !IsTooltipOver(label, other);
+        return shared.Width > Tolerance && shared.Height > LineTolerance && label.Text != other.Text && label.Closest<ScrollView>() == other.Closest<ScrollView>() && !IsTooltipOver(label, other);
     }
 
     /// <summary>A tooltip is a solid, opaque box around its text, and is meant to cover what lies below it.</summary>
     private static bool IsTooltipOver(Label label, Label other) =>
-        BoxOf(label) is { Solid: true, Color.Alpha: 255 } box and not PopupPaper && !IsInside(other, box);
-
-    private static bool IsInside(Node node, Node outer) => node.Parent is { } parent && (parent == outer || IsInside(parent, outer));
-
-    private static Box? BoxOf(Node node) => node.Parent is { } parent ? parent as Box ?? BoxOf(parent) : null;
-
-    private static PopupPaper? PaperOf(Node node) => node.Parent is { } parent ? parent as PopupPaper ?? PaperOf(parent) : null;
-
-    private static ScrollView? ScrollOf(Node node) => node.Parent is { } parent ? parent as ScrollView ?? ScrollOf(parent) : null;
+        label.Closest<Box>() is { Solid: true, Color.Alpha: 255 } box and not PopupPaper && !other.IsInside(box);
 }
