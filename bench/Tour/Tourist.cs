@@ -36,7 +36,7 @@ internal sealed class Tourist(KestruneGame game, TourCalendar calendar)
     public T Get<T>() where T : notnull => game.Get<T>();
 
     /// <summary>The first active node of this class.</summary>
-    public T? Find<T>() where T : Node => Find<T>(game.Stage.Root);
+    public T? Find<T>() where T : Node => _reader.FindNode<T>();
 
     /// <summary>Call between frames: lets the tour go on.</summary>
     public void Act() => Interlocked.Exchange(ref _nextFrame, null)?.SetResult();
@@ -115,9 +115,6 @@ internal sealed class Tourist(KestruneGame game, TourCalendar calendar)
         game.Frames.Post(work);
         await NextFrame();
     }
-
-    private static T? Find<T>(Node node) where T : Node =>
-        !node.Active ? null : node as T ?? (node as Container)?.Children.Select(Find<T>).FirstOrDefault(static found => found is not null);
 
     private Task Feed(TouchPhase phase, Vector2 place)
     {

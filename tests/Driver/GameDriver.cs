@@ -279,7 +279,7 @@ public sealed class GameDriver : IDisposable
     public T Find<T>() where T : Node
     {
         StepInside();
-        return Find<T>(Game.Stage.Root) ?? throw Failure($"There is no {typeof(T).Name}.");
+        return new ScreenReader(Game.Stage).FindNode<T>() ?? throw Failure($"There is no {typeof(T).Name}.");
     }
 
     /// <summary>Resolves a service from the project scope, or else from a loaded scene's scope.</summary>
@@ -319,9 +319,6 @@ public sealed class GameDriver : IDisposable
     }
 
     private static string? Rooted(string? folder) => folder is null ? null : Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
-
-    private static T? Find<T>(Node node) where T : Node =>
-        !node.Active ? null : node as T ?? (node as Container)?.Children.Select(Find<T>).FirstOrDefault(static found => found is not null);
 
     /// <summary>
     /// Installs the game's synchronization context, so that awaits in game code called by the test resume in this game's frames. A test that only

@@ -71,6 +71,15 @@ internal sealed class ScreenReader(Stage stage)
         return null;
     }
 
+    /// <summary>The first active node of this type, whether or not it can be seen.</summary>
+    public T? FindNode<T>() where T : Node
+    {
+        return Find(stage.Root);
+
+        static T? Find(Node node) =>
+            !node.Active ? null : node as T ?? (node as Container)?.Children.Select(Find).FirstOrDefault(static found => found is not null);
+    }
+
     public static bool ContainsWords(string text, string words)
     {
         if (words.Length == 0)

@@ -1,6 +1,7 @@
 using Kestrune.Data;
 using Kestrune.Data.Enums;
 using Kestrune.Manager;
+using Kestrune.Views.Popups;
 
 namespace Kestrune.Gallery;
 
@@ -35,4 +36,12 @@ internal abstract class PopupSamples
     protected static T Get<T>() where T : notnull => RunningGame.Get<T>();
 
     protected static void Fire<TSignal>(TSignal signal) => Get<SignalBus>().Fire(signal);
+
+    /// <summary>Opens a popup without its controller, which would refuse to show it now.</summary>
+    protected static void Open<TView>(Action<TView> fill) where TView : BasePopupView, new() => Get<IFrames>().Run(async () =>
+    {
+        var view = (await Get<PopupManager>().GetView<TView>())!;
+        fill(view);
+        view.ShowPopup(instant: false);
+    });
 }

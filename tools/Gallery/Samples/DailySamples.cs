@@ -15,8 +15,8 @@ internal sealed class DailySamples : PopupSamples
             Get<ProgressManager>().StartDailySpecial(nameof(ExclusiveCharacterKey.ExclusiveCharacter1));
             ShowDay(4);
         },
-        [nameof(HolidayEventsUnLockViewPopup)] = () => Show<HolidayEventsUnLockViewPopup>(static view => view.InitTimer(Get<IClock>().Utc().AddDays(13.9))),
-        [nameof(HolidayEventsExchangeViewPopup)] = () => Show<HolidayEventsExchangeViewPopup>(static view => view.SettingsPopup("135", "27")),
+        [nameof(HolidayEventsUnLockViewPopup)] = () => Open<HolidayEventsUnLockViewPopup>(static view => view.InitTimer(Get<IClock>().Utc().AddDays(13.9))),
+        [nameof(HolidayEventsExchangeViewPopup)] = () => Open<HolidayEventsExchangeViewPopup>(static view => view.SettingsPopup("135", "27")),
     };
 
     private static void ShowDay(int day)
@@ -24,12 +24,4 @@ internal sealed class DailySamples : PopupSamples
         Get<ProgressManager>().PlayerProgressData.DailyCurrentDay = day;
         Fire(new ShowDailyPopupSignal());
     }
-
-    /// <summary>Bypasses the controller, which would check the date first.</summary>
-    private static void Show<TView>(Action<TView> fill) where TView : BasePopupView, new() => Get<IFrames>().Run(async () =>
-    {
-        var view = (await Get<PopupManager>().GetView<TView>())!;
-        fill(view);
-        view.ShowPopup(instant: false);
-    });
 }

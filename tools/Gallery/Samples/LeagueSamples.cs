@@ -25,11 +25,4 @@ internal sealed class LeagueSamples : PopupSamples
     };
 
     private static LeagueLook Look(LeagueType tier) => LeagueLook.Of(tier, Get<GameDataManager>());
-
-    private static void Open<TView>(Action<TView> fill) where TView : BasePopupView, new() => Get<IFrames>().Run(async () =>
-    {
-        var view = (await Get<PopupManager>().GetView<TView>())!;
-        fill(view);
-        view.ShowPopup(instant: false);
-    });
 }
