@@ -68,7 +68,7 @@ public class Particles : Node
 
         if (_pieces.Count == 0 && _played > (_style.Seconds ?? double.MaxValue))
             Playing = Updating = false;
-        Measure();
+        UpdateReach();
         Redraw();
     }
 
@@ -117,7 +117,7 @@ public class Particles : Node
         return piece.Age < piece.Life;
     }
 
-    private void Measure()
+    private void UpdateReach()
     {
         var (min, max) = (Vector2.Zero, Size);
         foreach (var piece in _pieces)

@@ -205,7 +205,14 @@ public abstract partial class Node
     }
 
     /// <summary>True if the node itself, without its children and its alpha, is opaque at this point of the canvas.</summary>
-    public bool IsOpaqueAt(Vector2 canvasPoint) => OpaqueArea is { IsEmpty: false } area && FromCanvas(canvasPoint) is var point && area.Contains(point.X, point.Y);
+    public bool IsOpaqueAt(Vector2 canvasPoint)
+    {
+        if (OpaqueArea is not { IsEmpty: false } area)
+            return false;
+
+        var point = FromCanvas(canvasPoint);
+        return area.Contains(point.X, point.Y);
+    }
 
     /// <summary>True if the subtree opaquely covers this area, given in the parent's units.</summary>
     internal bool Hides(SKRect area)
@@ -265,7 +272,7 @@ public abstract partial class Node
         }
         else if (!BandPainter.GivesUp(canvas, isExpensive: Bounds.Width * Bounds.Height > LargeLayerArea))
         {
-            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(_alpha * 255)) };
+            using var paint = new SKPaint { Color = SKColors.White.Fade(_alpha) };
             canvas.SaveLayer(Bounds, paint);
             PaintBranch(canvas);
             canvas.Restore();

@@ -34,7 +34,7 @@ internal sealed class PictureCache : IDisposable
                 return false;
         }
 
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255)) };
+        using var paint = new SKPaint { Color = SKColors.White.Fade(alpha) };
         var matrix = canvas.TotalMatrix;
         var straight = matrix is { SkewX: 0, SkewY: 0 }
             && Math.Abs(matrix.ScaleX - pixelsPerUnit) < 0.0001f

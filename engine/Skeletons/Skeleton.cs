@@ -93,7 +93,7 @@ public class Skeleton : Node
                 _parts.Add(new(part, TransformOf(slot), _fills.GetValueOrDefault(Data.Slots[slot].Name)));
         }
 
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
+        using var paint = new SKPaint { Color = SKColors.White.Fade(PaintAlpha) };
         _painter.Draw(canvas, [.. _parts], Bounds, paint);
     }
 

@@ -39,7 +39,7 @@ public sealed class Afterimage : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
+        using var paint = new SKPaint { Color = SKColors.White.Fade(PaintAlpha) };
         canvas.Scale(Size.X / _picture.Width, Size.Y / _picture.Height);
         _picture.Draw(canvas, 0, 0, SKFilterMode.Nearest, paint);
     }

@@ -121,8 +121,10 @@ public static class RichText
         private bool Close(string name)
         {
             var index = _open.FindLastIndex(tag => tag.Name == name);
+
+            // The stray end of a known tag is dropped, that of any other is text. "0" is a valid value for every tag.
             if (index < 0)
-                return Apply(SpanLook.Plain, new Tag(name, "0")) is not null;   // a stray end of a known tag is dropped
+                return Apply(SpanLook.Plain, new Tag(name, "0")) is not null;
 
             EndSpan();
             _open.RemoveAt(index);

@@ -34,13 +34,13 @@ public class Backdrop : Node
         using var paint = new SKPaint();
         if (_picture.Image is { } blurred)
         {
-            paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255));
+            paint.Color = SKColors.White.Fade(PaintAlpha);
             canvas.DrawImage(blurred, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
             return;
         }
 
         // The blur takes a worker a frame or two, at the very start of a fade. Until then the screen is only dimmed.
-        paint.Color = Color.WithAlpha((byte)MathF.Round(PaintAlpha * Color.Alpha));
+        paint.Color = Color.Fade(PaintAlpha);
         canvas.DrawRect(area, paint);
         Updating = true;
     }

@@ -94,7 +94,7 @@ public class Image : Node
             canvas.ClipRoundRect(outline, antialias: true);
         }
 
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(_tint.Alpha * PaintAlpha)), IsAntialias = true };
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha(_tint.Alpha).Fade(PaintAlpha), IsAntialias = true };
         using var tint = _tint.WithAlpha(255) == SKColors.White ? null : SKColorFilter.CreateBlendMode(_tint.WithAlpha(255), SKBlendMode.Modulate);
         paint.ColorFilter = tint;
 

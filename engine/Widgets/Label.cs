@@ -107,11 +107,10 @@ public class Label : Node
             return;
 
         var laid = LayIn(Size);
-        var color = Color;
         canvas.Translate(0, TopOf(laid));
         if (laid.Scale != 1)
             canvas.Scale(laid.Scale);
-        laid.Layout.Draw(canvas, Size.X / laid.Scale, _textAlign, color.WithAlpha((byte)MathF.Round(color.Alpha * PaintAlpha)));
+        laid.Layout.Draw(canvas, Size.X / laid.Scale, _textAlign, Color.Fade(PaintAlpha));
     }
 
     private float TopOf(Laid laid) => _vertical switch

@@ -95,7 +95,7 @@ public class ScratchLayer : Node, IDraggable, IPressable
 
         var scale = Stage?.PixelsPerUnit ?? 1;
         _surface ??= CreateSurface(scale);
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(PaintAlpha * 255)) };
+        using var paint = new SKPaint { Color = SKColors.White.Fade(PaintAlpha) };
         canvas.Scale(1 / scale);
 
         // A snapshot shares the pixels; DrawSurface would copy them all.

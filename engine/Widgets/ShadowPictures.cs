@@ -51,7 +51,7 @@ internal static class ShadowPictures
             canvas.Scale(1 / pixelsPerUnit);
         }
 
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
+        using var paint = new SKPaint { Color = SKColors.White.Fade(alpha) };
         var (x, y) = (picture.Image.Width / 2, picture.Image.Height / 2);
         var patches = new SKLattice { XDivs = [x, x + 1], YDivs = [y, y + 1] };
         if (isCovered && shadow.Grow + Math.Abs(shadow.Down) + 1 < Math.Min(shadow.Blur * 1.5f, Math.Min(grown.X, grown.Y) / 2))

@@ -7,7 +7,7 @@ public static class SpriteDrawing
 
     public static void Draw(this Sprite sprite, SKCanvas canvas, SKRect area, float alpha = 1)
     {
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
+        using var paint = new SKPaint { Color = SKColors.White.Fade(alpha) };
         canvas.DrawFitted(sprite.Picture, sprite.Area, area, paint);
     }
 

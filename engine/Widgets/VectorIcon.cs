@@ -4,7 +4,7 @@ namespace Kestrune.Engine;
 public class VectorIcon : Node
 {
     /// <summary>The side of the square that every path is drawn in.</summary>
-    private const float PathBox = 256;
+    public const float PathSize = 256;
 
     private SKPath? _path;
     private SKColor _color = SKColors.Black;
@@ -31,9 +31,9 @@ public class VectorIcon : Node
         if (_path is null)
             return;
 
-        var scale = Math.Min(Size.X, Size.Y) / PathBox;
-        using var paint = new SKPaint { Color = _color.WithAlpha((byte)MathF.Round(_color.Alpha * PaintAlpha)), IsAntialias = true };
-        canvas.Translate((Size.X - PathBox * scale) / 2, (Size.Y - PathBox * scale) / 2);
+        var scale = Math.Min(Size.X, Size.Y) / PathSize;
+        using var paint = new SKPaint { Color = _color.Fade(PaintAlpha), IsAntialias = true };
+        canvas.Translate((Size.X - PathSize * scale) / 2, (Size.Y - PathSize * scale) / 2);
         canvas.Scale(scale);
         canvas.DrawPath(_path, paint);
     }

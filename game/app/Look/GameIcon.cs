@@ -5,7 +5,6 @@ internal static class GameIcon
 {
     private const int Side = 128;
     private const float HeartSide = 84;
-    private const float OutlineSide = 256;
 
     public static SKImage Draw()
     {
@@ -19,7 +18,7 @@ internal static class GameIcon
         {
             using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
             surface.Canvas.Translate((Side - HeartSide) / 2, (Side - HeartSide) / 2);
-            surface.Canvas.Scale(HeartSide / OutlineSide);
+            surface.Canvas.Scale(HeartSide / VectorIcon.PathSize);
             surface.Canvas.DrawPath(heart, white);
         }
 

@@ -17,4 +17,13 @@ public static class ImageAligns
         "right" or "Right" => ImageAlign.Right,
         _ => ImageAlign.Center,
     };
+
+    /// <summary>The part that shows, from 0 at the left end to 1 at the right.</summary>
+    public static float Position(this ImageAlign align) => align switch
+    {
+        ImageAlign.Left => 0,
+        ImageAlign.Center => 0.5f,
+        ImageAlign.Right => 1,
+        _ => throw new ArgumentOutOfRangeException(nameof(align), align, "There is no such alignment."),
+    };
 }

@@ -94,7 +94,7 @@ public sealed partial class DateARView : DateWindow
 
     // By colour: group alpha would need an offscreen layer of the whole screen.
     private static Tween Fade(Box cover, float alpha, double seconds) =>
-        cover.ColorTo(() => cover.Color, SKColors.Black.WithAlpha((byte)(alpha * byte.MaxValue)), color => cover.Color = color, seconds);
+        cover.ColorTo(() => cover.Color, SKColors.Black.Fade(alpha), color => cover.Color = color, seconds);
 
     private void EndIntimateEntrance()
     {

@@ -77,13 +77,13 @@ public sealed class DateBackgroundView : Box
     public void SetBackAlign(ImageAlign align)
     {
         _glide?.Stop();
-        Scroll(ScrollOf(align, nameof(align)));
+        Scroll(align.Position());
     }
 
     public void SetAlignWithTransition(ImageAlign imageAlign)
     {
         _glide?.Stop();
-        _glide = this.ValueTo(() => _scroll, ScrollOf(imageAlign, nameof(imageAlign)), Scroll, GlideSeconds);
+        _glide = this.ValueTo(() => _scroll, imageAlign.Position(), Scroll, GlideSeconds);
     }
 
     public void FadeToBlack(double seconds)
@@ -105,17 +105,9 @@ public sealed class DateBackgroundView : Box
 
     protected override void OnResize() => FitPicture();
 
-    private static float ScrollOf(ImageAlign align, string argument) => align switch
-    {
-        ImageAlign.Left => 0,
-        ImageAlign.Center => 0.5f,
-        ImageAlign.Right => 1,
-        _ => throw new ArgumentOutOfRangeException(argument, align, "There is no such alignment."),
-    };
-
     // By colour, not by Alpha: a translucent colour needs no offscreen layer.
     private Tween FadeCover(float alpha, double seconds) => _cover.ValueTo(
-        () => _cover.Color.Alpha / 255f, alpha, value => _cover.Color = SKColors.Black.WithAlpha((byte)MathF.Round(value * 255)), seconds);
+        () => _cover.Color.Alpha / 255f, alpha, value => _cover.Color = SKColors.Black.Fade(value), seconds);
 
     private void SetSprite(Sprite? sprite)
     {

@@ -68,12 +68,11 @@ public sealed class PartyConfetti : Node
             return;
         }
 
-        const float box = 256;
         canvas.Save();
         canvas.Translate(place.X, place.Y);
         canvas.RotateDegrees(piece.Turn * (4 - (3 * _flown) + (_fallen * 3)));
-        canvas.Scale(size / box);
-        canvas.Translate(-box / 2, -box / 2);
+        canvas.Scale(size / VectorIcon.PathSize);
+        canvas.Translate(-VectorIcon.PathSize / 2, -VectorIcon.PathSize / 2);
         canvas.DrawPath(Icons.Find(Icons.Heart), paint);
         canvas.Restore();
     }

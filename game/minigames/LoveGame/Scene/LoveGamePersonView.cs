@@ -109,5 +109,5 @@ public sealed class LoveGamePersonView : Button
         this.Sequence().Then(Fill(slots, 0, 1)).Then(Fill(slots, 1, 0.5f)).Then(Fill(slots, 0.5f, 1)).Play().Then(() => Fill(slots, 1, 0));
 
     private Tween Fill(IReadOnlyList<string> slots, float from, float to) =>
-        this.ValueTo(() => from, to, phase => Skeleton.SetFill(slots, Flash.WithAlpha((byte)(phase * 255))), FlashSeconds);
+        this.ValueTo(() => from, to, phase => Skeleton.SetFill(slots, Flash.Fade(phase)), FlashSeconds);
 }

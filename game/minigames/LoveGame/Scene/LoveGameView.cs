@@ -224,20 +224,12 @@ public sealed partial class LoveGameView : Container
         .Then(SetBackFade(0))
         .Play();
 
-    public void SetBackAlign(ImageAlign align) => ScrollBack(ScrollPosition(align, nameof(align)));
+    public void SetBackAlign(ImageAlign align) => ScrollBack(align.Position());
 
     public Tween SetAlignWithTransition(ImageAlign imageAlign) =>
-        this.ValueTo(() => _backgroundImage.Focus.X, ScrollPosition(imageAlign, nameof(imageAlign)), ScrollBack, 1);
+        this.ValueTo(() => _backgroundImage.Focus.X, imageAlign.Position(), ScrollBack, 1);
 
     public Tween SetBackFade(float value) => _secondBackgroundImage.FadeTo(value, CrossFadeSeconds);
 
     private void ScrollBack(float position) => _backgroundImage.Focus = new(position, 0.5f);
-
-    private static float ScrollPosition(ImageAlign align, string parameter) => align switch
-    {
-        ImageAlign.Left => 0,
-        ImageAlign.Center => 0.5f,
-        ImageAlign.Right => 1,
-        _ => throw new ArgumentOutOfRangeException(parameter, align, "There is no such alignment."),
-    };
 }

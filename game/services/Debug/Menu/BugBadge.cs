@@ -7,9 +7,6 @@ internal static class BugBadge
 
     private const int Pixels = 128;
 
-    /// <summary>Interface icons are drawn in a square of this size.</summary>
-    private const float IconUnits = 256;
-
     public static Button CreateTab() => new()
     {
         Name = "Debug menu", Width = 28, Height = Sizes.Touch, Anchor = Anchor.Left,
@@ -26,7 +23,7 @@ internal static class BugBadge
         using var paint = new SKPaint { Color = Colors.InkSoft, IsAntialias = true };
         surface.Canvas.Clear(Colors.Empty);
         surface.Canvas.Translate(Pixels * 0.2f, Pixels * 0.2f);
-        surface.Canvas.Scale(Pixels * 0.6f / IconUnits);
+        surface.Canvas.Scale(Pixels * 0.6f / VectorIcon.PathSize);
         if (Icons.Find(Shape) is { } beetle)
             surface.Canvas.DrawPath(beetle, paint);
         return new(surface.Snapshot(), SKRectI.Create(Pixels, Pixels), new(0.5f));
