@@ -19,9 +19,9 @@ public class DateMessageController(ChatAction chatAction, DateWindow dateView, P
             return;
         }
 
-        var shine = DateWindow.GetBackImage((MessageBackground)progressManager.GetMessageBackground(Line.UID, text), out var paper);
+        var (bubble, shines) = DateWindow.GetBackImage((MessageBackground)progressManager.GetMessageBackground(Line.UID, text));
         dateView.ShowSpeechRight(text);
         dateView.ShowRightName(Localization.Get("loc_tittle_name_player"));
-        dateView.SetMessageBackground(paper, shine);
+        dateView.SetMessageBackground(bubble, shines);
     }
 }

@@ -102,20 +102,9 @@ public abstract class DateWindow : Container
     /// <summary>Narration, speech, the skip button and the answers.</summary>
     protected Container ChatElements { get; }
 
-    /// <summary>The bubble style of a player's line, by how it was paid for. Returns true if the bubble has a shine.</summary>
-    public static bool GetBackImage(MessageBackground background, out BubbleKind paper)
-    {
-        paper = background switch
-        {
-            MessageBackground.Coins => ChatVariantResources.CoinsBackgroundSprite,
-            MessageBackground.Gifts => ChatVariantResources.GiftsBackgroundSprite,
-            MessageBackground.NewChapter => ChatVariantResources.NewChapterBackgroundSprite,
-            _ => ChatVariantResources.FreeBackgroundSprite,
-        };
-        return paper != ChatVariantResources.FreeBackgroundSprite;
-    }
+    public static (BubbleKind Bubble, bool Shines) GetBackImage(MessageBackground background) => ChatVariantResources.PlayerBubble(background);
 
-    public void SetMessageBackground(BubbleKind paper, bool shine) => _user2SpeechNode.SetPaper(paper, shine);
+    public void SetMessageBackground(BubbleKind bubble, bool shines) => _user2SpeechNode.SetPaper(bubble, shines);
 
     /// <summary>Keeps everything that can be tapped or read clear of an advert at the bottom.</summary>
     public void ShowBanner(bool isShown)

@@ -148,7 +148,7 @@ public abstract partial class BaseBook
 
         ChapterAndGalleryImageResources.Add(imageId);
         if (hasThumbnail)
-            ChapterAndGalleryImageResourcesMini.Add(imageId + "_mini");
+            ChapterAndGalleryImageResourcesMini.Add(Photo.MiniIdOf(imageId));
         (remote ? ChapterAndGalleryImageResourcesRemote : ChapterAndGalleryImageResourcesLocal).Add(imageId);
     }
 

@@ -6,7 +6,6 @@ namespace Kestrune.Data;
 public abstract partial class BaseBook
 {
     protected const string AtlasSuffix = "_atlas";
-    private const string MiniSuffix = "_mini";
 
     /// <summary>The ids of every photo of the chapters and the gallery.</summary>
     [JsonIgnore]
@@ -144,7 +143,7 @@ public abstract partial class BaseBook
 
     protected static void AddKey(List<string> keys, string id)
     {
-        if (id.Length is 0 || id is MiniSuffix or AtlasSuffix)
+        if (id.Length is 0 || id is Photo.MiniSuffix or AtlasSuffix)
             Log.Error("Error");
         else
             AddOnce(keys, Lower(id));
@@ -172,6 +171,6 @@ public abstract partial class BaseBook
             return [];
 
         var picture = Lower(ProfileData.ProfilePic);
-        return [picture, picture + MiniSuffix, Lower(ProfileData.ChatPic)];
+        return [picture, Photo.MiniIdOf(picture), Lower(ProfileData.ChatPic)];
     }
 }

@@ -42,8 +42,9 @@ public class ChatMessageController(
         var avatar = progressManager.GetCurrentBookAvatarSprite();
         if (Line.Side != Message.CharacterSide)
         {
-            var (bubble, glows) = GetBackImage((MessageBackground)progressManager.GetMessageBackground(Line.UID, Line.MessageText));
-            item.ShowYourLine(Line.MessageText, bubble, glows);
+            var background = (MessageBackground)progressManager.GetMessageBackground(Line.UID, Line.MessageText);
+            var (bubble, shines) = ChatVariantResources.PlayerBubble(background);
+            item.ShowYourLine(Line.MessageText, bubble, shines);
         }
         else if (_isTyping)
         {
@@ -81,14 +82,6 @@ public class ChatMessageController(
             await item.ScaleLeftBubble(seconds: 0.2);
         return [];
     }
-
-    private static (BubbleKind Bubble, bool Glows) GetBackImage(MessageBackground background) => background switch
-    {
-        MessageBackground.Coins => (ChatVariantResources.CoinsBackgroundSprite, true),
-        MessageBackground.Gifts => (ChatVariantResources.GiftsBackgroundSprite, true),
-        MessageBackground.NewChapter => (ChatVariantResources.NewChapterBackgroundSprite, true),
-        _ => (ChatVariantResources.FreeBackgroundSprite, false),
-    };
 
     private void SaveAsCurrentMessage()
     {

@@ -26,6 +26,15 @@ public static class ChatVariantResources
 
     public static Button DisabledChatVariantButtonSprite() => new FreeAnswerButton { Enabled = false };
 
+    /// <summary>The bubble of a line the player has said. One that was paid for shines, and so does one that opened a chapter.</summary>
+    public static (BubbleKind Bubble, bool Shines) PlayerBubble(MessageBackground background) => background switch
+    {
+        MessageBackground.Coins => (CoinsBackgroundSprite, true),
+        MessageBackground.Gifts => (GiftsBackgroundSprite, true),
+        MessageBackground.NewChapter => (NewChapterBackgroundSprite, true),
+        _ => (FreeBackgroundSprite, false),
+    };
+
     /// <summary>Rich text: the currency's sprite, then the amount in the currency's colour.</summary>
     public static string PriceText(CurrencyPrice price)
     {

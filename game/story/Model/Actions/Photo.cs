@@ -12,6 +12,7 @@ namespace Kestrune.Data;
 [JsonDerivedType(typeof(GiftsPhoto), nameof(GiftsPhoto))]
 public class Photo : ChatAction
 {
+    public const string MiniSuffix = "_mini";
     private const int MostPeppers = 3;
 
     public override string Type { get; set; } = nameof(ChatActions.Photo);
@@ -75,5 +76,5 @@ public class Photo : ChatAction
     }
 
     /// <summary>The address of a picture's thumbnail.</summary>
-    public static string MiniIdOf(string photoId) => photoId + "_mini";
+    public static string MiniIdOf(string photoId) => photoId + MiniSuffix;
 }
