@@ -58,24 +58,14 @@ public sealed class DrawingTests
             for (var change = random.Next(4); change >= 0; change--)
             {
                 var node = all[random.Next(all.Count)];
-                Change(node, random.Next(10), (float)random.NextDouble(), (Container)all.Where(other => other is Container && !Contains(node, other)).ElementAtOrDefault(random.Next(10))!);
+                var parent = all.OfType<Container>().Where(other => other != node && !other.IsInside(node)).ElementAtOrDefault(random.Next(10));
+                Change(node, random.Next(10), (float)random.NextDouble(), parent);
             }
 
             stage.Window.RunFrame();
             stage.Stage.DrawChanges(canvas);
             if (step % 3 == 0)
                 AssertSame(stage.Window.TakePicture(), step);
-        }
-
-        static bool Contains(Node node, Node? other)
-        {
-            for (; other is not null; other = other.Parent)
-            {
-                if (other == node)
-                    return true;
-            }
-
-            return false;
         }
     }
 

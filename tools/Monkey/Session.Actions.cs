@@ -85,7 +85,8 @@ public sealed partial class Session
         var name = PickWeighted(names, name => _exits.Contains($"{screen}/{name}") ? 1e-12 : 1.0 / (1 + _taps.GetValueOrDefault($"{screen}/{name}")));
         var key = _lastTap = $"{screen}/{name}";
         _taps[key] = _taps.GetValueOrDefault(key) + 1;
-        Act($"{(twice ? "double-tap" : "tap")} \"{name}\"", () => (twice ? _game.DoubleTap : (Action<string>)_game.Tap)(name));
+        Action<string> tap = twice ? _game.DoubleTap : _game.Tap;
+        Act($"{(twice ? "double-tap" : "tap")} \"{name}\"", () => tap(name));
         if (!_game.IsRunning)
             _exits.Add(key);
     }
