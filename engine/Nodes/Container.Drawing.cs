@@ -20,7 +20,7 @@ public partial class Container
         }
     }
 
-    internal override bool CutsChildren => Mask is not null;
+    internal override bool ClipsChildren => Mask is not null;
 
     internal override void PaintChildren(SKCanvas canvas)
     {

@@ -76,6 +76,9 @@ public abstract partial class Node
         }
     }
 
+    /// <summary>Nothing of the children is seen outside this node.</summary>
+    internal virtual bool ClipsChildren => false;
+
     internal SKRect BoundsInParent => Local.Map(Bounds);
 
     /// <summary>Renders the node's own rectangle at the window's resolution, without its transform and alpha. Null if it has no size or stage.</summary>
@@ -119,8 +122,6 @@ public abstract partial class Node
     {
     }
 
-    internal virtual bool CutsChildren => false;
-
     /// <summary>The visible bounds of the subtree, in canvas units.</summary>
     internal SKRect CanvasBounds()
     {
@@ -128,7 +129,7 @@ public abstract partial class Node
         for (var node = this; node is not null; node = node.Parent)
         {
             rect = node.Local.Map(rect);
-            if (node.Parent is { CutsChildren: true } parent)
+            if (node.Parent is { ClipsChildren: true } parent)
                 rect.Intersect(SKRect.Create(parent._size.X, parent._size.Y));
         }
 

@@ -13,6 +13,8 @@ public sealed partial class ProgressManager
 
     public int DeckRefreshCount => _playerProgressData.DeckRefreshCount;
 
+    public bool HasRunOutOfCards => PreferencesWrapper.Exists(OutOfCardsKey);
+
     /// <summary>The player has used the one refresh of the tutorial deck.</summary>
     public bool TutorialDeckRefreshUsed
     {
@@ -135,8 +137,6 @@ public sealed partial class ProgressManager
         OnNoPendingProfilesEvent();
         OutOfCardsEvent?.Invoke();
     }
-
-    public bool HasRunOutOfCards => PreferencesWrapper.Exists(OutOfCardsKey);
 
     /// <summary>Records permanently that the cards have run out at least once.</summary>
     public void SetOutOfCardsState()

@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>A card whose back is scratched off instead of flipped. The card window does not deal it; the gallery shows it.</summary>
+/// <summary>A card whose back is scratched off instead of flipped. The card window deals <see cref="DailyTapCardView"/> instead.</summary>
 public sealed class DailyCardView : Container
 {
     private readonly DailyCardFace _face = new(pictureSize: 96);

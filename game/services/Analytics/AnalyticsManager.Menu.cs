@@ -3,6 +3,8 @@ namespace Kestrune.Manager;
 /// <summary>Reports of popups, of the first steps and of the main screen.</summary>
 public sealed partial class AnalyticsManager
 {
+    private static string PlayerGender => Instance._progressManager.GenderString;
+
     public static void PopupShow(string popupName) => Send(AnalyticsKeys.PopupShow, popupName);
 
     public static void PopupClose(string popupName) => Send(AnalyticsKeys.PopupClose, popupName);
@@ -35,6 +37,4 @@ public sealed partial class AnalyticsManager
         Send(AnalyticsKeys.MainScreenButton, button.ToString(), PreferencesAnalytics.SessionNumber);
 
     public static void ProfileScreenClickButtonEvent(ProfileActions button) => Send(AnalyticsKeys.ProfileButton, button.ToString());
-
-    private static string PlayerGender => Instance._progressManager.GenderString;
 }

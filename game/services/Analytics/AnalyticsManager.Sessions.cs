@@ -10,6 +10,8 @@ public sealed partial class AnalyticsManager
     private DateTime _pauseDateTime;
     private bool _isPaused;
 
+    private int UnixTime => (int)_clock.Now.ToUnixTimeSeconds();
+
     /// <summary>Reports each step once per installation.</summary>
     public static void FunnelAction(FirstSessionFunnel step)
     {
@@ -86,8 +88,6 @@ public sealed partial class AnalyticsManager
         if (_progressManager.Initialized)
             PreferencesAnalytics.MinutesInGame += PreferencesAnalytics.MinutesInSession;
     }
-
-    private int UnixTime => (int)_clock.Now.ToUnixTimeSeconds();
 
     private void ProgressManagerOnProgressLoadedEvent()
     {

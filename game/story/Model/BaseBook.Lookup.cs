@@ -1,8 +1,12 @@
 namespace Kestrune.Data;
 
+/// <summary>Finds actions, chapters and dates.</summary>
 public abstract partial class BaseBook
 {
     private readonly Dictionary<string, ChatAction> _allActionsDictionary = [];
+
+    /// <summary>True if the book has chapters after the first, whose content is downloaded.</summary>
+    public bool IsRemoteChapter => Chapters.Count > 1;
 
     /// <summary>Builds the id index when the book is opened. It excludes dates, and actions nested in a smile choice or a chapter's end.</summary>
     public void FillActionsDictionary()
@@ -47,19 +51,9 @@ public abstract partial class BaseBook
     public List<ChatAction> GetActionDictionary(params Type[] types) =>
         [.. Chapters.SelectMany(chapter => Flatten(chapter.ActionsList)).Where(action => types.Contains(action.GetType()))];
 
-    /// <summary>The given actions and all that is nested in them, each key once.</summary>
-    protected static List<ChatAction> Flatten(List<ChatAction> actions)
-    {
-        var found = new Dictionary<string, ChatAction>();
-        return [.. actions.SelectMany(action => action.GetAllActions()).Where(action => AddOnce(found, action))];
-    }
-
     public bool HasChapter(int index) => index >= 0 && index < Chapters.Count;
 
     public Chapter GetChapter(int index) => Chapters[index];
-
-    /// <summary>True if the book has chapters after the first, whose content is downloaded.</summary>
-    public bool IsRemoteChapter => Chapters.Count > 1;
 
     public bool IsDateChapter(int index) => HasChapter(index) && Chapters[index].IsDateChapter;
 
@@ -74,6 +68,13 @@ public abstract partial class BaseBook
 
         Log.Warning($"{BookName} has no date in the player's room");
         return null;
+    }
+
+    /// <summary>The given actions and all that is nested in them, each key once.</summary>
+    protected static List<ChatAction> Flatten(List<ChatAction> actions)
+    {
+        var found = new Dictionary<string, ChatAction>();
+        return [.. actions.SelectMany(action => action.GetAllActions()).Where(action => AddOnce(found, action))];
     }
 
     private static bool AddOnce(Dictionary<string, ChatAction> actions, ChatAction action)
