@@ -67,6 +67,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     public bool IsShowNotification => _notice is not null;
 
+    /// <summary>Set while something else covers the place of the notices. New ones wait until it is gone.</summary>
+    public bool HoldsNotices { get; set; }
+
     /// <summary>How far down the screen the trophy notice reaches once it has slid in; 0 while it is away or leaving.</summary>
     public float TrophyNoticeBottom { get; private set; }
 
@@ -233,7 +236,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     /// <param name="fill">Called when the notice's turn has come, because the one before it uses the same view.</param>
     private void ShowNotice(Action fill, Func<Tween> show, Func<Tween> hide, double seconds, Func<bool> isWelcome) => _frames.Run(async () =>
     {
-        if (!await _frames.Until(() => !IsShowNotification && isWelcome()))
+        if (!await _frames.Until(() => !IsShowNotification && !HoldsNotices && isWelcome()))
             return;
 
         fill();

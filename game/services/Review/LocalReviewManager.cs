@@ -3,7 +3,8 @@ using Kestrune.Views;
 namespace Kestrune.Manager;
 
 /// <summary>Stands in for the store: a small card with stars. It fails without a network.</summary>
-public sealed class LocalReviewManager(CheckNetworkReachability network, PopupManager popupManager, ISceneLoader sceneLoader, Stage stage) : IReviewManager
+public sealed class LocalReviewManager(
+    CheckNetworkReachability network, PopupManager popupManager, ISceneLoader sceneLoader, CurrencyHeaderManager header, Stage stage) : IReviewManager
 {
     private const string StarsKey = "store_review_stars";
 
@@ -18,11 +19,13 @@ public sealed class LocalReviewManager(CheckNetworkReachability network, PopupMa
 
         using var view = new ReviewView();
         stage.Curtain.Add(view);
+        header.HoldsNotices = true;
         popupManager.PopupOpenEvent += GiveWay;
         stage.Frames.Run(() => DismissOnSceneChange(view));
         if (await view.Ask() is { } stars)
             PreferencesWrapper.SetInt(StarsKey, stars);
         popupManager.PopupOpenEvent -= GiveWay;
+        header.HoldsNotices = false;
         return ReviewErrorCode.NoError;
 
         void GiveWay(Type popup) => view.Dismiss();

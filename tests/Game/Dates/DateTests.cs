@@ -91,6 +91,25 @@ public sealed class DateTests
         Assert.True(game.Find<DateCharacterView>().IsPresent);
     }
 
+    [Fact]
+    public void A_level_reached_by_an_answer_is_celebrated_after_the_date()
+    {
+        using var player = StartDate();
+        var (game, record) = (player.Game, player.Progress.PlayerProgressData);
+        while (!player.DateView.InputView.Answers.Any(static answer => answer.CurrencyPrice.Price > 0))
+            player.Step();
+        var level = record.PlayerLevel;
+        record.CurrentExperience = game.Get<GameDataManager>().GetPlayerLevelData(level).Experience - 1;
+        game.Tap(player.DateView.InputView.Answers.First(static answer => answer.CurrencyPrice.Price > 0).Message);
+        game.Get<IClock>().TimeScale = 1;
+        game.Advance(10);
+        Assert.True(record.PlayerLevel > level);
+        Assert.Empty(game.Popups);
+
+        game.Tap("Back");
+        player.Wait(() => game.Popups.Contains("LevelUpRewardsViewPopup"));
+    }
+
     [Theory]
     [InlineData("killed")]
     [InlineData("back")]

@@ -157,6 +157,25 @@ public sealed class PhotoViewerTests
     }
 
     [Fact]
+    public void A_trophy_reached_behind_the_review_card_is_announced_after_it()
+    {
+        using var player = BuyPhoto();
+        var game = player.Game;
+        Scratch(game);
+        game.Tap("Close");
+        game.Advance(5);
+        var notice = game.Get<Stage>().Header.Find<Views.TrophyNotificationView>()!;
+        game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
+        game.Advance(2);
+        Assert.Contains("Not now", game.Names);
+        Assert.False(notice.Active);
+
+        game.Tap("Not now");
+        game.Advance(2);
+        Assert.True(notice.Active);
+    }
+
+    [Fact]
     public void A_photo_that_cannot_be_fetched_stays_blurred_for_another_time()
     {
         var cloud = TestContent.NewFolder();

@@ -22,6 +22,9 @@ public sealed class LevelUpRewardsPopupController(
     private Dictionary<string, int> _balances = [];
     private bool _isWaiting;
 
+    /// <summary>A room date loads its scene before the date itself begins.</summary>
+    private bool IsOnDate => progressManager.IsDateNow || gameSceneManager.GetCurrentScene() == GameScenes.AR;
+
     public override void Initialize()
     {
         SignalBus.Subscribe<ShowLevelUpRewardsPopupSignal>(_ => Frames.Run(GetPopup));
@@ -70,8 +73,8 @@ public sealed class LevelUpRewardsPopupController(
 
         _isWaiting = true;
 
-        // Another save may be loaded while it waits. Buying a room date grants experience, and the popup must not cover the guest's arrival.
-        var view = await GetViewInTurn(isDue: () => progressManager.IsLevelUpRewardsAvailable, when: () => gameSceneManager.GetCurrentScene() != GameScenes.AR);
+        // Another save may be loaded while it waits. Paid answers and room dates grant experience, and the popup must not interrupt the date.
+        var view = await GetViewInTurn(isDue: () => progressManager.IsLevelUpRewardsAvailable, when: () => !IsOnDate);
         _isWaiting = false;
         if (view is not null)
             ShowPopup(view);
