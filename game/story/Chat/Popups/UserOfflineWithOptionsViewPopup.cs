@@ -6,6 +6,9 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
     private readonly FacePaper _paper;
     private readonly VioletButton _skipButton;
     private readonly WhiteButton _menuButton;
+
+    /// <summary>Replaces the other two when there is nothing to skip.</summary>
+    private readonly RoseButton _onlyButton;
     private readonly SaleBadge _skipDelaySalePanel = new();
 
     public UserOfflineWithOptionsViewPopup()
@@ -21,6 +24,7 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
                 [
                     _skipButton = new VioletButton { Name = "Write first", Width = Length.Fill, Margin = new(0, 12, 0, 0) },
                     _menuButton = new WhiteButton { Name = "Meet others", Width = Length.Fill },
+                    _onlyButton = new RoseButton { Name = "Meet others", Width = Length.Fill, Margin = new(0, 12, 0, 0), Active = false },
                 ],
             },
         ];
@@ -30,6 +34,7 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
 
         _skipButton.ClickEvent += OnSkipButtonTapEvent;
         _menuButton.ClickEvent += OnMenuButtonTapEvent;
+        _onlyButton.ClickEvent += OnMenuButtonTapEvent;
         closeButton.ClickEvent += OnCloseButtonTapEvent;
     }
 
@@ -56,7 +61,7 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
         _paper.Title = Localization.Get("loc_user_offline_title", name);
         _paper.Text = Localization.Get("loc_get_back_now", name);
         _skipButton.Text = Localization.Get("loc_user_offline_skip");
-        _menuButton.Text = Localization.Get("loc_user_offline_cards");
+        _menuButton.Text = _onlyButton.Text = Localization.Get("loc_user_offline_cards");
     }
 
     /// <param name="price">In gifts.</param>
@@ -74,7 +79,8 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
     /// <summary>The player has read everything: neither waiting nor writing would help, and the text says so.</summary>
     public void HideSkipButton()
     {
-        _skipButton.Active = false;
+        _skipButton.Active = _menuButton.Active = false;
+        _onlyButton.Active = true;
         _paper.Text = $"{Localization.Get("loc_story_end")}. {Localization.Get("loc_story_end_text")}.";
     }
 
