@@ -121,6 +121,21 @@ public sealed class CurrencyHeaderTests
         Assert.False(header.IsShowNotification);
     }
 
+    [Fact]
+    public void The_trophy_of_a_level_is_announced_after_the_celebration_of_that_level()
+    {
+        using var player = new RewardsGame();
+        player.Progress.PlayerProgressData.RewardsCollectedLevel = player.Progress.PlayerProgressData.PlayerLevel = 2;
+        player.GainLevels(1);
+        player.WaitFor("LevelUpRewardsViewPopup");
+        player.Game.Advance(3);
+        Assert.DoesNotContain("Trophy notice", player.Game.Names);
+
+        player.Game.Tap("Collect");
+        player.Wait(() => player.Game.Names.Contains("Trophy notice"));
+        Assert.Empty(player.Game.Popups);
+    }
+
     private static void Notify(RewardsGame player, int matches) => player.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_matches, TrophyValue = matches });
 
     private static BalancePill Panel(RewardsGame player) => player.Game.Get<Stage>().Header.Find<BalancePill>()!;
