@@ -8,13 +8,13 @@ public sealed partial class ProgressManager
     /// <summary>The number of lives in an extended game.</summary>
     private const int ExtendedLoveGameLives = 6;
 
-    /// <summary>The character of the current game. A saved name that the content no longer has is replaced by the first character that suits the player.</summary>
+    /// <summary>The character of the current game. A saved name that the content no longer has is replaced by the first character.</summary>
     public string CurentPersonLoveGame
     {
         get
         {
             if (_playerProgressData.LoveGamePersonActive is not { } name || !_gameDataManager.LoveGameData.Persons.Exists(person => person.PersonTemplate == name))
-                _playerProgressData.LoveGamePersonActive = name = GetFirstLoveGamePerson();
+                _playerProgressData.LoveGamePersonActive = name = _gameDataManager.GetNextPerson("");
             return name;
         }
     }
@@ -155,12 +155,4 @@ public sealed partial class ProgressManager
 
     private int MaxScoreLoveGame() =>
         _gameDataManager.GetStageBalanceLoveGame(CurentPersonLoveGame).MaxBy(stage => stage.Stage)?.CountScore ?? 0;
-
-    /// <summary>A character of the gender that the player asked to meet. The later games go through all of them.</summary>
-    private string GetFirstLoveGamePerson()
-    {
-        var wanted = _playerProgressData.PreferMatchGender;
-        return _gameDataManager.LoveGameData.Persons.Find(person => person.Gender == wanted && wanted != Genders.None)?.PersonTemplate
-            ?? _gameDataManager.GetNextPerson("");
-    }
 }

@@ -46,9 +46,6 @@ public sealed class LoveGamePersonSettings
     /// <summary>The address of the person's object, which is also the person's name in the save.</summary>
     public string PersonTemplate { get; set; } = "";
 
-    /// <summary>A player who asked to meet this gender begins with this person.</summary>
-    public Genders Gender { get; set; }
-
     /// <summary>Hours.</summary>
     public int LongTime { get; set; } = 168;
 

@@ -125,16 +125,4 @@ public sealed class TimerTests
         game.Progress.RestartLoveGame();
         Assert.Equal(characters[1].PersonTemplate, game.Progress.CurentPersonLoveGame);
     }
-
-    [Theory]
-    [InlineData(Genders.Female, "lovegame_amelie")]
-    [InlineData(Genders.Male, "lovegame_mateo")]
-    [InlineData(Genders.Both, "lovegame_amelie")]
-    public void The_first_love_game_is_with_a_character_that_the_player_asked_to_meet(Genders wanted, string first)
-    {
-        using var game = new ProgressGame();
-        game.Player.PreferMatchGender = wanted;
-
-        Assert.Equal(first, game.Progress.CurentPersonLoveGame);
-    }
 }
