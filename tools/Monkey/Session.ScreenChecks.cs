@@ -16,7 +16,7 @@ public sealed partial class Session
         from translation in key.Value.EnumerateObject()
         select translation).ToLookup(static translation => translation.Value.GetString() ?? "", static translation => translation.Name);
 
-    private readonly Dictionary<string, double> _misfitsSince = [];
+    private readonly Dictionary<string, (double Since, int Looks)> _misfits = [];
     private int _errorsSeen;
     private double _lastInMenu;
     private string _languageBeforeCover = "";
@@ -84,12 +84,17 @@ public sealed partial class Session
         if (_game.Scene == "Menu" && foreign.Length > 1 && IsSettled && !_game.Get<PopupManager>().Windows.Any(static popup => popup.Closing))
             ReportFault("wrong language", Screen, $"The player's is {_progress.LanguageCode}: {string.Join(" | ", foreign)}");
 
-        // A text may overflow during an animation: only a lasting misfit counts.
+        // A text may overflow during an animation. Only a lasting misfit counts, seen more than twice, because a title can slide in and out between two looks.
         var misfits = _game.Misfits.Where(misfit => !IsExcerpt(misfit) && !IsFrameCounterOverText(misfit)).ToArray();
-        foreach (var gone in _misfitsSince.Keys.Except(misfits).ToArray())
-            _misfitsSince.Remove(gone);
-        foreach (var misfit in misfits.Where(misfit => !_misfitsSince.TryAdd(misfit, Now) && Now - _misfitsSince[misfit] > 2.5))
-            ReportFault("misfit", $"{Screen}: {Digits().Replace(misfit, "#")}", misfit);
+        foreach (var gone in _misfits.Keys.Except(misfits).ToArray())
+            _misfits.Remove(gone);
+        foreach (var misfit in misfits)
+        {
+            var (since, looks) = _misfits.GetValueOrDefault(misfit, (Now, 0));
+            _misfits[misfit] = (since, looks + 1);
+            if (Now - since > 2.5 && looks >= 2)
+                ReportFault("misfit", $"{Screen}: {Digits().Replace(misfit, "#")}", misfit);
+        }
     }
 
     /// <summary>Cut off on purpose: the overlong typed word, the test chat's random sentences, and multi-line labels that never shrink.</summary>
