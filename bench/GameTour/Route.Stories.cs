@@ -35,6 +35,7 @@ internal sealed partial class Route
             var invitation = Progress.CurrentBook!.GetActionDictionary(typeof(Date))[0];
             var record = Progress.GetCurrentBookProgress()!;
             (record.LastMessageId, record.LastMessageIndex) = (invitation.UID, invitation.Index);
+            record.SelectedVariants.RemoveAll(saved => saved.Uid == invitation.UID);
             _ = player.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
         });
         await player.Wait(1);
