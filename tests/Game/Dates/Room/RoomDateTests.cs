@@ -249,11 +249,7 @@ public sealed class RoomDateTests
     {
         using var story = new StoryPlayer("book_zoe");
         var (game, gifts) = (story.Game, story.Progress.GiftsCount);
-        var visit = story.Progress.CurrentBook!.Chapters.SelectMany(static chapter => chapter.ActionsList).OfType<DateAR>().Single();
-        story.Reopen(visit);
-        game.Tap("Date");
-        story.Wait(() => game.Scene == "AR");
-        game.Advance(1);
+        var visit = EnterRoomFromStory(story);
         Assert.Equal(gifts, story.Progress.GiftsCount);
 
         game.Back();
@@ -266,11 +262,7 @@ public sealed class RoomDateTests
     {
         using var story = new StoryPlayer("book_zoe");
         var (game, gifts) = (story.Game, story.Progress.GiftsCount);
-        var visit = story.Progress.CurrentBook!.Chapters.SelectMany(static chapter => chapter.ActionsList).OfType<DateAR>().Single();
-        story.Reopen(visit);
-        game.Tap("Date");
-        story.Wait(() => game.Scene == "AR");
-        game.Advance(1);
+        EnterRoomFromStory(story);
 
         game.Kill();
         game.Restart();
@@ -298,6 +290,17 @@ public sealed class RoomDateTests
         game.Advance(1);
 
         Assert.Equal((gifts - Price, DateTime.MinValue), (player.Progress.GiftsCount, player.Record.NextArDateTime));
+    }
+
+    /// <summary>Accepts the visit that the story offers, and returns its action.</summary>
+    private static DateAR EnterRoomFromStory(StoryPlayer story)
+    {
+        var visit = story.Progress.CurrentBook!.Chapters.SelectMany(static chapter => chapter.ActionsList).OfType<DateAR>().Single();
+        story.Reopen(visit);
+        story.Game.Tap("Date");
+        story.Wait(() => story.Game.Scene == "AR");
+        story.Game.Advance(1);
+        return visit;
     }
 
     private static void Leave(RoomPlayer player, string wayOut)
