@@ -6,6 +6,24 @@ namespace Kestrune.Controllers.Popups;
 public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager popupManager)
     : PopupController<ShowMessagePopupSignal, InfoMessageViewPopup>(signalBus, popupManager)
 {
+    private static readonly Dictionary<InfoMessageType, Message> Messages = new()
+    {
+        [InfoMessageType.ArCoreNotAvailable] = new("loc_ar_not_supported_android"),
+        [InfoMessageType.ArBeAware] = new("loc_ar_be_aware", Mood: "smile"),
+        [InfoMessageType.NoInternet] = new("loc_no_internet_text", "loc_no_internet_title"),
+        [InfoMessageType.NoAds] = new("loc_no_ads_text2"),
+        [InfoMessageType.NotificationPermissionInfo] = new("loc_cards_remind_notification", Mood: "smile"),
+        [InfoMessageType.BadConnection] = new("loc_no_internet_text2", "loc_no_internet_title2"),
+        [InfoMessageType.WaitUpdate] = new("loc_wait_update_text", "loc_wait_update_title", "shy"),
+        [InfoMessageType.NoEnoughtPhotoGifts] =
+            new("loc_not_enough_gifts_shop_message", "loc_not_enough_gifts_shop_title", "surprised", "loc_not_enough_gifts_shop_button"),
+        [InfoMessageType.CannotSave] = new("loc_cannot_save_text", "loc_cannot_save_title", "surprised"),
+        [InfoMessageType.SaveRestored] = new("loc_save_restored_text", "loc_save_restored_title", "smile"),
+        [InfoMessageType.SaveLost] = new("loc_save_lost_text", "loc_save_lost_title"),
+        [InfoMessageType.DeleteUserData] = new("loc_remove_data_text", "loc_remove_data_header", Button: "loc_exit_window_button_cancel"),
+        [InfoMessageType.NoCloudCopy] = new("loc_no_cloud_copy_text", "loc_no_cloud_copy_title"),
+    };
+
     private InfoMessageViewPopup? _viewPopup;
     private ShowMessagePopupSignal _signal = new();
     private ShowMessagePopupSignal? _next;
@@ -47,70 +65,16 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
 
     private static void SetText(InfoMessageViewPopup view, InfoMessageType type)
     {
-        view.SetButton(Localization.Get("loc_button_ok"));
-        view.Mood = "sad";
-
-        switch (type)
-        {
-            case InfoMessageType.ArCoreNotAvailable:
-                view.SetText(Localization.Get("loc_ar_not_supported_android"));
-                break;
-            case InfoMessageType.ArBeAware:
-                view.Mood = "smile";
-                view.SetText(Localization.Get("loc_ar_be_aware"));
-                break;
-            case InfoMessageType.NoInternet:
-                view.SetText(Localization.Get("loc_no_internet_text"));
-                view.SetTitle(Localization.Get("loc_no_internet_title"));
-                break;
-            case InfoMessageType.NoAds:
-                view.SetText(Localization.Get("loc_no_ads_text2"));
-                break;
-            case InfoMessageType.NotificationPermissionInfo:
-                view.Mood = "smile";
-                view.SetText(Localization.Get("loc_cards_remind_notification"));
-                break;
-            case InfoMessageType.BadConnection:
-                view.ShowImage();
-                view.SetText(Localization.Get("loc_no_internet_text2"));
-                view.SetTitle(Localization.Get("loc_no_internet_title2"));
-                break;
-            case InfoMessageType.WaitUpdate:
-                view.Mood = "shy";
-                view.SetText(Localization.Get("loc_wait_update_text"));
-                view.SetTitle(Localization.Get("loc_wait_update_title"));
-                break;
-            case InfoMessageType.NoEnoughtPhotoGifts:
-                view.Mood = "surprised";
-                view.SetText(Localization.Get("loc_not_enough_gifts_shop_message"));
-                view.SetTitle(Localization.Get("loc_not_enough_gifts_shop_title"));
-                view.SetButton(Localization.Get("loc_not_enough_gifts_shop_button"));
-                break;
-            case InfoMessageType.CannotSave:
-                view.Mood = "surprised";
-                view.SetText(Localization.Get("loc_cannot_save_text"));
-                view.SetTitle(Localization.Get("loc_cannot_save_title"));
-                break;
-            case InfoMessageType.SaveRestored:
-                view.Mood = "smile";
-                view.SetText(Localization.Get("loc_save_restored_text"));
-                view.SetTitle(Localization.Get("loc_save_restored_title"));
-                break;
-            case InfoMessageType.SaveLost:
-                view.SetText(Localization.Get("loc_save_lost_text"));
-                view.SetTitle(Localization.Get("loc_save_lost_title"));
-                break;
-            case InfoMessageType.DeleteUserData:
-                view.SetText(Localization.Get("loc_remove_data_text"));
-                view.SetTitle(Localization.Get("loc_remove_data_header"));
-                view.SetButton(Localization.Get("loc_exit_window_button_cancel"));
-                view.ShowCancelButton(true);
-                break;
-            case InfoMessageType.NoCloudCopy:
-                view.SetText(Localization.Get("loc_no_cloud_copy_text"));
-                view.SetTitle(Localization.Get("loc_no_cloud_copy_title"));
-                break;
-        }
+        var message = Messages[type];
+        view.Mood = message.Mood;
+        view.SetText(Localization.Get(message.Text));
+        if (message.Title is not null)
+            view.SetTitle(Localization.Get(message.Title));
+        view.SetButton(Localization.Get(message.Button));
+        if (type == InfoMessageType.BadConnection)
+            view.ShowImage();
+        if (type == InfoMessageType.DeleteUserData)
+            view.ShowCancelButton(true);
     }
 
     /// <summary>The main button of the delete question is "Cancel".</summary>
@@ -138,4 +102,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
         _next = null;
         GetPopup(next);
     }
+
+    /// <summary>The keys of a message's texts, and the mood of the face beside them.</summary>
+    private sealed record Message(string Text, string? Title = null, string Mood = "sad", string Button = "loc_button_ok");
 }
