@@ -8,7 +8,7 @@ internal sealed partial class BookRules
 
     private static readonly string[] DateDirections = ["place", "enter", "leave", "face", "dim", "end"];
 
-    private static readonly string[] PhotoDirections = ["snap", "photo", "evening", "keep"];
+    private static readonly string[] Sides = ["left", "center", "right"];
 
     private void CheckDirection(Step step, bool onDate, bool inBranch)
     {
@@ -18,97 +18,126 @@ internal sealed partial class BookRules
         if (inBranch && step.Direction is "reward" or "keep" or "date" or "room" or "end")
             mistakes.Add(line, $"[{step.Direction}] stands at the margin: it happens to everybody");
 
+        if (onDate)
+            CheckDateDirection(step);
+        else
+            CheckChatDirection(step);
+    }
+
+    private void CheckChatDirection(Step step)
+    {
+        var line = step.Source.Number;
         var words = step.Arguments;
         var first = words.FirstOrDefault("");
         switch (step.Direction)
         {
             case "like":
-                Count(1, 1);
-                Smile(first);
+                CheckCount(step, 1, 1);
+                CheckSmile(line, first);
                 break;
             case "smiles":
-                Count(2, 2);
+                CheckCount(step, 2, 2);
                 foreach (var word in words)
                 {
                     var (smile, price) = SplitPrice(word);
-                    Smile(smile);
+                    CheckSmile(line, smile);
                     if (price.Length > 0)
                         mistakes.Knows(line, "price", price, Prices);
                 }
 
                 break;
-            case var photo when PhotoDirections.Contains(photo):
-                Count(1, 1);
-                if (mistakes.Knows(line, "photo", first, script.Photos.Where(listed => listed.Gift.Length == 0).Select(listed => listed.Name)) && !_sentPhotos.Add(first))
-                    mistakes.Add(line, $"the photo \"{first}\" was sent before");
+            case "reward":
+                CheckCount(step, 0, 0);
                 break;
             case "date":
-                Count(1, 1);
+                CheckCount(step, 1, 1);
                 mistakes.Knows(line, "date", first, script.Dates.Select(date => date.Name));
                 break;
             case "room":
-                Count(1, 1);
+                CheckCount(step, 1, 1);
                 mistakes.Knows(line, "date", first, script.RoomDates.Select(date => date.Name));
                 break;
-            case "end" when !onDate:
-                Count(1, 2);
+            case "end":
+                CheckCount(step, 1, 2);
                 mistakes.Knows(line, "delay", first, Delays);
                 if (words.Length > 1)
                     mistakes.Knows(line, "word", words[1], ["photo"]);
                 break;
-            case "end" or "dim":
-                Count(0, 0);
+            default:
+                CheckCount(step, 1, 1);
+                CheckSentPhoto(line, first);
                 break;
+        }
+    }
+
+    private void CheckDateDirection(Step step)
+    {
+        var line = step.Source.Number;
+        var words = step.Arguments;
+        switch (step.Direction)
+        {
             case "place":
-                Count(1, 2);
+                CheckCount(step, 1, 2);
                 if (vocabulary is not null)
-                    mistakes.Knows(line, "place", first, vocabulary.Places);
+                    mistakes.Knows(line, "place", words.FirstOrDefault(""), vocabulary.Places);
                 if (words.Length > 1)
-                    mistakes.Knows(line, "side", words[1], ["left", "center", "right"]);
+                    mistakes.Knows(line, "side", words[1], Sides);
                 break;
             case "enter":
-                Count(1, 3);
-                mistakes.Knows(line, "side", first, ["left", "right", "center"]);
-                Mood(words.Skip(1));
-                Person(2);
+                CheckCount(step, 1, 3);
+                mistakes.Knows(line, "side", words.FirstOrDefault(""), Sides);
+                CheckMood(line, words.ElementAtOrDefault(1));
+                CheckPerson(step, 2);
                 break;
             case "leave":
-                Count(0, 2);
-                mistakes.Knows(line, "side", words.FirstOrDefault("center"), ["left", "right", "center"]);
-                Person(1);
+                CheckCount(step, 0, 2);
+                mistakes.Knows(line, "side", words.FirstOrDefault("center"), Sides);
+                CheckPerson(step, 1);
                 break;
             case "face":
-                Count(1, 2);
-                Mood(words);
-                Person(1);
+                CheckCount(step, 1, 2);
+                CheckMood(line, words.FirstOrDefault());
+                CheckPerson(step, 1);
+                break;
+            default:
+                CheckCount(step, 0, 0);
                 break;
         }
+    }
 
-        void Count(int fewest, int most)
-        {
-            if (words.Length < fewest || words.Length > most)
-                mistakes.Add(line, $"[{step.Direction}] has {(fewest == most ? fewest : $"{fewest} to {most}")} words behind it, here are {words.Length}");
-        }
+    private void CheckCount(Step step, int fewest, int most)
+    {
+        var count = step.Arguments.Length;
+        if (count < fewest || count > most)
+            mistakes.Add(step.Source.Number, $"[{step.Direction}] has {(fewest == most ? fewest : $"{fewest} to {most}")} words behind it, here are {count}");
+    }
 
-        void Person(int position)
-        {
-            if (script.IsBookOfDates && words.ElementAtOrDefault(position) is not ("0" or "1"))
-                mistakes.Add(line, $"in the juice bar [{step.Direction}] ends with whom it means: 0 for the left partner, 1 for the right");
-            else if (!script.IsBookOfDates && words.Length > position)
-                mistakes.Add(line, "only the juice bar has a second partner");
-        }
+    private void CheckSmile(int line, string smile)
+    {
+        if (vocabulary is not null && smile.Length > 0)
+            mistakes.Knows(line, "smile", smile, vocabulary.Sprites.Where(sprite => sprite.StartsWith("smile_", StringComparison.Ordinal)));
+    }
 
-        void Smile(string smile)
-        {
-            if (vocabulary is not null && smile.Length > 0)
-                mistakes.Knows(line, "smile", smile, vocabulary.Sprites.Where(sprite => sprite.StartsWith("smile_", StringComparison.Ordinal)));
-        }
+    private void CheckSentPhoto(int line, string photo)
+    {
+        var sendable = script.Photos.Where(listed => listed.Gift.Length == 0).Select(listed => listed.Name);
+        if (mistakes.Knows(line, "photo", photo, sendable) && !_sentPhotos.Add(photo))
+            mistakes.Add(line, $"the photo \"{photo}\" was sent before");
+    }
 
-        void Mood(IEnumerable<string> moods)
-        {
-            if (vocabulary is not null && moods.FirstOrDefault() is { } mood)
-                mistakes.Knows(line, "mood", mood, [.. vocabulary.Moods, DateCharacter.NeutralEmotion]);
-        }
+    private void CheckMood(int line, string? mood)
+    {
+        if (vocabulary is not null && mood is not null)
+            mistakes.Knows(line, "mood", mood, [.. vocabulary.Moods, DateCharacter.NeutralEmotion]);
+    }
+
+    /// <summary>In the juice bar a direction's last word says which partner it means.</summary>
+    private void CheckPerson(Step step, int position)
+    {
+        if (script.IsBookOfDates && step.Arguments.ElementAtOrDefault(position) is not ("0" or "1"))
+            mistakes.Add(step.Source.Number, $"in the juice bar [{step.Direction}] ends with whom it means: 0 for the left partner, 1 for the right");
+        else if (!script.IsBookOfDates && step.Arguments.Length > position)
+            mistakes.Add(step.Source.Number, "only the juice bar has a second partner");
     }
 
     public static (string Word, string Price) SplitPrice(string word)

@@ -104,6 +104,7 @@ public sealed class BookCompilerTests
     [InlineData("[like smile_fire]", "Hm ^x222\n    [like smile_fire]", "19: [like] follows a line of the player, whichever way the reader came")]
     [InlineData("I came for the dog", "me: I came for the dog", "20: [smiles] follows a line of the character, whichever way the reader came")]
     [InlineData("[like smile_fire]", "[like smile_fier]", "18: unknown smile \"smile_fier\"; did you mean \"smile_fire\"?")]
+    [InlineData("[reward]", "[reward coins1]", "21: [reward] has 0 words behind it, here are 1")]
     [InlineData("[photo door]", "[photo dor]", "24: unknown photo \"dor\"; did you mean \"door\"?")]
     [InlineData("[date tower]", "[date towers]", "26: unknown date \"towers\"; did you mean \"tower\"?")]
     [InlineData("[keep lamp]", "[evening lamp]", "28: the chapter ends with a photo, but there is no [keep] before it")]
