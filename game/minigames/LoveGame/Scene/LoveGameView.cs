@@ -16,12 +16,12 @@ public sealed partial class LoveGameView : Container
     private readonly Container _leftPanel;
     private readonly Container _topPanel;
     private readonly Container _bottomPanel;
-    private readonly Row _livesParent;
-    private readonly Row _livesParentExtra;
-    private readonly TimerView _timerView;
+    private readonly Row _livesParent = new() { Spacing = 3 };
+    private readonly Row _livesParentExtra = new() { Spacing = 3, Active = false };
+    private readonly TimerView _timerView = new() { Style = TextStyle.Small with { Weight = 800 }, MaxLines = 1, Separator = " " };
     private readonly BowButton _bownButton;
     private readonly Container _tutorialPanel;
-    private readonly TapHand _hand;
+    private readonly TapHand _hand = new(Colors.Paper, Colors.Rose);
     private readonly BubblePaper _phrasePanel;
     private readonly Label _phraseText;
     private readonly Container _flights;
@@ -59,30 +59,7 @@ public sealed partial class LoveGameView : Container
                     _topPanel = new Container
                     {
                         Width = Length.Fill, Margin = new(Sizes.PageMargin, Sizes.HeaderTop), TakesTaps = false,
-                        Children =
-                        [
-                            new Box
-                            {
-                                Color = Colors.Paper, Corners = Sizes.CardCorner, Shadow = Shadows.Card,
-                                Children = [new Column { Margin = new(10, 6), Children = [_livesParent = new Row { Spacing = 3 }, _livesParentExtra = new Row { Spacing = 3, Active = false }] }],
-                            },
-                            new Box
-                            {
-                                Height = 40, Anchor = Anchor.TopRight, Color = Colors.Paper, Corners = Corners.Round, Shadow = Shadows.Card,
-                                Children =
-                                [
-                                    new Row
-                                    {
-                                        Anchor = Anchor.Center, Align = Align.Center, Spacing = 8, Margin = new(12, 0, 16, 0),
-                                        Children =
-                                        [
-                                            new Icon(Icons.Clock) { Width = 18, Height = 18, Color = Colors.Rose },
-                                            _timerView = new TimerView { Style = TextStyle.Small with { Weight = 800 }, MaxLines = 1, Separator = " " },
-                                        ],
-                                    },
-                                ],
-                            },
-                        ],
+                        Children = [LivesCard(), TimePill()],
                     },
                     _phrasePanel = new BubblePaper
                     {
@@ -103,22 +80,7 @@ public sealed partial class LoveGameView : Container
             _tutorialPanel = new Container
             {
                 Width = Length.Fill, Height = Length.Fill, Alpha = 0, Active = false, TakesTaps = false,
-                Children =
-                [
-                    new Box
-                    {
-                        Width = 240, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 204), Color = Colors.Ink, Corners = Sizes.CardCorner,
-                        Children =
-                        [
-                            new Label
-                            {
-                                Text = Localization.Get("loc_lovegame_hint"), Style = TextStyle.Strong.In(SKColors.White), TextAlign = TextAlign.Center,
-                                Width = Length.Fill, Margin = new(16, 10),
-                            },
-                        ],
-                    },
-                    _hand = new TapHand(Colors.Paper, Colors.Rose),
-                ],
+                Children = [TutorialHint(), _hand],
             },
             _flights = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
         ];
@@ -230,6 +192,38 @@ public sealed partial class LoveGameView : Container
         this.ValueTo(() => _backgroundImage.Focus.X, imageAlign.Position(), ScrollBack, 1);
 
     public Tween SetBackFade(float value) => _secondBackgroundImage.FadeTo(value, CrossFadeSeconds);
+
+    private Box LivesCard() => new()
+    {
+        Color = Colors.Paper, Corners = Sizes.CardCorner, Shadow = Shadows.Card,
+        Children = [new Column { Margin = new(10, 6), Children = [_livesParent, _livesParentExtra] }],
+    };
+
+    private Box TimePill() => new()
+    {
+        Height = 40, Anchor = Anchor.TopRight, Color = Colors.Paper, Corners = Corners.Round, Shadow = Shadows.Card,
+        Children =
+        [
+            new Row
+            {
+                Anchor = Anchor.Center, Align = Align.Center, Spacing = 8, Margin = new(12, 0, 16, 0),
+                Children = [new Icon(Icons.Clock) { Width = 18, Height = 18, Color = Colors.Rose }, _timerView],
+            },
+        ],
+    };
+
+    private static Box TutorialHint() => new()
+    {
+        Width = 240, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 204), Color = Colors.Ink, Corners = Sizes.CardCorner,
+        Children =
+        [
+            new Label
+            {
+                Text = Localization.Get("loc_lovegame_hint"), Style = TextStyle.Strong.In(SKColors.White), TextAlign = TextAlign.Center,
+                Width = Length.Fill, Margin = new(16, 10),
+            },
+        ],
+    };
 
     private void ScrollBack(float position) => _backgroundImage.Focus = new(position, 0.5f);
 }
