@@ -17,7 +17,6 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     private static readonly Vector2 SmileOverhang = new(18, 12);
 
     private readonly Row _left;
-    private readonly Container _leftIcon;
     private readonly Image _leftIconImage;
     private readonly Column _leftItem;
     private readonly BubblePaper _leftBubble;
@@ -46,7 +45,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
                 Margin = new(12, 0, 0, 0), Spacing = 8, Align = Align.End,
                 Children =
                 [
-                    _leftIcon = new Container
+                    new Container
                     {
                         Width = Sizes.ChatAvatar, Height = Sizes.ChatAvatar,
                         Children = [_leftIconImage = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Corners = Corners.Round }],

@@ -32,7 +32,6 @@ public sealed class ChatPhotoView : Button
     private readonly Label _title;
     private readonly Icon _scratchHint;
     private readonly Label _photoHotness;
-    private readonly Icon _lock;
     private readonly PhotoOfferView _currencyOffer = new() { Width = PriceWidth };
     private readonly PhotoOfferView _ticketsOffer = new() { Width = TicketsWidth };
 
@@ -58,7 +57,7 @@ public sealed class ChatPhotoView : Button
                         Anchor = Anchor.Top, Align = Align.Center, Margin = new(10, 14, 10, 0), Spacing = 4,
                         Children =
                         [
-                            _lock = new Icon(Icons.Lock) { Color = SKColors.White, Width = 28, Height = 28 },
+                            new Icon(Icons.Lock) { Color = SKColors.White, Width = 28, Height = 28 },
                             _title = new Label { Style = TextStyle.Small.In(SKColors.White) with { Weight = 800 }, TextAlign = TextAlign.Center, MaxLines = 2 },
                         ],
                     },
