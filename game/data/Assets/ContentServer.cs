@@ -83,7 +83,7 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
         {
             return File.Exists(file) ? JsonSerializer.Deserialize(File.ReadAllBytes(file), DataJson.Default.DownloadSettings) ?? _settings : _settings;
         }
-        catch (Exception error) when (error is IOException or JsonException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
             Log.Warning($"{file} cannot be read: {error.Message}");
             return _settings;

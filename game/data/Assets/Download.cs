@@ -74,7 +74,7 @@ public sealed class Download
     public static void Copy(string source, string target)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        var unfinished = target + ".tmp";
+        var unfinished = target + AtomicFile.TemporarySuffix;
         File.Copy(source, unfinished, overwrite: true);
         File.Move(unfinished, target, overwrite: true);
     }
