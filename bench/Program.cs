@@ -1,6 +1,6 @@
 namespace Kestrune.Bench;
 
-/// <summary>The benchmark for the comparison with other engines; README.md explains how to run it.</summary>
+/// <summary>The measured runs, chosen by the environment variable BENCH_MODE; README.md explains how to start each.</summary>
 public static class Program
 {
     public static void Main(string[] args)

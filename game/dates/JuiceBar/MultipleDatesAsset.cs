@@ -14,7 +14,7 @@ public sealed class MultipleDatesAsset
 
 public sealed class MultipleDatesCollection
 {
-    /// <summary>The first serves male players, the second everybody else.</summary>
+    /// <summary>The first is the pair of women, the second the pair of men.</summary>
     public List<MultipleDatesData> DatesData { get; set; } = [];
 }
 
