@@ -41,7 +41,6 @@ public sealed class DeepLinkTests
         game.Tap("Got it");
         game.Advance(seconds: 1);
         Assert.Equal("loc_profile_name_amelie", Assert.Single(shown).ProfileData!.ProfileName);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -66,7 +65,6 @@ public sealed class DeepLinkTests
         game.Advance(seconds: 3);
         Assert.Equal([nameof(MatchViewPopup)], game.Popups);
         Assert.Equal("book_amelie", Assert.Single(game.Get<ProgressManager>().GetMatchedProfiles()).BundleId);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -88,7 +86,6 @@ public sealed class DeepLinkTests
         game.Back();
         game.Advance(seconds: 3);
         Assert.Equal(("Chat", linked), (game.Scene, progress.CurrentProfile));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

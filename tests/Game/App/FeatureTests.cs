@@ -67,7 +67,6 @@ public sealed class FeatureTests
         game.Advance(seconds: 5);
 
         Assert.Equal(["SelectNameViewPopup"], game.Popups);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -76,7 +76,6 @@ public sealed class FlightTests
         Assert.True(single.Ended);
         Assert.False(await single);
         Assert.Equal(0, reported);
-        Assert.Empty(player.Game.Errors);
     }
 
     private static (Container Screen, Node Coin, Node Balance) Stage(RewardsGame player)

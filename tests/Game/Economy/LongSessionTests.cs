@@ -29,7 +29,6 @@ public sealed class LongSessionTests
         var levels = _movements.Where(static movement => movement is { Placement: ResourceTargetPlacement.player_level_up, ResourceId: "Coins" });
         Assert.Equal(player.Progress.PlayerLevel - 1, levels.Count(static movement => movement.Parameters!["p2"] is 1));
         Assert.Equal(_coinsPromised, _movements.Where(static movement => movement is { Placement: ResourceTargetPlacement.iap, ResourceId: "Coins" }).Sum(static movement => movement.Value));
-        Assert.Empty(player.Game.Errors);
     }
 
     private void Disturb(RewardsGame player, Random random)

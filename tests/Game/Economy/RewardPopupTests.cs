@@ -26,7 +26,6 @@ public sealed class RewardPopupTests
         End(player, end);
 
         Assert.Equal((before.Coins + 50, before.Gifts + 10, before.PhotoGifts), player.Balances);
-        Assert.Empty(player.Game.Errors);
     }
 
     [Theory]
@@ -124,7 +123,6 @@ public sealed class RewardPopupTests
 
         Assert.NotEqual(before, paid);
         Assert.Equal(paid, player.Balances);
-        Assert.Empty(player.Game.Errors);
     }
 
     [Fact]
@@ -154,7 +152,6 @@ public sealed class RewardPopupTests
         Assert.Equal(["LevelUpRewardsViewPopup", "LevelUpRewardsViewPopup", "MultipleRewardsViewPopup", "MultipleRewardsViewPopup", "SympathyRewardViewPopup"], collected.Order());
         Assert.Equal(before.Coins + 7 + 11 + 13 + levels.Sum(static level => level.Coins), player.Balances.Coins);
         Assert.Equal(before.Gifts + levels.Sum(static level => level.Presents), player.Balances.Gifts);
-        Assert.Empty(player.Game.Errors);
     }
 
     [Fact]

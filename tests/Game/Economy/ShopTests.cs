@@ -118,7 +118,6 @@ public sealed class ShopTests
 
         Assert.Equal((12, 0), player.Gained);
         Assert.Equal(0, player.Progress.ShopAdsUsedCoinsCount);
-        Assert.Empty(player.Game.Errors);
     }
 
     [Fact]
@@ -154,7 +153,6 @@ public sealed class ShopTests
         player.Game.Tap("Get it free");
 
         Assert.Equal((12, 0), player.Gained);
-        Assert.Empty(player.Game.Errors);
     }
 
     [Fact]

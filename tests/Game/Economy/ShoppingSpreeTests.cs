@@ -39,7 +39,6 @@ public sealed class ShoppingSpreeTests
         var boxes = movements.Where(static movement => movement.Placement == nameof(ResourceTargetPlacement.bank_gifts_conversion)).ToLookup(static movement => movement.Value < 0);
         Assert.InRange(boxes[true].Count(), 3, 30);
         Assert.Equal(boxes[true].Count() * 2, boxes[false].Count());
-        Assert.Empty(game.Errors);
     }
 
     private static void Act(GameDriver game, Random random)

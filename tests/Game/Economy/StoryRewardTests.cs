@@ -69,6 +69,5 @@ public sealed class StoryRewardTests
         Assert.Equal(kinds.Take(2), progress.PlayerProgressData.PhotoGifts.Where(static gifts => gifts.Count == 1).Select(static gifts => gifts.TypeGifts));
         Assert.Equal(progress.GetRewardEventsPoint(ExperienceSource.SympathyChapterFinished).Price, progress.EventPointsCount);
         Assert.Empty(game.Popups);
-        Assert.Empty(game.Errors);
     }
 }

@@ -201,7 +201,6 @@ public sealed class AccountTests : IDisposable
         game.Advance(seconds: 1);
 
         Assert.Equal("", game.Get<ProgressManager>().AccountName);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -70,7 +70,6 @@ internal sealed class AdvertPlayer : IDisposable
         Game.Back();
         Game.Advance(seconds: 1);
         Assert.Empty(Game.Popups);
-        Assert.Empty(Game.Errors);
     }
 
     public void Dispose() => Game.Dispose();

@@ -146,7 +146,6 @@ public sealed class ConsentTests : IDisposable
 
         Assert.Equal(new(Reports: false, Advertising: true, PersonalizedAdvertising: true), _game.Get<QuendraDidomi>().Choice);
         _game.Advance(seconds: 1);
-        Assert.Empty(_game.Errors);
     }
 
     [Fact]

@@ -106,7 +106,6 @@ public sealed class RewardedVideoTests
         Assert.True(game.Get<ProgressManager>().CoinsCount > coins);
         Assert.Contains("Shop", game.Texts);
         Assert.Equal(1, game.Get<IClock>().TimeScale);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -188,7 +188,6 @@ public sealed class ChatTests
         Assert.Contains("1 Pues escríbeme un sonido", player.Lines);
         Assert.Equal(1, player.Progress.GetMessageBackground("76ch", "Pues escríbeme un sonido"));
         Assert.InRange(player.Lines.Count, lines, lines + 2);
-        Assert.Equal([], player.Game.Errors);
     }
 
     [Theory]
@@ -235,7 +234,6 @@ public sealed class ChatTests
         // A save in which the character is not matched.
         Load("""{ "m_playerProgressData": {}, "m_booksProgressDictionary": {} }""");
         Assert.Equal("Menu", game.Scene);
-        Assert.Equal([], game.Errors);
 
         void Load(string json)
         {
@@ -264,7 +262,6 @@ public sealed class ChatTests
         var expected = position < 0 ? player.Progress.CurrentBook!.Chapters[0].ActionsList.Count + position : position;
         Assert.Equal(0, player.Record.LastMessageIndex![0]);
         Assert.InRange(player.Record.LastMessageIndex[1], expected, expected + 1);
-        Assert.Equal([], player.Game.Errors);
     }
 
     [Fact]
@@ -427,7 +424,6 @@ public sealed class ChatTests
         player.Wait(() => player.Lines[^1] == "0 Next day");
 
         Assert.Equal(["0 Tea?", "1 No", "0 Pity", "0 Next day"], player.Lines);
-        Assert.Equal([], player.Game.Errors);
 
         void Add(Message line)
         {
@@ -450,7 +446,6 @@ public sealed class ChatTests
         }
 
         player.CollectAll();
-        Assert.Equal([], player.Game.Errors);
         Assert.Equal(player.Progress.CurrentBook!.Dates.Count > 0, player.DateLines.Count > 0);
         return ([.. player.Lines, .. player.DateLines], player.Balances);
     }

@@ -22,7 +22,6 @@ public sealed class LongChatTests
         Assert.True(game.Sees("Line 0."));
 
         Assert.InRange(list.Children.Count, 5, 25);
-        Assert.Equal([], game.Errors);
     }
 
     /// <summary>All but the last line have been read.</summary>

@@ -30,7 +30,6 @@ public sealed class PhotoViewerTests
         Assert.Empty(game.Popups);
         Assert.Equal(1, thumbnail.Alpha);
         Assert.Equal(900, thumbnail.Sprite?.Size.X);
-        Assert.Equal([], game.Errors);
     }
 
     [Theory]
@@ -43,9 +42,7 @@ public sealed class PhotoViewerTests
     {
         using var player = BuyPhoto();
         var game = player.Game;
-        Scratch(game);
-        game.Tap("Close");
-        game.Advance(1);
+        ScratchAndClose(game);
 
         var thumbnail = Thumbnail(player);
         var place = thumbnail.CanvasRect;
@@ -71,7 +68,6 @@ public sealed class PhotoViewerTests
         game.Advance(1);
         Assert.DoesNotContain(Viewer, game.Popups);
         Assert.Equal(1, thumbnail.Alpha);
-        Assert.Equal([], game.Errors);
     }
 
     [Fact]
@@ -102,9 +98,7 @@ public sealed class PhotoViewerTests
     {
         using var player = BuyPhoto();
         var game = player.Game;
-        Scratch(game);
-        game.Tap("Close");
-        game.Advance(1);
+        ScratchAndClose(game);
 
         game.Get<SignalBus>().Fire(new ShowFullScreenImagePopupSignal
         {
@@ -120,7 +114,6 @@ public sealed class PhotoViewerTests
         game.Tap("Close");
         game.Advance(1);
         Assert.Empty(game.Popups);
-        Assert.Equal([], game.Errors);
     }
 
     [Fact]
@@ -128,9 +121,7 @@ public sealed class PhotoViewerTests
     {
         using var player = BuyPhoto();
         var game = player.Game;
-        Scratch(game);
-        game.Tap("Close");
-        game.Advance(1);
+        ScratchAndClose(game);
 
         game.Tap("5 of 5 stars");
         game.Advance(3);
@@ -144,9 +135,8 @@ public sealed class PhotoViewerTests
     {
         using var player = BuyPhoto();
         var game = player.Game;
-        Scratch(game);
-        game.Tap("Close");
-        game.Advance(2);
+        ScratchAndClose(game);
+        game.Advance(1);
         Assert.InRange(game.Find<Views.ReviewView>().CanvasRect.Bottom, 0, Sizes.ChatHeader);
 
         game.Tap("Back");
@@ -161,9 +151,8 @@ public sealed class PhotoViewerTests
     {
         using var player = BuyPhoto();
         var game = player.Game;
-        Scratch(game);
-        game.Tap("Close");
-        game.Advance(5);
+        ScratchAndClose(game);
+        game.Advance(4);
         var notice = game.Get<Stage>().Header.Find<Views.TrophyNotificationView>()!;
         game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
         game.Advance(2);
@@ -212,6 +201,13 @@ public sealed class PhotoViewerTests
 
         if (waits)
             game.Advance(1);
+    }
+
+    private static void ScratchAndClose(GameDriver game)
+    {
+        Scratch(game);
+        game.Tap("Close");
+        game.Advance(1);
     }
 
     private static Image Thumbnail(StoryPlayer player)

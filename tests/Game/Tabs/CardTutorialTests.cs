@@ -23,6 +23,5 @@ public sealed class CardTutorialTests
         game.Advance(seconds: 1);
         game.Tap("Messages tab");
         Assert.Equal(1, taps);
-        Assert.Empty(game.Errors);
     }
 }

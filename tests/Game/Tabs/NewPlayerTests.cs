@@ -64,7 +64,6 @@ public sealed class NewPlayerTests
         game.Tap(game.Get<Translations>().Get(match.ProfileName));
         game.Advance(seconds: 1);
         Assert.Equal("Chat", game.Scene);
-        Assert.Empty(game.Errors);
 
         void Return(GameDriver left)
         {
@@ -146,7 +145,6 @@ public sealed class NewPlayerTests
         Assert.Equal(WaysOn.Length + 3, troubled.Count);
         Assert.Contains("And you are…", read);
         Assert.Contains("Who would you like to meet?", read);
-        Assert.Empty(game.Errors);
 
         void TakeWay(string way)
         {

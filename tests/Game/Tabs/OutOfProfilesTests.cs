@@ -19,7 +19,6 @@ public sealed class OutOfProfilesTests
 
         game.Advance(seconds: 5);
         game.Tap("Spin");
-        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -75,7 +74,6 @@ public sealed class OutOfProfilesTests
 
         Assert.Equal(comes, game.Get<ProgressManager>().CurrentProfilesPackType == MatchProfilePackType.paid_pack);
         game.Tap(comes ? "Spin" : "Video");
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

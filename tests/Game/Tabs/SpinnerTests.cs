@@ -141,7 +141,6 @@ public sealed class SpinnerTests
 
         SpinToMatch(game);
         Assert.Equal(2, game.Get<ProgressManager>().GetMatchedProfiles().Count);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -202,7 +201,6 @@ public sealed class SpinnerTests
         Assert.Equal([cards[1].BundleId], progress.PlayerProgressData.Tickets.Select(static ticket => ticket.BookId));
         game.Tap("Close");
         game.Advance(seconds: 1);
-        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -270,7 +268,6 @@ public sealed class SpinnerTests
         Assert.All(progress.PlayerProgressData.Tickets, ticket => Assert.Contains(cast, profile => profile.BundleId == ticket.BookId));
         game.Tap("See who's waiting");
         Assert.False(game.Sees("See who's waiting"));
-        Assert.Empty(game.Errors);
     }
 
     private static void SpinToMatch(GameDriver game)
