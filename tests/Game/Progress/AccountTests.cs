@@ -64,14 +64,15 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void The_password_is_in_no_file_and_not_in_the_log()
     {
-        var log = new List<string>();
-        Log.Listen((_, text, _) => log.Add(text));
-        _player.StartWithAccount("old", coins: 1).Quit();
+        using var game = _player.StartWithAccount("old", coins: 1);
+        var log = game.Get<GameLog>();
+        game.Quit();
 
         var files = Directory.GetFiles(_player.CloudFolder, "*", SearchOption.AllDirectories)
             .Concat(Directory.GetFiles(_player.FolderOf("old"), "*", SearchOption.AllDirectories));
         Assert.All(files, static file => Assert.DoesNotContain(Player.Password, Encoding.Latin1.GetString(File.ReadAllBytes(file))));
-        Assert.All(log, static text => Assert.DoesNotContain(Player.Password, text));
+        Assert.NotEmpty(log.RecentLines);
+        Assert.All(log.RecentLines, static line => Assert.DoesNotContain(Player.Password, line.Text));
     }
 
     [Theory]
