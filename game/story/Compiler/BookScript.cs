@@ -7,6 +7,9 @@ internal sealed class BookScript
 {
     public const string DatesType = "dates";
 
+    public static readonly string[] HeadKeys =
+        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "card", "about", "type"];
+
     public sealed record Scene(int Line, string Name, List<Step> Steps);
 
     private readonly Dictionary<string, ScriptLine> _head = [];
@@ -65,9 +68,6 @@ internal sealed class BookScript
 
         return script;
     }
-
-    public static readonly string[] HeadKeys =
-        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "card", "about", "type"];
 
     /// <summary>The character's flags, from the header field "marks".</summary>
     public string[] Marks => Head("marks").Split(' ', StringSplitOptions.RemoveEmptyEntries);

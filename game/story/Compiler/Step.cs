@@ -2,7 +2,7 @@ namespace Kestrune.Compiler;
 
 internal enum StepKind
 {
-    /// <summary>The first four kinds need no tap: lines of the character, the player, a date's second partner and the narrator.</summary>
+    // These four need no tap: lines of the character, the player, a date's second partner and the narrator.
     Line,
     PlayerLine,
     OtherPersonLine,

@@ -9,7 +9,6 @@ public sealed class CountBadge : Box
     {
         Color = Colors.Rose;
         Corners = Corners.Round;
-        Border = null;
         Height = 20;
         MinSize = new(20, 20);
         Children = [_label = new Label { Style = TextStyle.Tiny.In(SKColors.White), Anchor = Anchor.Center, Margin = new(5, 0), MaxLines = 1 }];

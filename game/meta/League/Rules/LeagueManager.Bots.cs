@@ -40,6 +40,8 @@ public sealed partial class LeagueManager
     {
         var last = progressManager.LastUpdateBots;
         var span = GetServerTime() - last;
+
+        // Within a day, a new date counts. Over the end of a month that difference is negative, so the step waits until the day is full.
         var days = Math.Min(Settings.LongTime / 24, span.TotalHours <= AlmostDayHours ? clock.Utc().Day - last.Day : span.Days);
         for (var day = 0; day < days; day++)
             UpdateScoreDay();
