@@ -139,6 +139,18 @@ public sealed class GameDriver : IDisposable
         }
     }
 
+    /// <summary>Advances frame by frame until the condition holds, for a minute at most.</summary>
+    public void WaitUntil(Func<bool> condition)
+    {
+        for (var frame = 0; !condition(); frame++)
+        {
+            if (frame == 60 * FramesPerSecond)
+                throw Failure("What the test waits for has not happened within a minute.");
+
+            RunFrame(FrameTime);
+        }
+    }
+
     /// <summary>Advances only the wall clock, without running frames.</summary>
     public void Sleep(TimeSpan time) => _clock.Advance(time);
 

@@ -16,8 +16,7 @@ public sealed class PopupTurnTests
         game.Advance(seconds: 0.2);
         Earn(game, reward);
 
-        for (var frame = 0; game.Popups.Count == 0 && frame < 600; frame++)
-            game.Advance(seconds: 1 / 60.0);
+        game.WaitUntil(() => game.Popups.Count > 0);
         Assert.Equal("MatchViewPopup", game.Popups[0]);
 
         // A gift stacks on the match popup; the others come when that is closed.

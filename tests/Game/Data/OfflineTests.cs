@@ -40,7 +40,7 @@ public sealed class OfflineTests
         File.Delete(Path.Combine(game.Get<GameEnvironment>().CloudFolder, "DownloadSettings.json"));
         game.Online = true;
         game.Tap(Download);
-        player.Wait(() => game.Names.Contains("Skip the wait"));
+        game.WaitUntil(() => game.Names.Contains("Skip the wait"));
     }
 
     [Fact]

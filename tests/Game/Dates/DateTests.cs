@@ -43,12 +43,12 @@ public sealed class DateTests
         var sympathy = player.Progress.CurrentSympathyProgress;
         Assert.True(sympathy > 0);
 
-        player.Wait(() => player.Game.Names.Contains("Date"));
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Date"));
         player.Game.Confirm();
         player.Game.Advance(1);
         Assert.True(player.DateView.Active);
         player.Game.Tap("Back");
-        player.Wait(() => player.Game.Scene != "Chat");
+        player.Game.WaitUntil(() => player.Game.Scene != "Chat");
         player.Open();
         player.Game.Tap("Date");
 
@@ -83,7 +83,7 @@ public sealed class DateTests
         game.Restart();
         player.Open();
         game.Tap("Date");
-        player.Wait(() => player.DateView.Line is not null);
+        game.WaitUntil(() => player.DateView.Line is not null);
 
         Assert.Equal(kiss, player.DateView.Line);
         Assert.Equal(0, player.Progress.CoinsCount);
@@ -107,7 +107,7 @@ public sealed class DateTests
         Assert.Empty(game.Popups);
 
         game.Tap("Back");
-        player.Wait(() => game.Popups.Contains("LevelUpRewardsViewPopup"));
+        game.WaitUntil(() => game.Popups.Contains("LevelUpRewardsViewPopup"));
     }
 
     [Theory]
@@ -180,8 +180,8 @@ public sealed class DateTests
         Assert.True(game.Sees("Your move"));
 
         Answer();
-        player.Wait(() => game.Sees(verdict));
-        player.Wait(() => !game.Sees(verdict));
+        game.WaitUntil(() => game.Sees(verdict));
+        game.WaitUntil(() => !game.Sees(verdict));
 
         PlayToPricedChoice();
         Answer();
@@ -236,7 +236,7 @@ public sealed class DateTests
             player.Step();
 
         // The "Your move" toast covers the note for a moment.
-        player.Wait(() => player.Game.Sees("A picture could not be loaded"));
+        player.Game.WaitUntil(() => player.Game.Sees("A picture could not be loaded"));
         Assert.Contains("Back", player.Game.Names);
         player.PlayTo(player.Progress.CurrentBook!.Chapters.First(static chapter => chapter.IsDateChapter).ActionsList[^1].UID);
     }
@@ -245,7 +245,7 @@ public sealed class DateTests
     public void Setting_the_same_background_again_never_leaves_the_screen_black()
     {
         using var player = StartDate();
-        player.Wait(() => player.DateView.Line is not null);
+        player.Game.WaitUntil(() => player.DateView.Line is not null);
         player.Game.Get<IClock>().TimeScale = 1;
         var view = player.DateView;
         var cover = (Box)view.Background.Children[^1];
@@ -271,7 +271,7 @@ public sealed class DateTests
     public void A_background_that_loads_late_is_dropped_for_a_newer_one_or_after_the_date()
     {
         using var player = StartDate();
-        player.Wait(() => player.DateView.Line is not null);
+        player.Game.WaitUntil(() => player.DateView.Line is not null);
         var background = player.DateView.Background;
         var (older, newer, afterTheEnd) = (new TaskCompletionSource(), new TaskCompletionSource(), new TaskCompletionSource());
 
@@ -308,7 +308,7 @@ public sealed class DateTests
     {
         using var player = StartDate();
         var game = player.Game;
-        player.Wait(() => player.DateView.Line is not null);
+        game.WaitUntil(() => player.DateView.Line is not null);
         game.Advance(1);
         var narration = player.DateView.Find<Label>()!.Parent!;
         var top = narration.CanvasRect.Top;

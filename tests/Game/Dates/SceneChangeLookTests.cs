@@ -24,7 +24,7 @@ public sealed class SceneChangeLookTests
     {
         using var player = new StoryPlayer("book_amelie");
         var game = player.Game;
-        player.Wait(() => player.View.InputView.Answers.Count > 0);
+        game.WaitUntil(() => player.View.InputView.Answers.Count > 0);
         game.Advance(1);
         var answerY = player.View.InputView.Children[0].CanvasRect.MidY;
         var before = PixelRow(game, answerY);

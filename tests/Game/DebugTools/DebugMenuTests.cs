@@ -50,9 +50,9 @@ public sealed class DebugMenuTests
     {
         using var player = new StoryPlayer("book_amelie", options: Options);
         player.Reopen(player.Progress.CurrentBook!.GetActionDictionary(typeof(Date))[0]);
-        player.Wait(() => player.Game.Names.Contains("Date"));
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Date"));
         player.Game.Tap("Date");
-        player.Wait(() => player.DateView.Line is not null);
+        player.Game.WaitUntil(() => player.DateView.Line is not null);
 
         Tap(player.Game, "Debug menu", "Skip date");
 

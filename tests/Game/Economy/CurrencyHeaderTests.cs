@@ -11,13 +11,13 @@ public sealed class CurrencyHeaderTests
         using var player = new RewardsGame();
         player.Progress.AddCurrency(Currency.Coins, 100, ResourceTargetPlacement.iap);
         player.Fire(new ShowRewardPopupSignal { RewardType = RewardType.OfferWall, CurrencyPrices = [new(Currency.Coins, 150)] });
-        player.Wait(() => player.Game.Names.Contains("Collect"));
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Collect"));
         Assert.Equal("100", Amount(player));
         Assert.Equal(250, player.Progress.CoinsCount);
 
         player.Game.Tap("Collect");
         var seen = new List<int>();
-        player.Wait(() =>
+        player.Game.WaitUntil(() =>
         {
             seen.Add(int.Parse(Amount(player)));
             return !Panel(player).Active;
@@ -58,7 +58,7 @@ public sealed class CurrencyHeaderTests
 
         var header = player.Game.Get<Stage>().Header.Find<PlayerAvatarView>()!;
         var levels = new HashSet<string>();
-        player.Wait(() =>
+        player.Game.WaitUntil(() =>
         {
             levels.Add(header.PlayerLevel.Find<Label>()!.Text);
             return player.Game.Popups.Count > 0;
@@ -93,7 +93,7 @@ public sealed class CurrencyHeaderTests
 
         player.Game.Advance(1.5);
         Assert.Equal("120", Amount(player));
-        player.Wait(() => shown.IsCompleted);
+        player.Game.WaitUntil(() => shown.IsCompleted);
         Assert.False(Panel(player).Active);
     }
 
@@ -132,7 +132,7 @@ public sealed class CurrencyHeaderTests
         Assert.DoesNotContain("Trophy notice", player.Game.Names);
 
         player.Game.Tap("Collect");
-        player.Wait(() => player.Game.Names.Contains("Trophy notice"));
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Trophy notice"));
         Assert.Empty(player.Game.Popups);
     }
 

@@ -21,6 +21,13 @@ internal static class DailyPlayer
     public static void HaveSmiled(this GameDriver game) =>
         game.Get<ProgressManager>().GetTrophiesProgress().First(static trophy => trophy.Id == nameof(Trophy.trophy_smiles)).CurrentProgress = 1;
 
+    /// <summary>Joins the holiday event that runs now.</summary>
+    public static void JoinHolidayEvent(this GameDriver game)
+    {
+        game.HaveSmiled();
+        game.Get<ProgressManager>().PlayEvent();
+    }
+
     /// <summary>In the menu, with the daily reward open.</summary>
     /// <param name="day">Daily rewards collected so far.</param>
     public static GameDriver Start(GameOptions? options = null, int day = 0, Genders gender = Genders.Male, Genders prefers = Genders.Female)

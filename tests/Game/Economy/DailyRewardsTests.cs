@@ -46,13 +46,13 @@ public sealed class DailyRewardsTests
 
             if (day == 6)
             {
-                WaitFor(game, () => game.Popups.Contains("MatchViewPopup"));
+                game.WaitUntil(() => game.Popups.Contains("MatchViewPopup"));
                 game.Kill();
                 Reopen(game);
             }
 
             Assert.Equal(day >= 6, Progress(game).IsMatched(emily));
-            WaitFor(game, () => !game.Popups.Contains(DailyPlayer.Popup));
+            game.WaitUntil(() => !game.Popups.Contains(DailyPlayer.Popup));
             game.Pause();
             game.Resume();
             game.Advance(seconds: 1);
@@ -123,7 +123,7 @@ public sealed class DailyRewardsTests
         game.DoubleTap("Collect");
         var coins = Wealth(game).Coins;
 
-        WaitFor(game, () => game.Sees("You two have met!"));
+        game.WaitUntil(() => game.Sees("You two have met!"));
         game.Kill();
         Reopen(game);
 
@@ -154,7 +154,7 @@ public sealed class DailyRewardsTests
         Assert.Equal((coins + 50, 7, false), (Wealth(game).Coins, Progress(game).DailyCurrentDay, Progress(game).IsMatched(emily)));
 
         CollectSeventhDay(day: 13);
-        WaitFor(game, () => Progress(game).IsMatched(emily));
+        game.WaitUntil(() => Progress(game).IsMatched(emily));
         Assert.False(Progress(game).HasDailySpecial());
 
         void CollectSeventhDay(int day)
@@ -197,7 +197,7 @@ public sealed class DailyRewardsTests
         game.Tap("Collect");
         Assert.Equal(coins + 40, Wealth(game).Coins);
 
-        WaitFor(game, () => game.Popups.Count == 0);
+        game.WaitUntil(() => game.Popups.Count == 0);
         game.MakeDailyRewardDue();
         game.Advance(seconds: 10);
         Assert.Contains("Double", game.Names);
@@ -271,13 +271,13 @@ public sealed class DailyRewardsTests
 
         // Three days are missed after the fifteenth reward.
         game.Sleep(TimeSpan.FromDays(day == 14 ? 4 : 1));
-        game.Advance(seconds: 1);
+        game.Advance(seconds: 2);
     }
 
     private static void WatchDoublingVideo(GameDriver game)
     {
         game.Tap("Double");
-        WaitFor(game, () => game.Sees("Advert") && game.Names.Contains("Close"));
+        game.WaitUntil(() => game.Sees("Advert") && game.Names.Contains("Close"));
         game.Tap("Close");
     }
 
@@ -285,14 +285,5 @@ public sealed class DailyRewardsTests
     {
         game.Restart();
         MenuPlayer.EnterMenu(game);
-    }
-
-    private static void WaitFor(GameDriver game, Func<bool> condition)
-    {
-        for (var waited = 0; !condition(); waited++)
-        {
-            Assert.True(waited < 60, $"Still waiting, at: {string.Join(", ", game.Texts)}");
-            game.Advance(seconds: 0.5);
-        }
     }
 }

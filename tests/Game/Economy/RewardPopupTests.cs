@@ -131,7 +131,7 @@ public sealed class RewardPopupTests
         using var player = new RewardsGame();
         player.Game.Online = false;
         player.GainLevels(1);
-        player.Wait(() => player.Game.Names.Contains("Collect"));
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Collect"));
 
         Assert.DoesNotContain("Double", player.Game.Names);
     }

@@ -28,7 +28,7 @@ internal sealed class RewardsGame : IDisposable
             Progress.AddExperience(Progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false);
     }
 
-    public void WaitFor(string popup) => Wait(() => Game.Popups.Contains(popup));
+    public void WaitFor(string popup) => Game.WaitUntil(() => Game.Popups.Contains(popup));
 
     /// <summary>Collects reward popups until no more appear. Returns what was collected, in order.</summary>
     public List<string> CollectAll()
@@ -40,7 +40,7 @@ internal sealed class RewardsGame : IDisposable
             {
                 collected.Add(Game.Popups[^1]);
                 Game.Tap("Collect");
-                Wait(() => Game.Popups.Count == 0);
+                Game.WaitUntil(() => Game.Popups.Count == 0);
                 quiet = 0;
             }
 
@@ -64,13 +64,6 @@ internal sealed class RewardsGame : IDisposable
         Game.Kill();
         Game.Restart();
         Game.Advance(0.5);
-    }
-
-    public void Wait(Func<bool> condition)
-    {
-        for (var i = 0; i < 1200 && !condition(); i++)
-            Game.Advance(1 / 60.0);
-        Assert.True(condition(), $"It never happened. Open: {string.Join(", ", Game.Popups)}. Errors: {string.Join(' ', Game.Errors)}");
     }
 
     public void Dispose() => Game.Dispose();

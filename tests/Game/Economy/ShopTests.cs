@@ -244,7 +244,7 @@ public sealed class ShopTests
     public void An_event_box_cannot_be_bought_after_the_event()
     {
         using var player = new ShopGame(new() { Now = new(2027, 1, 17, 20, 0, 0, TimeSpan.Zero) });
-        JoinEvent(player.Progress);
+        player.Game.JoinHolidayEvent();
         player.Open(new() { Currency = Currency.EventPoints });
         Assert.Contains("Buy Ev_Lootbox2", player.Game.Names);
 
@@ -285,11 +285,5 @@ public sealed class ShopTests
     {
         player.Game.Tap("Watch");
         player.Game.Advance(12);
-    }
-
-    private static void JoinEvent(ProgressManager progress)
-    {
-        progress.GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles))!.CurrentProgress = 1;
-        progress.PlayEvent();
     }
 }

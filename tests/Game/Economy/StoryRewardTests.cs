@@ -17,7 +17,7 @@ public sealed class StoryRewardTests
         var reward = player.Game.Get<RewardsParams>().EndChapterSympathyReward;
         var (coins, tickets) = (player.Progress.CoinsCount, player.Progress.GetTicketsCount("book_mateo"));
 
-        player.Wait(() => player.Game.Names.Contains("Collect"));
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Collect"));
         if (watchesVideo)
         {
             // The reward has been earned, but the advert's end screen is still showing.
@@ -55,8 +55,7 @@ public sealed class StoryRewardTests
         _ = progress.PrepareBookProgressForGame(profile);
         game.Advance(0.5);
         progress.GetCurrentBook()!.BookGiftPhotos = [.. kinds.Select(static kind => new GiftsPhoto { PhotoGiftsType = kind })];
-        progress.GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles))!.CurrentProgress = 1;
-        progress.PlayEvent();
+        game.JoinHolidayEvent();
         var coins = progress.CoinsCount;
 
         game.Get<SignalBus>().Fire(new ShowSympathyRewardPopupSignal { Reward = 15, IsChapterFinish = true, ChapterIndex = 1 });

@@ -93,8 +93,7 @@ internal sealed class Collector : IDisposable
     public void JoinEvent()
     {
         Game.Sleep(Progress.GetNextEventStart.AddDays(1) - Game.Get<IClock>().Utc());
-        Progress.GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles))!.CurrentProgress = 1;
-        Progress.PlayEvent();
+        Game.JoinHolidayEvent();
         Game.Advance(4);
         Game.Get<PopupManager>().CloseAll();
     }

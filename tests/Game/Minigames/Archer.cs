@@ -43,15 +43,6 @@ internal static class Archer
                 || (game.Popups.Count == 0 && game.Find<LoveGameView>().Reacts));
         }
 
-        public void WaitUntil(Func<bool> condition)
-        {
-            for (var frame = 0; !condition(); frame++)
-            {
-                Assert.True(frame < 60 * 30, $"Still waiting in {game.Scene} with [{string.Join(", ", game.Popups)}].");
-                game.Advance(1 / 60.0);
-            }
-        }
-
         public void Shoot(bool toHit)
         {
             game.WaitUntil(() => toHit ? Math.Abs(game.Bar.Pointer - 0.5f) < 0.05f : game.Bar.Pointer is < 0.05f or > 0.95f);

@@ -13,7 +13,7 @@ public sealed class ChapterEndTests
     public void A_bought_skip_ends_the_wait_even_if_the_game_is_killed_right_after(bool leaves)
     {
         using var player = ReadFirstChapter();
-        player.Wait(() => player.Game.Names.Contains("Skip the wait"));
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Skip the wait"));
         var gifts = player.Progress.GiftsCount;
         var price = player.Progress.SkipDelayPrice;
 
@@ -26,7 +26,7 @@ public sealed class ChapterEndTests
             player.Open();
         }
 
-        player.Wait(() => player.Record.CurrentChapterIndex == 1);
+        player.Game.WaitUntil(() => player.Record.CurrentChapterIndex == 1);
         Assert.Equal(2, player.Record.SkipPurchasedCount);
         Assert.Equal(gifts - price, player.Progress.GiftsCount);
         Assert.Contains("0 Detective. The scissors are here. I'm under the desk.", player.Lines);
@@ -90,7 +90,7 @@ public sealed class ChapterEndTests
         player.Reopen();
 
         player.Game.Tap("Write first");
-        player.Wait(() => player.Record.CurrentChapterIndex == 1);
+        player.Game.WaitUntil(() => player.Record.CurrentChapterIndex == 1);
 
         Assert.Equal(gifts, player.Progress.GiftsCount);
         Assert.Empty(player.Game.Popups);
@@ -129,7 +129,7 @@ public sealed class ChapterEndTests
         Assert.Equal(isShopOpen ? ["ShopViewPopup"] : [], player.Game.Popups);
         if (isShopOpen)
             player.Game.Back();
-        player.Wait(() => player.View.InputView.Answers.Count > 0);
+        player.Game.WaitUntil(() => player.View.InputView.Answers.Count > 0);
     }
 
     [Fact]
@@ -138,10 +138,10 @@ public sealed class ChapterEndTests
         using var player = new StoryPlayer("book_mateo");
         player.PlayTo(End);
         var burst = player.View.PhotoGiftsButton.Find<EffectGiftButton>()!.Find<Particles>()!;
-        player.Wait(() => player.Game.Popups.Count > 0);
+        player.Game.WaitUntil(() => player.Game.Popups.Count > 0);
         player.Game.Tap("Collect");
 
-        player.Wait(() => burst.Playing);
+        player.Game.WaitUntil(() => burst.Playing);
         Assert.Empty(player.Game.Popups);
         player.CollectAll();
         Assert.False(burst.Playing);
@@ -154,7 +154,7 @@ public sealed class ChapterEndTests
         player.PlayTo("c2rd");
         player.Game.Advance(seconds: 0.05);
         player.Game.Tap("Story language");
-        player.Wait(() => player.Record.LastMessageId == End);
+        player.Game.WaitUntil(() => player.Record.LastMessageId == End);
         player.Game.Get<IClock>().TimeScale = 1;
 
         player.Game.Back();
@@ -201,7 +201,7 @@ public sealed class ChapterEndTests
             File.Delete(server);
             Assert.True(player.Game.Sees("Size: 1 MB"));
             player.Game.Tap("Get them");
-            player.Wait(() => player.Game.Names.Contains("Skip the wait"));
+            player.Game.WaitUntil(() => player.Game.Names.Contains("Skip the wait"));
             Assert.False(player.Game.Sees("Here they come"));
             Assert.False(player.View.ChatAdapter.Locked);
 

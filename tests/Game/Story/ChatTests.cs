@@ -206,7 +206,7 @@ public sealed class ChatTests
 
         game.Tap("Español");
         game.Tap("Read on");
-        player.Wait(() => game.Popups.Contains("SympathyRewardViewPopup"));
+        game.WaitUntil(() => game.Popups.Contains("SympathyRewardViewPopup"));
         player.CollectAll();
 
         Assert.Equal(coins + reward, player.Progress.CoinsCount);
@@ -268,8 +268,7 @@ public sealed class ChatTests
     public void During_a_holiday_event_a_photo_also_earns_points()
     {
         using var player = new StoryPlayer("book_amelie", options: new() { Now = new(2027, 1, 5, 19, 30, 0, TimeSpan.FromHours(2)) });
-        player.Progress.GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_smiles))!.CurrentProgress = 1;
-        player.Progress.PlayEvent();
+        player.Game.JoinHolidayEvent();
         while (!player.Game.Names.Contains("Buy the photo"))
             player.Step();
         player.Game.Get<IClock>().TimeScale = 1;
@@ -311,7 +310,7 @@ public sealed class ChatTests
         using var player = new StoryPlayer("book_amelie");
         var (game, list) = (player.Game, player.View.ChatAdapter);
         player.PlayTo("6xwx");
-        player.Wait(() => player.View.InputView.Answers.Count > 0);
+        game.WaitUntil(() => player.View.InputView.Answers.Count > 0);
         Assert.Contains("smile_love", game.Names);
 
         foreach (var offset in new[] { 0, list.MaxOffset })
@@ -338,7 +337,7 @@ public sealed class ChatTests
         var game = player.Game;
         var end = player.Progress.CurrentBook!.Chapters.First(static chapter => chapter.IsDateChapter).ActionsList[^1];
         player.PlayTo(end.UID);
-        player.Wait(() => game.Popups.Contains("SympathyRewardViewPopup"));
+        game.WaitUntil(() => game.Popups.Contains("SympathyRewardViewPopup"));
         Assert.False(game.Sees("Offline"));
         Assert.Equal(0, Dates());
         if (collectedBeforeCrash)
@@ -383,17 +382,17 @@ public sealed class ChatTests
         player.Game.Get<SignalBus>().Fire<UpdateProfileStatusSignal>();
 
         player.Game.Tap("Room date");
-        player.Wait(() => player.View.InputView.Answers.Count > 0 && player.Lines[^1].StartsWith("0 Give me a minute"));
+        player.Game.WaitUntil(() => player.View.InputView.Answers.Count > 0 && player.Lines[^1].StartsWith("0 Give me a minute"));
         Assert.Single(player.Lines, "0 No calls. I type");
 
         // The offer follows the invitation by itself, and a second tap repeats only the offer.
-        player.Wait(() => requests == 1);
+        player.Game.WaitUntil(() => requests == 1);
         player.Game.Tap("Close");
         player.Game.Tap("Room date");
         Assert.Equal(2, requests);
         player.Game.Tap("Close");
         player.Game.Tap("Why no calls?");
-        player.Wait(() => player.Lines[^1] == "0 Next question");
+        player.Game.WaitUntil(() => player.Lines[^1] == "0 Next question");
     }
 
     [Fact]
@@ -421,7 +420,7 @@ public sealed class ChatTests
 
         using var player = new StoryPlayer("book_amelie");
         player.OpenAt(book.GetActionWithId("line4")!, book, ["Tea?", "Yes", "Good", "No", "Pity", "Next day"]);
-        player.Wait(() => player.Lines[^1] == "0 Next day");
+        player.Game.WaitUntil(() => player.Lines[^1] == "0 Next day");
 
         Assert.Equal(["0 Tea?", "1 No", "0 Pity", "0 Next day"], player.Lines);
 

@@ -10,7 +10,7 @@ public sealed class LongChatTests
         using var player = OpenLongChat();
         var (game, list) = (player.Game, player.View.ChatAdapter);
         Assert.True(game.Sees($"Line {Lines - 1}."));
-        player.Wait(() => game.Sees($"Line {Lines}."));
+        game.WaitUntil(() => game.Sees($"Line {Lines}."));
         player.CheckNewestLineIsSeen();
 
         for (var i = 0; i < 10; i++)

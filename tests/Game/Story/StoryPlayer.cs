@@ -61,7 +61,7 @@ internal sealed class StoryPlayer : IDisposable
         Game.Advance(0.5);
         var profile = Game.Get<GameDataManager>().GetProfileDataWithBundleId(_bookId)!;
         var opened = Progress.PrepareBookProgressForGame(profile);
-        Wait(() => opened.IsCompleted);
+        Game.WaitUntil(() => opened.IsCompleted);
         Assert.True(opened.Result);
 
         _ = Game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
@@ -84,7 +84,7 @@ internal sealed class StoryPlayer : IDisposable
     {
         Leave();
         var loaded = Progress.LoadBookData(book, new() { ["en"] = texts });
-        Wait(() => loaded.IsCompleted);
+        Game.WaitUntil(() => loaded.IsCompleted);
         (Record.LastMessageId, Record.LastMessageIndex) = (place.ChatActionUid, place.Index);
         _ = Game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
         Game.Advance(0.1);
@@ -93,7 +93,7 @@ internal sealed class StoryPlayer : IDisposable
     public void Leave()
     {
         Game.Back();
-        Wait(() => Game.Scene != "Chat");
+        Game.WaitUntil(() => Game.Scene != "Chat");
     }
 
     /// <summary>Plays for a tenth of a second: answers, waits out chapter delays and continues.</summary>
@@ -106,9 +106,9 @@ internal sealed class StoryPlayer : IDisposable
     /// <summary>Collects the reward that the story is about to show.</summary>
     public void CollectReward()
     {
-        Wait(() => Game.Popups.Count > 0);
+        Game.WaitUntil(() => Game.Popups.Count > 0);
         Game.Tap(CollectText);
-        Wait(() => Game.Popups.Count == 0);
+        Game.WaitUntil(() => Game.Popups.Count == 0);
     }
 
     /// <summary>Collects rewards until none is left.</summary>
@@ -138,16 +138,9 @@ internal sealed class StoryPlayer : IDisposable
     /// <summary>Asserts that the newest line is visible above the open answers.</summary>
     public void CheckNewestLineIsSeen()
     {
-        Wait(() => !View.ChatAdapter.Moving);
+        Game.WaitUntil(() => !View.ChatAdapter.Moving);
         var panel = View.InputView.Parent!.CanvasRect.Top;
         Assert.InRange(View.ChatAdapter.Rows.Last().CanvasRect.Bottom, panel - 40, panel);
-    }
-
-    public void Wait(Func<bool> condition)
-    {
-        for (var i = 0; i < 600 && !condition(); i++)
-            Game.Advance(1 / 60.0);
-        Assert.True(condition(), "It never happened.");
     }
 
     private void Act()
@@ -170,7 +163,7 @@ internal sealed class StoryPlayer : IDisposable
     private void LookIntoRoom()
     {
         Game.Tap("Date");
-        Wait(() => Progress.IsDateNow);
+        Game.WaitUntil(() => Progress.IsDateNow);
         Game.Advance(StepSeconds);
         Game.Restart();
         Open();

@@ -27,12 +27,7 @@ internal static class MenuPlayer
     /// <summary>Goes from the boot screen to the spinner.</summary>
     public static void EnterMenu(GameDriver game)
     {
-        for (var waited = 0; game.Scene != "Menu"; waited++)
-        {
-            Assert.True(waited < 30, "The menu does not open.");
-            game.Advance(seconds: 0.5);
-        }
-
+        game.WaitUntil(() => game.Scene == "Menu");
         game.Advance(seconds: 1);
     }
 }

@@ -279,12 +279,7 @@ public sealed class SpinnerTests
     /// <summary>Advances to the frame in which the popup opens.</summary>
     private static void WaitForPopup(GameDriver game, string popup)
     {
-        for (var frame = 0; game.Popups.Count == 0; frame++)
-        {
-            Assert.True(frame < 600, "The spin does not end.");
-            game.Advance(seconds: 1 / 60.0);
-        }
-
+        game.WaitUntil(() => game.Popups.Count > 0);
         Assert.Equal([popup], game.Popups);
     }
 

@@ -36,10 +36,10 @@ internal sealed class ChatTour : IDisposable
                 _reader.Read(Game);
         }
 
-        _player.Wait(() => Game.Popups.Count > 0);
+        Game.WaitUntil(() => Game.Popups.Count > 0);
         Look();
         _player.CollectReward();
-        _player.Wait(() => Game.Names.Contains("Skip the wait"));
+        Game.WaitUntil(() => Game.Names.Contains("Skip the wait"));
         Game.Get<IClock>().TimeScale = 1;
         SeePanels();
         SeePopups();

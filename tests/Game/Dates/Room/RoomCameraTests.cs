@@ -44,7 +44,7 @@ public sealed class RoomCameraTests
         using var game = player.Game;
         player.BuyDate();
         player.PressWhileDateEnds("Camera on");
-        player.Wait(() => game.Scene == "Chat");
+        game.WaitUntil(() => game.Scene == "Chat");
         game.Tap("Don't allow");
         game.Advance(1);
 
@@ -183,8 +183,8 @@ public sealed class RoomCameraTests
         player.MeetGuest();
         game.Tap("Camera on");
         game.Tap("Allow");
-        player.Wait(() => game.Sees("Lights on"));
-        player.Wait(() => game.Sees("Find your date"));
+        game.WaitUntil(() => game.Sees("Lights on"));
+        game.WaitUntil(() => game.Sees("Find your date"));
         Assert.Equal(ARTutorialSteps.ShowARSearch, player.Progress.GetARTutorialStep());
 
         game.Back();

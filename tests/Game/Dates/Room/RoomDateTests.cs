@@ -25,9 +25,9 @@ public sealed class RoomDateTests
         game.Tap("Room date");
         game.Advance(0.5);
         Assert.DoesNotContain("Room date", game.Names);
-        player.Wait(() => game.Sees("Invite over"));
+        game.WaitUntil(() => game.Sees("Invite over"));
         game.DoubleTap("Invite over");
-        player.Wait(() => game.Scene == "AR");
+        game.WaitUntil(() => game.Scene == "AR");
         player.MeetGuest();
         Leave(player, wayOut);
         player.WaitForChat();
@@ -44,9 +44,9 @@ public sealed class RoomDateTests
             player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
             var nextDate = player.Record.NextArDateTime;
             game.Tap("Room date");
-            player.Wait(() => game.Names.Contains("Back to the date"));
+            game.WaitUntil(() => game.Names.Contains("Back to the date"));
             game.Confirm();
-            player.Wait(() => game.Scene == "AR");
+            game.WaitUntil(() => game.Scene == "AR");
             player.PlayUntil(() => game.Scene == "Chat");
             player.WaitForChat();
             game.Advance(2);
@@ -59,7 +59,7 @@ public sealed class RoomDateTests
         game.Sleep(TimeSpan.FromDays(1));
         game.Advance(2);
         game.Tap("Room date");
-        player.Wait(() => game.Sees("Invite over"));
+        game.WaitUntil(() => game.Sees("Invite over"));
     }
 
     [Theory]
@@ -95,7 +95,7 @@ public sealed class RoomDateTests
         Assert.Equal(Collector.Book, progress.CurrentBookId);
 
         // The last step is held back until the chat's gift button has shown it.
-        player.Wait(() => progress.CountCompletedGiftsPhoto(collector.Amelie) == 5);
+        game.WaitUntil(() => progress.CountCompletedGiftsPhoto(collector.Amelie) == 5);
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class RoomDateTests
         Assert.Empty(game.Popups);
 
         game.Back();
-        player.Wait(() => game.Popups.Contains("LevelUpRewardsViewPopup"));
+        game.WaitUntil(() => game.Popups.Contains("LevelUpRewardsViewPopup"));
         Assert.Equal("Chat", game.Scene);
     }
 
@@ -127,7 +127,7 @@ public sealed class RoomDateTests
         var gifts = player.Progress.GiftsCount;
 
         game.Tap("Room date");
-        player.Wait(() => game.Sees("Invite over"));
+        game.WaitUntil(() => game.Sees("Invite over"));
         game.Tap("Invite over");
         game.Advance(2);
         player.WaitForChat();
@@ -136,7 +136,7 @@ public sealed class RoomDateTests
         Assert.DoesNotContain("Date", game.Names);
         Assert.Contains("Room date", game.Names);
         game.Back();
-        player.Wait(() => game.Scene == "Menu");
+        game.WaitUntil(() => game.Scene == "Menu");
     }
 
     [Fact]
@@ -253,7 +253,7 @@ public sealed class RoomDateTests
         Assert.Equal(gifts, story.Progress.GiftsCount);
 
         game.Back();
-        story.Wait(() => game.Scene == "Chat" && story.Record.LastMessageId != visit.UID);
+        game.WaitUntil(() => game.Scene == "Chat" && story.Record.LastMessageId != visit.UID);
         Assert.DoesNotContain("Date", game.Names);
     }
 
@@ -270,7 +270,7 @@ public sealed class RoomDateTests
         story.CollectReward();
         game.Tap("Room date");
         game.Tap("Back to the date");
-        story.Wait(() => game.Scene == "AR");
+        game.WaitUntil(() => game.Scene == "AR");
 
         Assert.Equal(gifts, story.Progress.GiftsCount);
     }
@@ -298,7 +298,7 @@ public sealed class RoomDateTests
         var visit = story.Progress.CurrentBook!.Chapters.SelectMany(static chapter => chapter.ActionsList).OfType<DateAR>().Single();
         story.Reopen(visit);
         story.Game.Tap("Date");
-        story.Wait(() => story.Game.Scene == "AR");
+        story.Game.WaitUntil(() => story.Game.Scene == "AR");
         story.Game.Advance(1);
         return visit;
     }

@@ -27,7 +27,7 @@ public sealed class RoomDateTour : FeatureTour
         for (var waited = 0; waited < 30 && game.Popups.Count == 0; waited++)
             guide.Look();
         guide.Tap("loc_ar_purchase_button");
-        player.Wait(() => game.Scene == "AR");
+        game.WaitUntil(() => game.Scene == "AR");
 
         // A guest who arrives before the camera is on skips the warning, so it is shown by hand.
         player.MeetGuest();

@@ -41,19 +41,19 @@ internal sealed class RoomPlayer(GameDriver game)
     public void OpenChat()
     {
         var opened = Progress.PrepareBookProgressForGame(Profile);
-        Wait(() => opened.IsCompleted);
+        game.WaitUntil(() => opened.IsCompleted);
         _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
         WaitForChat();
     }
 
-    public void WaitForChat() => Wait(() => game.Scene == "Chat" && game.Find<ChatView>().InputView.Answers.Count > 0);
+    public void WaitForChat() => game.WaitUntil(() => game.Scene == "Chat" && game.Find<ChatView>().InputView.Answers.Count > 0);
 
     /// <summary>Buys the date through the gift gallery's offer, outside the chat.</summary>
     public void BuyDate(string button = "loc_ar_purchase_button")
     {
         game.Get<SignalBus>().Fire(new ShowPurchaseArDatePopupSignal { ProfileData = Profile });
         game.Tap(game.Get<Translations>().Get(button));
-        Wait(() => game.Scene == "AR" && game.Popups.Count == 0);
+        game.WaitUntil(() => game.Scene == "AR" && game.Popups.Count == 0);
     }
 
     public void MeetGuest() => PlayUntil(() => Stage.IsLoadPerson);
@@ -62,7 +62,7 @@ internal sealed class RoomPlayer(GameDriver game)
     {
         MeetGuest();
         game.Tap("Camera on");
-        Wait(() => Stage is { IsAR: true, IsShowPersonOnCamera: true });
+        game.WaitUntil(() => Stage is { IsAR: true, IsShowPersonOnCamera: true });
         game.Advance(1.5);
     }
 
@@ -90,13 +90,4 @@ internal sealed class RoomPlayer(GameDriver game)
     }
 
     public void Answer(MessageVariant answer) => game.Tap(RichText.Strip(answer.Message));
-
-    public void Wait(Func<bool> condition)
-    {
-        for (var step = 0; !condition(); step++)
-        {
-            Assert.True(step < 1200, "It never happened.");
-            game.Advance(0.05);
-        }
-    }
 }
