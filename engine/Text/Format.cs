@@ -9,7 +9,7 @@ namespace Kestrune.Engine;
 /// </summary>
 public static class Format
 {
-    public static string Text(string? pattern, params ReadOnlySpan<object?> arguments)
+    public static string Text(string? pattern, params object?[] arguments)
     {
         if (string.IsNullOrEmpty(pattern) || !pattern.Contains('{'))
             return pattern ?? "";

@@ -61,7 +61,7 @@ public sealed partial class ProgressManager
     {
         var family = IsLgbt ? ReverseGenderString : GenderString;
         var deck = _tutorialDecks.GetTutorialDecks(family).LastOrDefault()?.DeckWithAffinity ?? [];
-        DealDeck(packType, deck.Select(slot => (slot.ProfileType, slot.IsLgbt)));
+        DealDeck(packType, deck);
 
         if (raiseEvent)
             OnNewPendingProfilesEvent(_pendingProfiles);
@@ -95,14 +95,14 @@ public sealed partial class ProgressManager
         }
     }
 
-    private void DealDeck(MatchProfilePackType packType, IEnumerable<(ProfileType Type, bool IsLgbt)> slots)
+    private void DealDeck(MatchProfilePackType packType, List<ProfileTypeWithAffinity> slots)
     {
         ClearPendingProfiles();
         InitProfilesLists();
 
         List<ProfileData> deck = [];
-        foreach (var (type, isLgbt) in slots)
-            AddPendingProfile(type, deck, isLgbt);
+        foreach (var slot in slots)
+            AddPendingProfile(slot.ProfileType, deck, slot.IsLgbt);
 
         _playerProgressData.CurrentProfilePackType = packType;
         _pendingProfiles = deck;

@@ -51,7 +51,7 @@ public sealed partial class ProgressManager
     {
         if (packType == MatchProfilePackType.paid_pack)
         {
-            DealDeck(packType, [(ProfileType.RandomStory, false)]);
+            DealDeck(packType, [new() { ProfileType = ProfileType.RandomStory }]);
             OnNewPendingProfilesEvent(_pendingProfiles);
             OnMatchProfilesUpdateEventEvent();
             return;

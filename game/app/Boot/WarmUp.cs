@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Autofac;
@@ -17,7 +18,7 @@ internal static class WarmUp
 
     public static void Start(FeatureSet features) => new Thread(() => Run(features)) { Name = nameof(WarmUp), IsBackground = true }.Start();
 
-    private static void Run(FeatureSet features)
+    internal static void Run(FeatureSet features)
     {
         try
         {
@@ -28,8 +29,11 @@ internal static class WarmUp
             Type[] types = [.. typeof(Node).Assembly.GetTypes(), .. typeof(WarmUp).Assembly.GetTypes()];
             foreach (var type in types.Concat(types.SelectMany(GenericBases).Distinct()))
                 Prepare(type);
+            foreach (var type in types.Where(IsCompared))
+                PrepareComparison(type);
             RuntimeHelpers.RunClassConstructor(typeof(Rays).TypeHandle);
             _ = LivingRoom.Model;
+            ReadEnumNames();
         }
         catch (Exception error)
         {
@@ -64,6 +68,14 @@ internal static class WarmUp
         }
     }
 
+    /// <summary>Reading the names of an enum's members by reflection takes a millisecond the first time.</summary>
+    private static void ReadEnumNames()
+    {
+        _ = new ProfileData().PhotoGiftsTypes;
+        foreach (var kind in Enum.GetValues<ProfileType>())
+            kind.GetEnumMemberValue();
+    }
+
     /// <summary>Loads the type and binds or compiles its methods.</summary>
     private static void Prepare(Type type)
     {
@@ -83,6 +95,33 @@ internal static class WarmUp
         }
 
         if (type.GetField("<>t__builder")?.FieldType is { } builder && AsyncBox is not null && NoResult is not null)
-            Prepare(AsyncBox.MakeGenericType(builder.GenericTypeArguments.FirstOrDefault(NoResult), type));
+        {
+            var result = builder.GenericTypeArguments.FirstOrDefault(NoResult);
+            Prepare(AsyncBox.MakeGenericType(result, type));
+            foreach (var awaiter in type.GetFields(Declared).Where(static field => field.Name.StartsWith("<>u__", StringComparison.Ordinal)))
+                PrepareAwait(result, awaiter.FieldType);
+        }
+    }
+
+    /// <summary>What an async method calls to wait for this kind of awaiter.</summary>
+    private static void PrepareAwait(Type result, Type awaiter)
+    {
+        var methods = typeof(AsyncTaskMethodBuilder<>).MakeGenericType(result).GetMethods(Declared);
+        if (Array.Find(methods, static method => method.Name == "AwaitUnsafeOnCompleted" && method.GetGenericArguments().Length == 1) is { } method)
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, [result.TypeHandle, awaiter.TypeHandle]);
+    }
+
+    private static bool IsCompared(Type type) => type is { IsValueType: true, IsByRefLike: false, ContainsGenericParameters: false }
+        && (type.IsEnum || type.IsAssignableTo(typeof(IEquatable<>).MakeGenericType(type)));
+
+    /// <summary>Dictionaries and records compare enums and structs through a generic class that cannot be compiled ahead of time.</summary>
+    private static void PrepareComparison(Type type)
+    {
+        var comparer = (IEqualityComparer)typeof(EqualityComparer<>).MakeGenericType(type).GetProperty(nameof(EqualityComparer<>.Default))!.GetValue(null)!;
+        var (one, other) = (RuntimeHelpers.GetUninitializedObject(type), RuntimeHelpers.GetUninitializedObject(type));
+        comparer.Equals(one, other);
+        comparer.GetHashCode(one);
+        if (type.IsEnum)
+            _ = one.ToString();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.Serialization;
@@ -8,6 +9,9 @@ namespace Kestrune.Extensions;
 public static class ParseUtils
 {
     private static readonly CultureInfo Culture = CultureInfo.InvariantCulture;
+
+    /// <summary>Reading attributes is slow.</summary>
+    private static readonly ConcurrentDictionary<Enum, string?> MemberValues = new();
 
     /// <summary>Returns the default only if the key is missing. Throws if the value cannot be converted.</summary>
     public static T? Parse<T>(this IReadOnlyDictionary<string, object?> dic, string key, T? defaultValue = default)
@@ -58,7 +62,7 @@ public static class ParseUtils
 
     /// <summary>The member's serialised name from its EnumMember attribute, or null.</summary>
     public static string? GetEnumMemberValue<T>(this T value) where T : struct, Enum =>
-        typeof(T).GetField(value.ToString())?.GetCustomAttribute<EnumMemberAttribute>()?.Value;
+        MemberValues.GetOrAdd(value, static member => member.GetType().GetField(member.ToString())?.GetCustomAttribute<EnumMemberAttribute>()?.Value);
 
     /// <summary>The numeric value as text, as it appears in JSON.</summary>
     public static string StringValue(this ProfileType profileType) => ((int)profileType).ToString(Culture);

@@ -8,7 +8,7 @@ public static class Localization
     public static string Get(string key) => Translations.Get(key);
 
     /// <summary>Fills in {0}, {1} and so on.</summary>
-    public static string Get(string key, params ReadOnlySpan<object?> arguments) => Format.Text(Translations.Get(key), arguments);
+    public static string Get(string key, params object?[] arguments) => Format.Text(Translations.Get(key), arguments);
 
     public static bool TryGet(string key, out string text) => Translations.TryGet(key, out text);
 }

@@ -51,7 +51,7 @@ public static class SaveFormat
     public static void WarmUp()
     {
         var player = new PlayerProgressData { Tickets = [new()], PhotoGifts = [new()], TrophiesProgressList = [new()] };
-        var book = new BookProgressData { UnlockedPhotos = { [""] = new() }, SelectedVariants = [new()] };
+        var book = new BookProgressData { UnlockedPhotos = { [""] = new() }, GiftsPhotos = { [""] = new() { Message = new() } }, SelectedVariants = [new()] };
         Read<PlayerProgressData>(Write(player));
         Read<BookProgressData>(Write(book));
         new ChangeDetector().HasChanged(player);

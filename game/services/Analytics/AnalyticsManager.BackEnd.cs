@@ -70,7 +70,7 @@ public sealed partial class AnalyticsManager
 
     public void LevelUpFb(int level) => SendToBackEnd(AnalyticsKeys.LevelUpOfBackEnd, level);
 
-    private void SendToBackEnd(AnalyticsEvent kind, params ReadOnlySpan<object?> values)
+    private void SendToBackEnd(AnalyticsEvent kind, params object?[] values)
     {
         // Skip serialising the snapshot if the event would be dropped.
         if (IsSending)

@@ -59,7 +59,7 @@ public sealed partial class AnalyticsManager
     public static void AdReward() => Send(AnalyticsKeys.RewardedImpression);
 
     /// <summary>Sends the entries of the book block that the event lists, the session block, and then these values.</summary>
-    private static void SendWithBlocks(AnalyticsEvent kind, params ReadOnlySpan<object?> values) =>
+    private static void SendWithBlocks(AnalyticsEvent kind, params object?[] values) =>
         SendAfter(kind, AddSessionInfo(Instance.AddBookInfo([], kind.Parameters)), values);
 
     private static OrderedDictionary<string, object?> AddSessionInfo(OrderedDictionary<string, object?> parameters)

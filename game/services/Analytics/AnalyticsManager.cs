@@ -90,7 +90,7 @@ public sealed partial class AnalyticsManager
     private IEnumerable<IAnalyticsService> ServicesIn(AnalyticsType outlets) => IsSending ? _services.Where(service => (service.AnalyticsType & outlets) != 0) : [];
 
     /// <summary>Pass one value for each of the event's parameters, in their order.</summary>
-    private static void Send(AnalyticsEvent kind, params ReadOnlySpan<object?> values)
+    private static void Send(AnalyticsEvent kind, params object?[] values)
     {
         if (values.Length != kind.Parameters.Count)
             throw new ArgumentException($"{kind.Name} has {kind.Parameters.Count} parameters, not {values.Length}.", nameof(values));
@@ -99,7 +99,7 @@ public sealed partial class AnalyticsManager
     }
 
     /// <summary>For events that begin with shared blocks: <paramref name="parameters"/> holds those, and the values fill the event's last parameters.</summary>
-    private static void SendAfter(AnalyticsEvent kind, OrderedDictionary<string, object?> parameters, params ReadOnlySpan<object?> values)
+    private static void SendAfter(AnalyticsEvent kind, OrderedDictionary<string, object?> parameters, params object?[] values)
     {
         foreach (var (index, name) in kind.Parameters.TakeLast(values.Length).Index())
         {

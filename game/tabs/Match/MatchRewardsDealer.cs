@@ -54,7 +54,7 @@ public sealed class MatchRewardsDealer(ProgressManager progressManager, TicketsB
             kinds.Insert(0, PhotoGiftsType.GiftFlow);
         else if (profile.PhotoGiftsTypes.HasFlag(PhotoGiftsType.GiftSweets))
             kinds.Insert(0, PhotoGiftsType.GiftSweets);
-        return [.. kinds.Select(kind => new CurrencyPrice(Currency.PhotoGifts, CountOf(kind), kind))];
+        return kinds.ConvertAll(kind => new CurrencyPrice(Currency.PhotoGifts, CountOf(kind), kind));
     }
 
     private int CountOf(PhotoGiftsType kind) => photoGiftBalanceData.MatchReward.Find(reward => reward.TypeGifts == kind)?.Count ?? 1;

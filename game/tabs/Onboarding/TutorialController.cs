@@ -98,7 +98,9 @@ public sealed partial class TutorialController(
         GenerateTutorialProfilesDeckNew();
         progressManager.SaveDailyDate(clock.Local().AddMinutes(FirstDailyRewardMinutes));
         analyticsManager.AuthFb();
-        return true;
+
+        // The next step opens the page, which is enough for a frame of its own.
+        return await frames.Next(_lifetime.Token);
     }
 
     private void GenerateTutorialProfilesDeckNew() => progressManager.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);

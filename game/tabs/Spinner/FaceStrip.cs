@@ -54,6 +54,16 @@ internal sealed class FaceStrip : WrappingStrip
             FaceAt(i).Look = look;
     }
 
+    /// <summary>Pre-renders the blurred pictures that the spin will show, one in each frame.</summary>
+    public async Task PrepareSpin(IFrames frames)
+    {
+        foreach (var face in Children.OfType<VorrinCharView>().ToList())
+        {
+            face.Prepare();
+            await frames.Next();
+        }
+    }
+
     /// <summary>Pulls the strip back a little before a spin.</summary>
     public Tween WindUp(double seconds)
     {
@@ -68,13 +78,6 @@ internal sealed class FaceStrip : WrappingStrip
         CurrentIndex = index;
         this.Sequence().Wait(StreakedFrom).Do(() => SetLook(FaceLook.Streaked)).Wait(StreakedFor).Do(() => SetLook(FaceLook.Clear)).Play();
         return ScrollTo((RoundLength * Laps) + (Pitch * index), seconds).Ease(Easing.OutCubic);
-    }
-
-    protected override void Draw(SKCanvas canvas)
-    {
-        // Renders the blurred pictures when new faces are first drawn, and not in the middle of a spin.
-        for (var i = 0; i < Children.Count; i++)
-            FaceAt(i).Prepare();
     }
 
     protected override void OnChildPlaced(Node child, float distance)

@@ -12,6 +12,7 @@ public sealed class VorrinTabView : MatchPageView
     private const float StripTop = 91;
 
     private readonly ResourcesManager _resources;
+    private readonly IFrames _frames;
     private readonly SpinnerScenery _scenery;
     private readonly FaceStrip _strip;
     private readonly SpinnerPointer _pointer;
@@ -35,6 +36,7 @@ public sealed class VorrinTabView : MatchPageView
         : base("loc_everybody_met_text")
     {
         _resources = resources;
+        _frames = frames;
         Image energy;
         Container flights;
         var button = new Edges(0, 0, 0, Sizes.TabBar + 20);
@@ -124,6 +126,7 @@ public sealed class VorrinTabView : MatchPageView
     {
         _spinButton.Enabled = false;
         PartyBackground.Prepare(Stage!, PartyBackground.RosyRays);
+        _frames.Run(() => _strip.PrepareSpin(_frames));
         await Task.WhenAll(_strip.WindUp(Motion.Fly).Task, _spentEnergy.PlayTween().Task);
     }
 

@@ -108,4 +108,16 @@ public sealed class BootTests
 
         Assert.Equal("Menu", game.Scene);
     }
+
+    [Fact]
+    public void The_warm_up_reaches_its_end()
+    {
+        using var game = GameDriver.Start();
+        List<string> warnings = [];
+        Log.Listen((_, text, _) => warnings.Add(text));
+
+        WarmUp.Run(FeatureSet.Shipped);
+
+        Assert.Empty(warnings);
+    }
 }
