@@ -33,10 +33,15 @@ public sealed partial class PopupManager
     /// <summary>Hides the loader once it has been visible for at least a second, to avoid flicker.</summary>
     public async Task HideSceneLoader()
     {
-        var shown = (_clock.Now - _showSceneLoaderDateTime).TotalMilliseconds;
+        var start = _showSceneLoaderDateTime;
+        var shown = (_clock.Now - start).TotalMilliseconds;
         var left = Math.Clamp(LeastLoaderMilliseconds - shown, 0, LeastLoaderMilliseconds);
         if (left > 0)
             await _frames.Delay(left / 1000);
+
+        // Shown again in the meantime: the next call hides it.
+        if (_showSceneLoaderDateTime != start)
+            return;
 
         _splashLoader.Active = false;
         _loaderActive = false;

@@ -229,6 +229,20 @@ public sealed class PopupStackTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_loader_that_is_shown_again_outlasts_the_call_that_was_about_to_hide_it()
+    {
+        _popups.ShowSceneLoader();
+        _ = _popups.HideSceneLoader();
+        _game.Advance(seconds: 0.5);
+        _popups.ShowSceneLoader();
+        _game.Advance(seconds: 2);
+        Assert.True(_popups.IsPopupOpened);
+
+        _ = _popups.HideSceneLoader();
+        Assert.False(_popups.IsPopupOpened);
+    }
+
+    [Fact]
     public void A_popup_that_cannot_be_filled_does_not_stay_in_the_way()
     {
         _game.ExpectError("Nothing to show");
