@@ -50,8 +50,17 @@ public static class SaveFormat
     /// <summary>Warms up the serializer: the first save of a run takes a hundred times as long as the others. Call it on a background thread.</summary>
     public static void WarmUp()
     {
-        var player = new PlayerProgressData { Tickets = [new()], PhotoGifts = [new()], TrophiesProgressList = [new()] };
-        var book = new BookProgressData { UnlockedPhotos = { [""] = new() }, GiftsPhotos = { [""] = new() { Message = new() } }, SelectedVariants = [new()] };
+        // One of each kind that a record can hold.
+        var player = new PlayerProgressData
+        {
+            Tickets = [new()], PhotoGifts = [new()], TrophiesProgressList = [new()], PendingWheelRewards = [new()], LootBoxes = [new()],
+            PaidLootBoxes = [new()], TripleDateSaves = [new() { DatesData = [new()] }],
+        };
+        Photo[] photos = [new(), new ChatPhoto(), new ExtraPhoto(), new ChatExtraPhoto(), new ChapterPhoto()];
+        var book = new BookProgressData
+        {
+            UnlockedPhotos = photos.ToDictionary(static photo => photo.GetType().Name), GiftsPhotos = { [""] = new() { Message = new() } }, SelectedVariants = [new()],
+        };
         Read<PlayerProgressData>(Write(player));
         Read<BookProgressData>(Write(book));
         new ChangeDetector().HasChanged(player);
