@@ -104,6 +104,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>The digest of the cloud save that this record continues. While null, the player is asked before any cloud save is overwritten.</summary>
     public string? AgreedCloudSave;
 
+    /// <summary>The digest of an upload that has not been confirmed. The cloud holds either this save or <see cref="AgreedCloudSave"/>.</summary>
+    public string? SentCloudSave;
+
     public bool FirstTutorialFinished;
     public List<bool> FirstTutorialStepFinishedList = [];
 
