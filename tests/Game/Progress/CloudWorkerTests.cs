@@ -1,7 +1,7 @@
 namespace Kestrune.Tests.Progress;
 
-/// <summary>Uploads with the cloud's work in the background, as in the real game. Other tests do it at once.</summary>
-public sealed class CloudUploadTests : IDisposable
+/// <summary>The cloud's work in the background, as in the real game. Other tests do it at once.</summary>
+public sealed class CloudWorkerTests : IDisposable
 {
     private readonly Player _player = new();
 
@@ -27,6 +27,24 @@ public sealed class CloudUploadTests : IDisposable
         RunUntil(game, () => second.IsCompleted);
         Assert.Equal([UploadResult.Sent, UploadResult.Sent], await Task.WhenAll(first, second));
         Assert.Equal(3, _player.CoinsInTheCloud());
+    }
+
+    [Fact]
+    public async Task Signing_in_and_out_does_not_hold_up_the_game()
+    {
+        using var game = StartInBackground(coins: 1);
+        using var answers = new ManualResetEventSlim();
+        _ = game.Get<CloudWorker>().Run(() => answers.Wait(TimeSpan.FromMinutes(1)));
+        var accounts = game.Get<IAccounts>();
+        accounts.Logout();
+        var wrong = accounts.Login("Robin", "a wrong password");
+        var right = accounts.Login("Robin", Player.Password);
+        Assert.False(accounts.IsLoggedIn);
+
+        answers.Set();
+        RunUntil(game, () => right.IsCompleted);
+        Assert.Equal([SignInProblem.WrongNameOrPassword, SignInProblem.None], await Task.WhenAll(wrong, right));
+        Assert.True(accounts.IsLoggedIn);
     }
 
     [Fact]
