@@ -224,6 +224,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>Received from the offerwall, not yet paid out.</summary>
     public int OfferwallCredits;
 
+    /// <summary>See <see cref="Waits.EndOf"/>.</summary>
+    public Dictionary<long, long> CorrectedWaits = [];
+
     void IJsonOnDeserialized.OnDeserialized() => SetValuesOnDeserialized();
 
     /// <summary>Fills in fields that are null or missing, as in saves of earlier versions.</summary>
@@ -238,6 +241,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
         GenderString ??= "";
         MatchGenderString ??= "";
         LanguageCode ??= "en";
+        CorrectedWaits ??= [];
         AccountName ??= "";
         AccountEmail ??= "";
         AccountUserId ??= "";
