@@ -18,6 +18,7 @@ internal static class ProgressBindings
         bindings.Add<AuthenticationController>();
         bindings.Add<CloudSaves>();
         bindings.Add<CloudDocument>();
+        bindings.Add<CloudSnapshots>();
         bindings.Add<CloudUploader>();
         bindings.Add<CloudLoader>();
         bindings.Add<FirebaseRealtimeDatabaseController>();

@@ -53,11 +53,19 @@ public sealed partial class ProgressManager
             return;
 
         if (!record.HasNextChapter)
+        {
             record.NextChapterUnlockDateTimeBinary = BinaryTimes.Write(_clock.Local(), _clock.Zone);
+        }
         else if (record.SkipPurchasedCount < 2)
+        {
             record.NextChapterUnlockDateTimeBinary = BinaryTimes.Write(localTime, _clock.Zone);
+            record.ChapterWaitMinutes = (localTime - _clock.Local()).TotalMinutes;
+        }
         else
+        {
             record.NextChapterUnlockDateTimeBinary = record.FreeNextChapterUnlockDateTimeBinary;
+        }
+
         record.NeedSave = true;
     }
 

@@ -7,13 +7,17 @@ public sealed partial class ProgressManager
     public string? AgreedCloudSave
     {
         get => _playerProgressData.AgreedCloudSave;
-        set => _playerProgressData.AgreedCloudSave = value;
+        set => (_playerProgressData.AgreedCloudSave, _playerProgressData.SentCloudSave) = (value, null);
     }
 
-    /// <summary>
-    /// The book records for an upload. Loading a cloud save deletes all other book files, so this includes those that are only on the disk:
-    /// removed chats, and juice-bar books that were not opened in this run.
-    /// </summary>
+    /// <summary>The digest of an upload that has not been confirmed.</summary>
+    public string? SentCloudSave
+    {
+        get => _playerProgressData.SentCloudSave;
+        set => _playerProgressData.SentCloudSave = value;
+    }
+
+    /// <summary>The records in memory, and those that are only on the disk: removed chats, and juice-bar books that were not opened in this run.</summary>
     public Dictionary<string, BookProgressData> GetAllSavedBooks()
     {
         var books = new Dictionary<string, BookProgressData>(_booksProgressDictionary);

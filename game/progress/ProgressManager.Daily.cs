@@ -3,19 +3,20 @@ namespace Kestrune.Manager;
 /// <summary>The daily limits and rewards: the shop's free claims and ads, the daily reward and its special character.</summary>
 public sealed partial class ProgressManager
 {
+    private static readonly TimeSpan OneDay = TimeSpan.FromDays(1);
+
     /// <summary>Negative once the reset is due.</summary>
-    public TimeSpan ResetRewardsTimespan => _playerProgressData.ResetActivitiesDateTime - _clock.Local();
+    public TimeSpan ResetRewardsTimespan => NextDayDate - _clock.Local();
 
     /// <summary>Local midnight of the next daily reset.</summary>
-    public DateTime NextDayDate => _playerProgressData.ResetActivitiesDateTime;
+    public DateTime NextDayDate => EndOfLocalWait(_playerProgressData.ResetActivitiesDateTime, OneDay);
 
     public int ShopAdsUsedCoinsCount => _playerProgressData.ShopDailyAdsCoinsUsed;
 
     public int ShopAdsUsedGiftsCount => _playerProgressData.ShopDailyAdsGiftsUsed;
 
-    /// <summary>The shop's rewarded ads have cooled down. A last ad in the future means that the clock was set back, which must not block the next one.</summary>
-    public bool IsBankAdsAvailable =>
-        (_clock.Utc() - _playerProgressData.LastBankAdsCollectedDateTime).TotalSeconds is var seconds && (seconds > _gameDataManager.RewardsDelay || seconds < 0);
+    /// <summary>The shop's rewarded ads have cooled down.</summary>
+    public bool IsBankAdsAvailable => _clock.Utc() > EndOfUtcWait(_playerProgressData.LastBankAdsCollectedDateTime, TimeSpan.FromSeconds(_gameDataManager.RewardsDelay));
 
     public DateTime LastBankAdsCollectedDateTime
     {
@@ -50,7 +51,7 @@ public sealed partial class ProgressManager
     }
 
     /// <summary>Local time from which the next daily reward can be collected.</summary>
-    public DateTime NextDailyDate => _playerProgressData.LastDailyDateTime;
+    public DateTime NextDailyDate => EndOfLocalWait(_playerProgressData.LastDailyDateTime, OneDay);
 
     /// <summary>Daily rewards collected so far; seven make a week.</summary>
     public int DailyCurrentDay => _playerProgressData.DailyCurrentDay;
@@ -140,4 +141,10 @@ public sealed partial class ProgressManager
     }
 
     private DateTime NextMidnight() => _clock.Local().Date.AddDays(1);
+
+    /// <inheritdoc cref="Waits.EndOf"/>
+    private DateTime EndOfLocalWait(DateTime end, TimeSpan length) => _playerProgressData.CorrectedWaits.EndOf(end, length, _clock.Local());
+
+    /// <summary>Like <see cref="EndOfLocalWait"/>, for a wait of which the start was stored.</summary>
+    private DateTime EndOfUtcWait(DateTime start, TimeSpan length) => _playerProgressData.CorrectedWaits.EndOf(start + length, length, _clock.Utc());
 }

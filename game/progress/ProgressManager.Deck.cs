@@ -65,7 +65,7 @@ public sealed partial class ProgressManager
     /// <summary>Deals the timed deck when it is due.</summary>
     public void RequestProfiles(bool raiseEvent)
     {
-        if (_clock.Local() <= _playerProgressData.ProfileCardsNextRequestDateTime)
+        if (_clock.Local() <= GetNextCardsRequestTimer())
         {
             InitProfilesLists();
             return;
@@ -145,7 +145,13 @@ public sealed partial class ProgressManager
             PreferencesWrapper.SetInt(OutOfCardsKey, 1);
     }
 
-    public DateTime GetNextCardsRequestTimer() => _playerProgressData.ProfileCardsNextRequestDateTime;
+    /// <summary>Local time from which a new deck can be requested.</summary>
+    public DateTime GetNextCardsRequestTimer()
+    {
+        var balance = _gameDataManager.ProfilesBalanceData;
+        var longest = TimeSpan.FromMinutes(Math.Max(balance.ProfilesFirstRefreshTime, balance.ProfilesNextRefreshTime));
+        return EndOfLocalWait(_playerProgressData.ProfileCardsNextRequestDateTime, longest);
+    }
 
     /// <summary>The day's first wait has a different length from the later ones.</summary>
     public void SetNextProfileUpdateTimer()
@@ -163,7 +169,7 @@ public sealed partial class ProgressManager
 
     private void StartProfileTimerWhenDue()
     {
-        if (_clock.Local() >= _playerProgressData.ProfileCardsNextRequestDateTime)
+        if (_clock.Local() >= GetNextCardsRequestTimer())
             SetNextProfileUpdateTimer();
     }
 

@@ -21,7 +21,7 @@ public sealed partial class ProgressManager
 
     /// <summary>UTC end of the time to play.</summary>
     public DateTime FinishLoveGameDate =>
-        _playerProgressData.StartLoveGameDateTime.AddHours(_gameDataManager.LongTimeLoveGame(CurentPersonLoveGame));
+        EndOfUtcWait(_playerProgressData.StartLoveGameDateTime, TimeSpan.FromHours(_gameDataManager.LongTimeLoveGame(CurentPersonLoveGame)));
 
     /// <summary>The time is up, or there is nothing left to win.</summary>
     public bool IsFinishLoveGame => FinishLoveGameDate < _clock.Utc() || IsMaxProgress();
@@ -50,7 +50,7 @@ public sealed partial class ProgressManager
         set => _playerProgressData.CountShowOfferLovegame = value;
     }
 
-    public DateTime FinishShowOfferLovegame => StartOfferLovegame.AddHours(_gameDataManager.LoveGameData.OfferShowTime);
+    public DateTime FinishShowOfferLovegame => EndOfUtcWait(StartOfferLovegame, TimeSpan.FromHours(_gameDataManager.LoveGameData.OfferShowTime));
 
     /// <summary>The time ran out before the last stage, and the extension can still be offered.</summary>
     public bool IsShowOfferLoveGame
@@ -99,7 +99,7 @@ public sealed partial class ProgressManager
     /// <summary>The love game's offer was taken, and its window is over.</summary>
     public bool IsLastChanceBuyOffer() =>
         _playerProgressData is { CountShowOfferLovegame: not 0, IsBuyOfferLovegame: true }
-        && _playerProgressData.StartShowOfferLovegame.AddHours(_gameDataManager.LoveGameData.OfferShowTime) < _clock.Utc();
+        && FinishShowOfferLovegame < _clock.Utc();
 
     public void IncrementProgressLoveGame(float score)
     {

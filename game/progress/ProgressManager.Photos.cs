@@ -3,7 +3,7 @@ namespace Kestrune.Manager;
 /// <summary>The state and prices of chat and gallery photos. Callers spend the currency themselves.</summary>
 public sealed partial class ProgressManager
 {
-    private const int RateUsPauseDays = 60;
+    private static readonly TimeSpan RateUsPause = TimeSpan.FromDays(60);
 
     /// <summary>How many purchases of photos for gifts are reported one by one.</summary>
     private const int ReportedHotPhotos = 5;
@@ -121,7 +121,7 @@ public sealed partial class ProgressManager
         LoadOrCreateBookProgress(profile).UnlockedPhotos.Values.Count(photo => !photo.IsPurchased && photo.Price != FreePriceId);
 
     /// <summary>At most one review prompt in 60 days.</summary>
-    public bool CheckRateUsAvailable() => (_clock.Local() - _playerProgressData.RateUsShowDate).TotalDays > RateUsPauseDays;
+    public bool CheckRateUsAvailable() => _clock.Local() > EndOfLocalWait(_playerProgressData.RateUsShowDate + RateUsPause, RateUsPause);
 
     public void SaveRateUsUsed() => _playerProgressData.RateUsShowDate = _clock.Local();
 

@@ -18,7 +18,7 @@ public sealed partial class ProgressManager
     /// <summary>UTC: when the running wait began.</summary>
     public DateTime LastOpenStageTotem
     {
-        get => _playerProgressData.TotemReceiptStartDateTime;
+        get => TimeRewardTotem - TotemWait;
         set => _playerProgressData.TotemReceiptStartDateTime = value;
     }
 
@@ -30,12 +30,13 @@ public sealed partial class ProgressManager
     }
 
     /// <summary>UTC: when the next reward is ready.</summary>
-    public DateTime TimeRewardTotem =>
-        _playerProgressData.TotemReceiptStartDateTime.AddMinutes(_gameDataManager.TotemBalanceData.GetTimeForOpen(StageTotem));
+    public DateTime TimeRewardTotem => EndOfUtcWait(_playerProgressData.TotemReceiptStartDateTime, TotemWait);
 
     public bool IsEndTimerTotem => _clock.Utc() > TimeRewardTotem;
 
     public bool IsGetPrizeTotem => _playerProgressData.IsOpenTotem && IsEndTimerTotem;
+
+    private TimeSpan TotemWait => TimeSpan.FromMinutes(_gameDataManager.TotemBalanceData.GetTimeForOpen(StageTotem));
 
     public void OpenTotem()
     {

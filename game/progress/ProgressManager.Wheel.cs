@@ -100,15 +100,14 @@ public sealed partial class ProgressManager
     /// <summary>Stops the refill, or starts it unless it runs. Returns its start.</summary>
     public DateTime SaveWheelEnergyTimer(bool clear)
     {
-        var (start, now) = (_playerProgressData.WheelEnergyTimerStartDateTime, _clock.Local());
         if (clear)
-            start = DateTime.MinValue;
+            return _playerProgressData.WheelEnergyTimerStartDateTime = DateTime.MinValue;
 
-        // A start in the future means that the clock was set back or the time zone has changed. The refill would stand still until then.
-        else if (start == DateTime.MinValue || start > now)
-            start = now;
+        if (_playerProgressData.WheelEnergyTimerStartDateTime == DateTime.MinValue)
+            _playerProgressData.WheelEnergyTimerStartDateTime = _clock.Local();
 
-        return _playerProgressData.WheelEnergyTimerStartDateTime = start;
+        var refill = TimeSpan.FromSeconds(_gameDataManager.WheelEnergyRestoreTimeSeconds);
+        return EndOfLocalWait(_playerProgressData.WheelEnergyTimerStartDateTime + refill, refill) - refill;
     }
 
     /// <summary>Adds the energy that has regenerated. Returns when the next point is due; null while the energy is full.</summary>
@@ -140,8 +139,8 @@ public sealed partial class ProgressManager
         // Move the timer first: handlers of the balance change check it again.
         if (_playerProgressData.WheelEnergyTimerStartDateTime != DateTime.MinValue)
         {
-            _playerProgressData.WheelEnergyTimerStartDateTime = _playerProgressData.WheelEnergyTimerStartDateTime
-                .AddSeconds((double)points * _gameDataManager.WheelEnergyRestoreTimeSeconds);
+            _playerProgressData.WheelEnergyTimerStartDateTime =
+                SaveWheelEnergyTimer(clear: false).AddSeconds((double)points * _gameDataManager.WheelEnergyRestoreTimeSeconds);
         }
 
         AddCurrency(Currency.Energy, points, ResourceTargetPlacement.wheel_energy_timer);

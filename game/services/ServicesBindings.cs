@@ -35,6 +35,7 @@ internal static class ServicesBindings
         bindings.Add<NotificationManager>();
         bindings.Add<LocalReviewManager>();
         bindings.Add<CloudSettings>();
+        bindings.Add<CloudWorker>();
         bindings.Add<LocalAccounts>();
         bindings.Add<QuendraAuthenticationGoogleSignIn>();
         bindings.Add<QuendraAuthenticationOrdwyn>();

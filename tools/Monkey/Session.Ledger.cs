@@ -28,7 +28,7 @@ public sealed partial class Session
     {
         var player = _progress.PlayerProgressData;
         var now = !IsSettled ? null : new Look(
-            player, holdings, player.WheelFreeEnergy, player.WheelEnergyTimerStartDateTime, player.IsExchangeEventPoints,
+            player, holdings, player.WheelFreeEnergy, RefillStart, player.IsExchangeEventPoints,
             _progress.GetExchangeValue().Price, _game.Popups.Contains(DebugMenu));
 
         // A cloud load or deleting the data brings another record.
@@ -71,6 +71,10 @@ public sealed partial class Session
         var isDue = before.RefillStart != DateTime.MinValue && before.RefillStart.AddSeconds(points * balance.WheelEnergyRestoreTimeSeconds) <= _clock.Local();
         return points > 0 && isFull && (isPresent || isDue);
     }
+
+    /// <summary>Not simply the stored one, which may lie in the future after the clock was set back.</summary>
+    private DateTime RefillStart =>
+        _progress.PlayerProgressData.WheelEnergyTimerStartDateTime == DateTime.MinValue ? DateTime.MinValue : _progress.SaveWheelEnergyTimer(clear: false);
 
     /// <summary>The points are cleared without a movement, and their worth in experience is paid at once.</summary>
     private static bool IsHolidayEnd(Look before, Look now) =>

@@ -42,6 +42,9 @@ public abstract class BasePopupView : Container, IPressable
     /// <summary>Closes this view when any other opens above it.</summary>
     public bool hideOnNewPopupOpen { get; protected set; }
 
+    /// <summary>Trophy notices wait until this view has closed. For rewards, whose headline and balances a notice would cover.</summary>
+    public bool HoldsNotices { get; protected set; }
+
     /// <summary>A tap outside the panel acts as the back key.</summary>
     public bool EscapeOnBackPressed { get; protected set; }
 

@@ -19,4 +19,7 @@ public sealed record ShowTrophyNotificationUpdateSignal
     public int InitProgress { get; set; }
     public int CurrentProgress { get; set; }
     public int TargetProgress { get; set; }
+
+    /// <summary>The number of stages reached. The record may have moved on by the time that the notice is shown.</summary>
+    public int ReachedStages { get; set; }
 }

@@ -32,6 +32,7 @@ public sealed class DailyWindowView : AnimatedPopupView
     public DailyWindowView()
     {
         DefaultEscape = false;
+        HoldsNotices = true;
         Children =
         [
             new Backdrop { Blur = 9 },

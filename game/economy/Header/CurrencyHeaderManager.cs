@@ -1,5 +1,4 @@
 using Kestrune.Views;
-using Kestrune.Views.Popups;
 
 namespace Kestrune.Manager;
 
@@ -67,17 +66,28 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     public bool IsShowNotification => _notice is not null;
 
-    /// <summary>Set while something else covers the place of the notices. New ones wait until it is gone.</summary>
-    public bool HoldsNotices { get; set; }
+    /// <summary>Set while something other than a popup covers the place of the notices. They wait until it is gone.</summary>
+    public bool HoldsNotices
+    {
+        get;
+        set
+        {
+            field = value;
+            MakeWay();
+        }
+    }
 
     /// <summary>How far down the screen the trophy notice reaches once it has slid in; 0 while it is away or leaving.</summary>
     public float TrophyNoticeBottom { get; private set; }
+
+    private bool IsRewardShown => _popupManager.Windows.Any(static popup => popup.HoldsNotices);
 
     public void Initialize()
     {
         _stage.Header.Add(_view);
         LayAbovePopups(true);
         _progressManager.PlayerGainExpEvent += ProgressManagerOnPlayerGainExpEvent;
+        _popupManager.PopupOpenEvent += PopupManagerOnPopupOpenEvent;
         _view.TrophyNotification.CloseNotificationTapEvent += TrophyNotificationOnCloseNotificationTapEvent;
         _view.TrophyNotification.CollectNotificationTapEvent += id => _signalBus.Fire(new ShowTrophyPopupSignal { Id = id });
         _swipeChecker.SwipeUpEvent += _view.TrophyNotification.OnSwipeUp;
@@ -88,6 +98,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     public void LateDispose()
     {
         _progressManager.PlayerGainExpEvent -= ProgressManagerOnPlayerGainExpEvent;
+        _popupManager.PopupOpenEvent -= PopupManagerOnPopupOpenEvent;
         _swipeChecker.SwipeUpEvent -= _view.TrophyNotification.OnSwipeUp;
         _view.Dispose();
     }
@@ -226,10 +237,8 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         return arrival.Task;
     }
 
-    // The notice would cover a match's face and close button, and the headline of a new level, which often brings a trophy.
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal) => ShowNotice(
-        () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds,
-        () => !_popupManager.Contains<MatchViewPopup>() && !_popupManager.Contains<LevelUpRewardsViewPopup>());
+        () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds, () => !IsRewardShown);
 
     private void ShowLeagueNotification(OverTakeLeagueSingal signal) => ShowNotice(
         () => _view.LeagueNotification.InitNotification(signal), ShowLeagueNotificationPanel, HideLeagueNotificationPanel, LeagueSeconds, () => !_progressManager.IsDateNow);
@@ -237,14 +246,27 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     /// <param name="fill">Called when the notice's turn has come, because the one before it uses the same view.</param>
     private void ShowNotice(Action fill, Func<Tween> show, Func<Tween> hide, double seconds, Func<bool> isWelcome) => _frames.Run(async () =>
     {
-        if (!await _frames.Until(() => !IsShowNotification && !HoldsNotices && isWelcome()))
+        var isOver = false;
+        while (!isOver && await _frames.Until(() => !IsShowNotification && !HoldsNotices && isWelcome()))
+        {
+            fill();
+            _notice = _view.Sequence().Do(() => show()).Wait(PanelSeconds + seconds).Do(() => hide()).Wait(PanelSeconds).Play();
+            isOver = await _notice;
+            _notice = null;
+        }
+    });
+
+    private void PopupManagerOnPopupOpenEvent(Type popup) => MakeWay();
+
+    /// <summary>A trophy notice in the place of something more important leaves at once, and comes again afterwards.</summary>
+    private void MakeWay()
+    {
+        if (TrophyNoticeBottom == 0 || (!HoldsNotices && !IsRewardShown))
             return;
 
-        fill();
-        _notice = _view.Sequence().Do(() => show()).Wait(PanelSeconds + seconds).Do(() => hide()).Wait(PanelSeconds).Play();
-        await _notice;
-        _notice = null;
-    });
+        _notice?.Stop();
+        HideNotificationPanel();
+    }
 
     private void TrophyNotificationOnCloseNotificationTapEvent() => HideNotificationPanel();
 

@@ -152,6 +152,7 @@ public sealed class TrophyManager(
         signalBus.Fire(new ShowTrophyNotificationUpdateSignal
         {
             TrophyProgressData = trophy, InitProgress = progressBefore, CurrentProgress = trophy.CurrentProgress, TargetProgress = trophy.TargetProgress,
+            ReachedStages = trophy.RewardsUnlockedStage,
         });
         AnalyticsManager.TrophyUnlocked(trophy.Id, trophy.RewardsUnlockedStage);
     }

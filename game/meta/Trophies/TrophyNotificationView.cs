@@ -55,7 +55,7 @@ public sealed class TrophyNotificationView : Button
             return;
 
         // Not the next stage to collect: with a reward left uncollected, that would announce the same stage again.
-        var target = trophy.Definition.Stages[Math.Max(0, trophy.RewardsUnlockedStage - 1)];
+        var target = trophy.Definition.Stages[Math.Max(0, signal.ReachedStages - 1)];
         ShowGoal(trophy, trophy.ActiveIconSprite, target);
         ShowDone();
     }

@@ -8,6 +8,9 @@ namespace Kestrune.Data;
 /// </summary>
 public sealed partial class BookProgressData : IJsonOnDeserialized
 {
+    /// <summary>The wait between AR dates, which no wait for a chapter exceeds.</summary>
+    private static readonly TimeSpan LongestWait = TimeSpan.FromDays(1);
+
     /// <summary>Attached after loading, with its texts by language and the picture in the chat's header. Never saved.</summary>
     [JsonIgnore] public Book? Book;
     [JsonIgnore] public Dictionary<string, List<string>>? TranslationsDictionary;
@@ -56,8 +59,14 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     /// <summary>The opening time that a bought skip replaced: the chapter after it keeps this schedule.</summary>
     public long FreeNextChapterUnlockDateTimeBinary;
 
-    /// <summary>Local time from which the next AR date can be played; the minimum: now.</summary>
+    /// <summary>The full length of the last wait for a chapter; 0 in saves of earlier versions.</summary>
+    public double ChapterWaitMinutes;
+
+    /// <summary>Local time from which the next AR date can be played; the minimum: now. To compare it with the clock, use <see cref="ArDateUnlockDateTime"/>.</summary>
     public DateTime NextArDateTime { get; set; }
+
+    /// <summary>See <see cref="Waits.EndOf"/>.</summary>
+    public Dictionary<long, long> CorrectedWaits = [];
 
     /// <summary>The chat list's preview text, in every language of the book.</summary>
     public Dictionary<string, string> CurrentChatMessageText = [];
@@ -109,11 +118,15 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public int UnlockedOrCurrentChapterIndex => Math.Max(UnlockedChapterIndex, CurrentChapterIndex);
 
     /// <summary>Local; the minimum: no wait is running.</summary>
-    public DateTime NextChapterUnlockDateTime => BinaryTimes.Read(NextChapterUnlockDateTimeBinary, Clock?.Zone ?? TimeZoneInfo.Local);
+    public DateTime NextChapterUnlockDateTime => EndOfChapterWait(NextChapterUnlockDateTimeBinary);
 
     /// <summary>The opening time that a skip replaced, in local time; the minimum if there is none.</summary>
     [JsonIgnore]
-    public DateTime FreeNextChapterUnlockDateTime => BinaryTimes.Read(FreeNextChapterUnlockDateTimeBinary, Clock?.Zone ?? TimeZoneInfo.Local);
+    public DateTime FreeNextChapterUnlockDateTime => EndOfChapterWait(FreeNextChapterUnlockDateTimeBinary);
+
+    /// <summary>Local time from which the next AR date can be played, also if the clock was ahead when the wait began.</summary>
+    [JsonIgnore]
+    public DateTime ArDateUnlockDateTime => EndOfWait(NextArDateTime, LongestWait);
 
     /// <summary>The character is online: no wait is running, or it is over and there is a chapter to go on with.</summary>
     public bool ChatStatus
@@ -183,6 +196,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
         SelectedVariants ??= [];
         CurrentChatMessageText ??= [];
         NextChatMessageText ??= [];
+        CorrectedWaits ??= [];
 
         DropMissing(PurchasedPhotos);
         DropMissing(UnlockedPhotos);
@@ -197,6 +211,11 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public DateSaveData GetDateSave() => CurrentDateSave;
 
     public DateARSaveData GetDateARSave() => CurrentDateARSave;
+
+    private DateTime EndOfChapterWait(long binary) => EndOfWait(
+        BinaryTimes.Read(binary, Clock?.Zone ?? TimeZoneInfo.Local), ChapterWaitMinutes > 0 ? TimeSpan.FromMinutes(ChapterWaitMinutes) : LongestWait);
+
+    private DateTime EndOfWait(DateTime end, TimeSpan length) => Clock is null ? end : CorrectedWaits.EndOf(end, length, Clock.Local());
 
     private static string Preview(Dictionary<string, string>? lines, string? languageCode) =>
         lines?.GetValueOrDefault(string.IsNullOrEmpty(languageCode) ? "en" : languageCode) ?? "";

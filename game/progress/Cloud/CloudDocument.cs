@@ -6,7 +6,7 @@ namespace Kestrune.Manager;
 
 /// <summary>
 /// Turns a player's save into the cloud's JSON and back: compact, enums by name, times in UTC,
-/// photo classes chosen by their members.
+/// photo classes chosen by their members. This takes many milliseconds, so do it on the <see cref="CloudWorker"/>.
 /// </summary>
 public sealed class CloudDocument
 {
@@ -25,14 +25,6 @@ public sealed class CloudDocument
         // The converter gets options without itself, to avoid infinite recursion.
         _options = new(_options) { Converters = { new PhotoConverter(_options) } };
     }
-
-    /// <summary>Warms up the serializer on a background thread: the first document would hold up a frame.</summary>
-    public void Prepare() => Task.Run(() => Write(new()
-    {
-        m_playerProgressData = new(),
-        m_booksProgressDictionary = new() { [""] = new() { UnlockedPhotos = { [""] = new Photo() } } },
-        m_savePrefs = new(),
-    }));
 
     public string Write(SaveDataServer save) => JsonSerializer.Serialize(save, _options);
 

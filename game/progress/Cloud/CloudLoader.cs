@@ -9,6 +9,7 @@ public sealed class CloudLoader(
     ProgressManager progressManager,
     CloudSaves saves,
     CloudDocument document,
+    CloudWorker worker,
     IFrames frames)
 {
     /// <summary>The result of <see cref="GetSaveTime"/> for an account without a save.</summary>
@@ -20,7 +21,7 @@ public sealed class CloudLoader(
         var userId = authenticationController.GetUserId();
         try
         {
-            if (userId.Length == 0 || await saves.Read(userId) is not { Value: { } json } || document.Read(json) is not { } save)
+            if (userId.Length == 0 || await saves.Read(userId) is not { Value: { } json } || await Parse(json) is not { } save)
                 return false;
 
             var league = await saves.LoadLeagueFromFirebaseStorage(userId);
@@ -50,7 +51,7 @@ public sealed class CloudLoader(
 
         try
         {
-            return answer.Value is null ? NoSave : Math.Max(0, document.Read(answer.Value)?.m_savePrefs?.MinutesGameNow ?? 0);
+            return answer.Value is null ? NoSave : Math.Max(0, (await Parse(answer.Value))?.m_savePrefs?.MinutesGameNow ?? 0);
         }
         catch (JsonException)
         {
@@ -67,7 +68,7 @@ public sealed class CloudLoader(
 
         try
         {
-            return document.Read(json);
+            return await Parse(json);
         }
         catch (JsonException error)
         {
@@ -75,6 +76,8 @@ public sealed class CloudLoader(
             return null;
         }
     }
+
+    private Task<SaveDataServer?> Parse(string json) => worker.Run(() => document.Read(json));
 
     private static List<PlayerLeague>? ReadLeague(string? roster)
     {

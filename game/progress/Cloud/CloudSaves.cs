@@ -14,6 +14,7 @@ public sealed class CloudSaves(
     ICloudFiles files,
     ICloudBackEnd backEnd,
     ProgressManager progressManager,
+    CloudWorker worker,
     IFrames frames)
 {
     private const double LongestCallSeconds = 15;
@@ -31,13 +32,18 @@ public sealed class CloudSaves(
 
     public async Task<bool> Write(string userId, string json)
     {
-        if (accounts.Key is not { } key
-            || !await database.Write(key, PathOf(userId), json).Within(LongestCallSeconds, frames, false))
-        {
+        var digest = await worker.Run(() => Digest(json));
+        if (accounts.Key is not { } key)
             return false;
-        }
 
-        Agree(json);
+        // Stored before the call: the save may arrive although its answer does not, and must not pass for another device's then.
+        progressManager.SentCloudSave = digest;
+        if (!await database.Write(key, PathOf(userId), json).Within(LongestCallSeconds, frames, false))
+            return false;
+
+        // After a sign-out meanwhile, the local progress continues no save.
+        if (accounts.Key == key)
+            progressManager.AgreedCloudSave = digest;
         return true;
     }
 
@@ -77,7 +83,11 @@ public sealed class CloudSaves(
     /// <summary>Records that the local progress continues this cloud save, which may therefore be overwritten.</summary>
     public void Agree(string json) => progressManager.AgreedCloudSave = Digest(json);
 
-    public bool IsAgreed(string json) => progressManager.AgreedCloudSave == Digest(json);
+    public async Task<bool> IsAgreed(string json)
+    {
+        var digest = await worker.Run(() => Digest(json));
+        return digest == progressManager.AgreedCloudSave || digest == progressManager.SentCloudSave;
+    }
 
     private static string PathOf(string userId) => "users/" + userId;
 

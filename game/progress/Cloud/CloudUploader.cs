@@ -5,10 +5,11 @@ namespace Kestrune.Manager;
 /// <summary>Sends the progress to the cloud, unless that would overwrite a save from another device.</summary>
 public sealed class CloudUploader(
     AuthenticationController authenticationController,
-    ProgressManager progressManager,
     CloudSaves saves,
+    CloudSnapshots snapshots,
     CloudDocument document,
-    IClock clock) : IInitializable
+    CloudWorker worker,
+    IClock clock)
 {
     private static readonly TimeSpan Pause = TimeSpan.FromMinutes(1);
 
@@ -19,23 +20,41 @@ public sealed class CloudUploader(
     /// <summary>More than a minute has passed since the last upload. Also true after the clock was set back: uploads would stop until it has caught up.</summary>
     public bool IsDue => (clock.Utc() - _lastSave).Duration() > Pause;
 
-    public void Initialize()
+    /// <param name="overwrite">The player has chosen to overwrite the cloud save.</param>
+    public Task<UploadResult> Upload(bool withLeague, bool overwrite = false) => InTurn(() => UploadNow(withLeague, overwrite));
+
+    /// <summary>Whether an upload would be refused now.</summary>
+    public async Task<bool> IsRefused() => await InTurn(async () => await FindObstacle() ?? UploadResult.Sent) == UploadResult.Refused;
+
+    /// <summary>Uploads the last state before the game closes, and returns when that is done.</summary>
+    public void UploadAtQuit()
     {
-        if (authenticationController.IsLogin)
-            document.Prepare();
+        worker.IsBlocking = true;
+
+        // An earlier upload would go on in the next frame, which does not come. This one replaces it.
+        _upload = Task.CompletedTask;
+        _ = Upload(withLeague: false);
     }
 
-    /// <param name="overwrite">The player has chosen to overwrite the cloud save.</param>
-    public async Task<UploadResult> Upload(bool withLeague, bool overwrite = false)
+    /// <summary>Blocks further uploads. Completes when the running one has ended.</summary>
+    public Task Stop()
     {
-        // Uploads are queued, so that an older state never overwrites a newer one.
+        _stopped = true;
+        return _upload;
+    }
+
+    public void Resume() => _stopped = false;
+
+    /// <summary>One after the other, so that an older state never overwrites a newer one, and no running upload passes for another device's.</summary>
+    private async Task<UploadResult> InTurn(Func<Task<UploadResult>> work)
+    {
         var earlier = _upload;
         var done = new TaskCompletionSource();
         _upload = done.Task;
         try
         {
             await earlier;
-            return await UploadNow(withLeague, overwrite);
+            return await work();
         }
         catch (Exception error)
         {
@@ -48,14 +67,15 @@ public sealed class CloudUploader(
         }
     }
 
-    /// <summary>Blocks further uploads. Completes when the running one has ended.</summary>
-    public Task Stop()
+    /// <summary>Why the cloud save must not be overwritten; null if it may be.</summary>
+    private async Task<UploadResult?> FindObstacle()
     {
-        _stopped = true;
-        return _upload;
-    }
+        var stored = await saves.Read(authenticationController.GetUserId());
+        if (!stored.Succeeded)
+            return UploadResult.Failed;
 
-    public void Resume() => _stopped = false;
+        return stored.Value is null || await saves.IsAgreed(stored.Value) ? null : UploadResult.Refused;
+    }
 
     private async Task<UploadResult> UploadNow(bool withLeague, bool overwrite)
     {
@@ -63,25 +83,15 @@ public sealed class CloudUploader(
         if (userId.Length == 0)
             return UploadResult.Failed;
 
-        if (!overwrite)
-        {
-            var stored = await saves.Read(userId);
-            if (!stored.Succeeded)
-                return UploadResult.Failed;
-            if (stored.Value is not null && !saves.IsAgreed(stored.Value))
-                return UploadResult.Refused;
-        }
+        if (!overwrite && await FindObstacle() is { } obstacle)
+            return obstacle;
 
         // During the request, the player may have signed out, or a cloud load may have started.
         if (_stopped || userId != authenticationController.GetUserId())
             return UploadResult.Failed;
 
-        var json = document.Write(new()
-        {
-            m_playerProgressData = progressManager.PlayerProgressData,
-            m_booksProgressDictionary = progressManager.GetAllSavedBooks(),
-            m_savePrefs = SavePrefs.GetSavePrefs(),
-        });
+        var snapshot = snapshots.Take();
+        var json = await worker.Run(() => document.Write(snapshot()));
         var isSent = await saves.Write(userId, json);
         if (!isSent)
             Log.Warning("The progress did not reach the cloud");

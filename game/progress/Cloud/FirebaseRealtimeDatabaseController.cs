@@ -135,12 +135,11 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>Looks for an unresolved conflict or a save from another device, and prompts the player when the menu is idle.</summary>
     private async Task CheckForOtherSave()
     {
-        var userId = authenticationController.GetUserId();
-        if (_choosing || _dismissed || userId.Length == 0)
+        if (_choosing || _dismissed || authenticationController.GetUserId().Length == 0)
             return;
 
         // Another check may have opened the prompt during the read.
-        if (await saves.Read(userId) is { Value: { } json } && !saves.IsAgreed(json) && !_choosing)
+        if (await uploader.IsRefused() && !_choosing)
             await AskWhenMenuIsQuiet();
     }
 
@@ -226,7 +225,7 @@ public sealed class FirebaseRealtimeDatabaseController(
                 return false;
 
             popupManager.ShowShopLoader();
-            hasCopy = await saves.Read(authenticationController.GetUserId()) is { Value: { } json } && saves.IsAgreed(json);
+            hasCopy = await saves.Read(authenticationController.GetUserId()) is { Value: { } json } && await saves.IsAgreed(json);
         }
 
         if (!hasCopy)
@@ -243,7 +242,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     }
 
     /// <summary>Not throttled, so that the last minute of play reaches the cloud too.</summary>
-    private void ApplicationQuit() => SaveAllData(false);
+    private void ApplicationQuit() => uploader.UploadAtQuit();
 
     private void LoadSceneEvent()
     {

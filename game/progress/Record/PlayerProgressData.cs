@@ -104,6 +104,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>The digest of the cloud save that this record continues. While null, the player is asked before any cloud save is overwritten.</summary>
     public string? AgreedCloudSave;
 
+    /// <summary>The digest of an upload that has not been confirmed. The cloud holds either this save or <see cref="AgreedCloudSave"/>.</summary>
+    public string? SentCloudSave;
+
     public bool FirstTutorialFinished;
     public List<bool> FirstTutorialStepFinishedList = [];
 
@@ -221,6 +224,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     /// <summary>Received from the offerwall, not yet paid out.</summary>
     public int OfferwallCredits;
 
+    /// <summary>See <see cref="Waits.EndOf"/>.</summary>
+    public Dictionary<long, long> CorrectedWaits = [];
+
     void IJsonOnDeserialized.OnDeserialized() => SetValuesOnDeserialized();
 
     /// <summary>Fills in fields that are null or missing, as in saves of earlier versions.</summary>
@@ -235,6 +241,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
         GenderString ??= "";
         MatchGenderString ??= "";
         LanguageCode ??= "en";
+        CorrectedWaits ??= [];
         AccountName ??= "";
         AccountEmail ??= "";
         AccountUserId ??= "";

@@ -30,6 +30,18 @@ public sealed class AutoSave(ProgressManager progress, SaveFiles files, FileWrit
         writer.Flush();
     }
 
+    /// <summary>Adds the records that have changed to the next commit.</summary>
+    public void RequestChanged()
+    {
+        foreach (var (name, record) in progress.GetSavedRecords())
+        {
+            if (!_watched.TryGetValue(name, out var watched) || watched.Record != record)
+                _watched[name] = watched = (record, new());
+            if (watched.Detector.HasChanged(record))
+                files.Save(record, name);
+        }
+    }
+
     private void Commit()
     {
         // A load can take several frames. Until it is complete, the old state on the disk stays whole.
@@ -38,14 +50,7 @@ public sealed class AutoSave(ProgressManager progress, SaveFiles files, FileWrit
 
         try
         {
-            foreach (var (name, record) in progress.GetSavedRecords())
-            {
-                if (!_watched.TryGetValue(name, out var watched) || watched.Record != record)
-                    _watched[name] = watched = (record, new());
-                if (watched.Detector.HasChanged(record))
-                    files.Save(record, name);
-            }
-
+            RequestChanged();
             files.Commit();
             _isFailing = false;
         }

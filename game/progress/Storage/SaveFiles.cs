@@ -69,6 +69,16 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
     public T? Load<T>(string name) where T : class =>
         SaveName.IsFor(name, typeof(T)) ? Load(name, Form.Record, static plain => SaveFormat.Read<T>(plain)) : null;
 
+    /// <summary>The serialized record; null when there is none. The bytes are never changed, so other threads may read them.</summary>
+    public byte[]? LoadPlain<T>(string name) where T : class
+    {
+        if (TryGetLatest(name, out var plain))
+            return plain;
+
+        Load<T>(name);
+        return _contents.GetValueOrDefault(name);
+    }
+
     public void SavePreferences(Func<byte[]> serialize) => _requested[PreferenceStore.FileName] = (serialize, Form.Text);
 
     /// <param name="parse">Throws <see cref="JsonException"/> or <see cref="InvalidDataException"/> for damaged content.</param>

@@ -43,11 +43,10 @@ public sealed class LocalAccounts(GameEnvironment environment)
     public bool IsValid(AccountKey key) => Accepts(key) == true;
 
     /// <summary>Ends this key's session. Other devices stay signed in.</summary>
-    public void Revoke(AccountKey key)
-    {
-        if (SaveName.IsSafe(key.AccountId) && Read(key.AccountId) is { } account)
-            AccountFile.Write(PathOf(key.AccountId), account with { KeyDigests = [.. account.KeyDigests.Where(digest => digest != Digest(key.Token))] });
-    }
+    public bool Revoke(AccountKey key) =>
+        SaveName.IsSafe(key.AccountId)
+        && Read(key.AccountId) is { } account
+        && AccountFile.Write(PathOf(key.AccountId), account with { KeyDigests = [.. account.KeyDigests.Where(digest => digest != Digest(key.Token))] });
 
     public bool Delete(AccountKey key) => IsValid(key) && CloudStorage.Delete(PathOf(key.AccountId));
 

@@ -13,14 +13,16 @@ public sealed class QuendraAuthenticationGoogleSignIn : IAccounts
 
     private readonly LocalAccounts _server;
     private readonly CloudSettings _settings;
+    private readonly CloudWorker _worker;
     private readonly string _sessionPath;
 
     private AccountSession? _session;
 
-    public QuendraAuthenticationGoogleSignIn(LocalAccounts server, GameEnvironment environment, CloudSettings settings)
+    public QuendraAuthenticationGoogleSignIn(LocalAccounts server, GameEnvironment environment, CloudSettings settings, CloudWorker worker)
     {
         _server = server;
         _settings = settings;
+        _worker = worker;
         _sessionPath = Path.Combine(environment.DataFolder, SessionFileName);
         _session = AccountFile.Read<AccountSession>(_sessionPath);
     }
@@ -33,13 +35,7 @@ public sealed class QuendraAuthenticationGoogleSignIn : IAccounts
 
     public QuendraAuthenticationUser? GetCurrentUser() => _session is { } session ? new(session.AccountId, session.Name, session.Name, "") : null;
 
-    public async Task<SignInProblem> Login(string name, string password)
-    {
-        if (!await _settings.Accounts.Answers())
-            return SignInProblem.NoAnswer;
-
-        return Keep(_server.Login(name, password, out var session), session);
-    }
+    public Task<SignInProblem> Login(string name, string password) => Open(() => (_server.Login(name, password, out var session), session));
 
     public async Task<SignInProblem> Register(string name, string password)
     {
@@ -48,10 +44,8 @@ public sealed class QuendraAuthenticationGoogleSignIn : IAccounts
             return SignInProblem.NameNotAllowed;
         if (password.Length < ShortestPassword)
             return SignInProblem.PasswordTooShort;
-        if (!await _settings.Accounts.Answers())
-            return SignInProblem.NoAnswer;
 
-        return Keep(_server.Register(name, password, out var session), session);
+        return await Open(() => (_server.Register(name, password, out var session), session));
     }
 
     public void Logout()
@@ -61,19 +55,22 @@ public sealed class QuendraAuthenticationGoogleSignIn : IAccounts
 
         _session = null;
         CloudStorage.Delete(_sessionPath);
-        _server.Revoke(key);
+        _worker.Run(() => _server.Revoke(key));
     }
 
-    public async Task<bool> DeleteAccount() => await _settings.Accounts.Answers() && Key is { } key && _server.Delete(key);
+    public async Task<bool> DeleteAccount() => await _settings.Accounts.Answers() && Key is { } key && await _worker.Run(() => _server.Delete(key));
 
-    private SignInProblem Keep(SignInProblem problem, AccountSession? session)
+    private async Task<SignInProblem> Open(Func<(SignInProblem Problem, AccountSession? Session)> askServer)
     {
-        if (session is null)
-            return problem;
-        if (!AccountFile.Write(_sessionPath, session))
+        if (!await _settings.Accounts.Answers())
             return SignInProblem.NoAnswer;
 
-        _session = session;
-        return SignInProblem.None;
+        var (problem, session) = await _worker.Run(() =>
+        {
+            var answer = askServer();
+            return answer.Session is null || AccountFile.Write(_sessionPath, answer.Session) ? answer : (SignInProblem.NoAnswer, null);
+        });
+        _session = session ?? _session;
+        return problem;
     }
 }

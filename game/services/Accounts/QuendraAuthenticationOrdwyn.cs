@@ -1,7 +1,7 @@
 namespace Kestrune.Manager;
 
 /// <summary>The publisher's account provider, which issues the access token of the current sign-in.</summary>
-public sealed class QuendraAuthenticationOrdwyn(IAccounts signIn, LocalAccounts server, CloudSettings settings, IClock clock)
+public sealed class QuendraAuthenticationOrdwyn(IAccounts signIn, LocalAccounts server, CloudSettings settings, CloudWorker worker, IClock clock)
 {
     private const double NeverExpires = 0;
     private const double ExpiredLongAgo = 1;
@@ -11,7 +11,7 @@ public sealed class QuendraAuthenticationOrdwyn(IAccounts signIn, LocalAccounts 
     /// example after the account was deleted on another device.
     /// </summary>
     public async Task<QuendraAuthenticationAccessToken?> GetAccessToken() =>
-        await settings.Accounts.Answers() && signIn.Key is { } key && server.Accepts(key) is { } isAccepted
+        await settings.Accounts.Answers() && signIn.Key is { } key && await worker.Run(() => server.Accepts(key)) is { } isAccepted
             ? new(isAccepted ? NeverExpires : ExpiredLongAgo, clock)
             : null;
 }

@@ -1,16 +1,20 @@
 namespace Kestrune.Manager;
 
 /// <summary>Stores each anonymous user as an empty file in the cloud folder. This installation's user id is kept in the data folder.</summary>
-public sealed class LocalCloudBackEnd(GameEnvironment environment, CloudSettings settings, IDevice device) : ICloudBackEnd
+public sealed class LocalCloudBackEnd(GameEnvironment environment, CloudSettings settings, CloudWorker worker, IDevice device) : ICloudBackEnd
 {
     public const string FileName = "installation";
 
     private readonly string _folder = Path.Combine(environment.CloudFolder, "installations");
     private readonly string _idPath = Path.Combine(environment.DataFolder, FileName);
 
-    public async Task<bool> SignInAnonymously()
+    public async Task<bool> SignInAnonymously() => await settings.BackEnd.Answers() && await worker.Run(FindOrAddUser);
+
+    public async Task<bool> DeleteUser() => await settings.BackEnd.Answers() && await worker.Run(RemoveUser);
+
+    private bool FindOrAddUser()
     {
-        if (!await settings.BackEnd.Answers() || device.Reachability == NetworkReachability.NotReachable || !TryFindUser(out var user))
+        if (device.Reachability == NetworkReachability.NotReachable || !TryFindUser(out var user))
             return false;
 
         if (user is not null)
@@ -20,9 +24,9 @@ public sealed class LocalCloudBackEnd(GameEnvironment environment, CloudSettings
         return CloudStorage.Write(Path.Combine(_folder, id), []) && CloudStorage.Write(_idPath, System.Text.Encoding.ASCII.GetBytes(id));
     }
 
-    public async Task<bool> DeleteUser()
+    private bool RemoveUser()
     {
-        if (!await settings.BackEnd.Answers() || device.Reachability == NetworkReachability.NotReachable || !TryFindUser(out var user))
+        if (device.Reachability == NetworkReachability.NotReachable || !TryFindUser(out var user))
             return false;
 
         return user is null || (CloudStorage.Delete(Path.Combine(_folder, user)) && CloudStorage.Delete(_idPath));

@@ -4,13 +4,24 @@ using System.Text.Json;
 namespace Kestrune.Manager;
 
 /// <summary>The local stand-in for the JSON database: one file for each account.</summary>
-public sealed class LocalCloudDatabase(GameEnvironment environment, CloudSettings settings, CloudGate gate) : ICloudDatabase
+public sealed class LocalCloudDatabase(GameEnvironment environment, CloudSettings settings, CloudGate gate, CloudWorker worker) : ICloudDatabase
 {
     private readonly string _folder = Path.Combine(environment.CloudFolder, "database");
 
-    public async Task<CloudAnswer<string>> Read(AccountKey key, string path)
+    public async Task<CloudAnswer<string>> Read(AccountKey key, string path) =>
+        await settings.Database.Answers() ? await worker.Run(() => ReadNode(key, path)) : CloudAnswer<string>.Unknown;
+
+    public async Task<bool> Write(AccountKey key, string path, string json) =>
+        await settings.Database.Answers()
+        && await worker.Run(() => gate.Enter(key, path) is [var account] && CloudStorage.Write(FileOf(account), Encoding.UTF8.GetBytes(json)));
+
+    public async Task<bool> Remove(AccountKey key, string path) =>
+        await settings.Database.Answers()
+        && await worker.Run(() => gate.Enter(key, path) is [var account] && CloudStorage.Delete(FileOf(account)));
+
+    private CloudAnswer<string> ReadNode(AccountKey key, string path)
     {
-        if (!await settings.Database.Answers() || gate.Enter(key, path) is not [var account, .. var inner])
+        if (gate.Enter(key, path) is not [var account, .. var inner])
             return CloudAnswer<string>.Unknown;
 
         try
@@ -25,16 +36,6 @@ public sealed class LocalCloudDatabase(GameEnvironment environment, CloudSetting
             return CloudAnswer<string>.Unknown;
         }
     }
-
-    public async Task<bool> Write(AccountKey key, string path, string json) =>
-        await settings.Database.Answers()
-        && gate.Enter(key, path) is [var account]
-        && CloudStorage.Write(FileOf(account), Encoding.UTF8.GetBytes(json));
-
-    public async Task<bool> Remove(AccountKey key, string path) =>
-        await settings.Database.Answers()
-        && gate.Enter(key, path) is [var account]
-        && CloudStorage.Delete(FileOf(account));
 
     private string FileOf(string account) => Path.Combine(_folder, account + ".json");
 

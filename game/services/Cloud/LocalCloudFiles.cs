@@ -1,13 +1,23 @@
 namespace Kestrune.Manager;
 
 /// <summary>The local stand-in for the file store: a folder for each account.</summary>
-public sealed class LocalCloudFiles(GameEnvironment environment, CloudSettings settings, CloudGate gate) : ICloudFiles
+public sealed class LocalCloudFiles(GameEnvironment environment, CloudSettings settings, CloudGate gate, CloudWorker worker) : ICloudFiles
 {
     private readonly string _folder = Path.Combine(environment.CloudFolder, "files");
 
-    public async Task<CloudAnswer<byte[]>> Get(AccountKey key, string path, int mostBytes)
+    public async Task<CloudAnswer<byte[]>> Get(AccountKey key, string path, int mostBytes) =>
+        await settings.Files.Answers() ? await worker.Run(() => Read(key, path, mostBytes)) : CloudAnswer<byte[]>.Unknown;
+
+    public async Task<bool> Put(AccountKey key, string path, byte[] bytes) =>
+        await settings.Files.Answers()
+        && await worker.Run(() => gate.Enter(key, path) is [_, _, ..] parts && CloudStorage.Write(FileOf(parts), bytes));
+
+    public async Task<bool> Delete(AccountKey key, string path) =>
+        await settings.Files.Answers() && await worker.Run(() => Remove(key, path));
+
+    private CloudAnswer<byte[]> Read(AccountKey key, string path, int mostBytes)
     {
-        if (!await settings.Files.Answers() || gate.Enter(key, path) is not [_, _, ..] parts)
+        if (gate.Enter(key, path) is not [_, _, ..] parts)
             return CloudAnswer<byte[]>.Unknown;
 
         try
@@ -25,14 +35,9 @@ public sealed class LocalCloudFiles(GameEnvironment environment, CloudSettings s
         }
     }
 
-    public async Task<bool> Put(AccountKey key, string path, byte[] bytes) =>
-        await settings.Files.Answers()
-        && gate.Enter(key, path) is [_, _, ..] parts
-        && CloudStorage.Write(FileOf(parts), bytes);
-
-    public async Task<bool> Delete(AccountKey key, string path)
+    private bool Remove(AccountKey key, string path)
     {
-        if (!await settings.Files.Answers() || gate.Enter(key, path) is not [_, _, ..] parts || !CloudStorage.Delete(FileOf(parts)))
+        if (gate.Enter(key, path) is not [_, _, ..] parts || !CloudStorage.Delete(FileOf(parts)))
             return false;
 
         // The folder is named after the account.

@@ -65,6 +65,6 @@ public sealed partial class ChatManager
     private void ProgressManagerOnBookArDateUpdateTimerEvent()
     {
         if (Profile is { IsARDate: true, IsGifts: false })
-            chatView.InitTimer(!Progress.IsArDatePaid && Progress.NextArDateTime > clock.Local() ? Progress.NextArDateTime - clock.Local() : TimeSpan.Zero);
+            chatView.InitTimer(!Progress.IsArDatePaid && Progress.ArDateUnlockDateTime > clock.Local() ? Progress.ArDateUnlockDateTime - clock.Local() : TimeSpan.Zero);
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class ChatManager
         chatView.ShowVipButton(!Profile.IsGifts
             && (Profile.IsARDate ? signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>() : signalBus.IsAnswered<ShowWaitDatePopupSignal>()));
         chatView.SetHighlightVipButtonState(Profile.IsARDate && IsRoomDateReached
-            && Progress.NextArDateTime <= clock.Local() && !progressManager.GetCurrentProfileStatus());
+            && Progress.ArDateUnlockDateTime <= clock.Local() && !progressManager.GetCurrentProfileStatus());
         OpenTotem();
     }
 

@@ -136,6 +136,41 @@ public sealed class CurrencyHeaderTests
         Assert.Empty(player.Game.Popups);
     }
 
+    /// <summary>Where a notice would cover the headline or the balances.</summary>
+    private static readonly Dictionary<string, Action<RewardsGame>> RewardPopups = new()
+    {
+        ["RewardsViewPopup"] = static player => player.Fire(new ShowRewardPopupSignal { RewardType = RewardType.NewPlayer, CurrencyPrices = [new(Currency.Coins, 80)] }),
+        ["DailyRewardsViewPopup"] = static player => player.Fire(new ShowDailyPopupSignal()),
+        ["TotemRewardsViewPopup"] = static player => player.Fire(new ShowTotemRewardsPopupSignal()),
+    };
+
+    public static TheoryData<string> RewardPopupNames => [.. RewardPopups.Keys];
+
+    [Theory]
+    [MemberData(nameof(RewardPopupNames))]
+    public void A_trophy_notice_makes_way_for_a_reward_and_comes_again_after_it(string popup)
+    {
+        using var player = new RewardsGame();
+        var notice = player.Game.Get<Stage>().Header.Find<TrophyNotificationView>()!;
+        Notify(player, 1);
+        player.Game.Advance(0.6);
+        Assert.True(notice.Active);
+
+        RewardPopups[popup](player);
+        player.Game.Advance(1);
+        Assert.Equal([popup], player.Game.Popups);
+        Assert.False(notice.Active);
+
+        Notify(player, 2);
+        player.Game.Advance(1);
+        Assert.False(notice.Active);
+
+        player.Game.Get<PopupManager>().CloseAll();
+        player.Game.WaitUntil(() => player.Game.Sees("People who liked you back: 1"));
+        player.Game.WaitUntil(() => player.Game.Sees("People who liked you back: 2"));
+        Assert.Empty(player.Game.Popups);
+    }
+
     private static void Notify(RewardsGame player, int matches) => player.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_matches, TrophyValue = matches });
 
     private static BalancePill Panel(RewardsGame player) => player.Game.Get<Stage>().Header.Find<BalancePill>()!;

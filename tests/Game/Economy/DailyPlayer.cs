@@ -7,8 +7,8 @@ internal static class DailyPlayer
 {
     public const string Popup = "DailyRewardsViewPopup";
 
-    /// <summary>For tests about something else. It is part of the save, so it survives restarts.</summary>
-    public static void PutOffDailyReward(this GameDriver game) => game.Get<ProgressManager>().SaveDailyDate(game.Get<IClock>().Local().AddYears(10));
+    /// <summary>For tests about something else. It is part of the save, so it survives restarts. It lasts for a day.</summary>
+    public static void PutOffDailyReward(this GameDriver game) => game.Get<ProgressManager>().SaveDailyDate(game.Get<IClock>().Local().AddDays(1));
 
     /// <summary>Makes the reward due now. It opens as soon as the menu is idle, if the menu is still waiting for it.</summary>
     public static void MakeDailyRewardDue(this GameDriver game)

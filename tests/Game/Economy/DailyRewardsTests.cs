@@ -226,6 +226,7 @@ public sealed class DailyRewardsTests
         Progress(game).AddCurrency(Currency.EventPoints, 23, ResourceTargetPlacement.daily_reward);
         Progress(game).AddExperience(7, ExperienceSource.ProfileMatch, delayed: true);
         game.Sleep(TimeSpan.FromDays(21));
+        game.PutOffDailyReward();
         game.Pause();
         game.Resume();
         game.Tap("Collect");

@@ -23,13 +23,14 @@ public sealed class DailyRewardsTour : FeatureTour
         guide.Tap("loc_daily_button_collect");
         guide.Look(after: 12);
         guide.Tap("loc_daily_extra_button");
-        guide.Game.PutOffDailyReward();
 
         guide.Game.HaveSmiled();
         guide.Game.Sleep(guide.Progress.GetNextEventStart.AddHours(1) - guide.Game.Get<IClock>().Utc());
+        guide.Game.PutOffDailyReward();
         guide.See(new EventsUnLockSignal());
         player.EventPoints = 135;
         guide.Game.Sleep(TimeSpan.FromDays(14));
+        guide.Game.PutOffDailyReward();
         guide.See(new EventsFinishSignal());
     }
 }

@@ -24,6 +24,7 @@ internal static class LeaguePlayer
         /// <summary>Closes what the menu has opened by itself, such as the daily reward.</summary>
         public void ClearScreen()
         {
+            game.PutOffDailyReward();
             for (var quiet = 0; quiet < 3; quiet++)
             {
                 if (game.Popups.Count > 0)

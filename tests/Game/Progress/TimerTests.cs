@@ -35,9 +35,47 @@ public sealed class TimerTests
         game.Time.Now += TimeSpan.FromSeconds(1);
         Assert.True(game.Progress.IsBankAdsAvailable);
 
-        // The clock was set back.
-        game.Time.Now -= TimeSpan.FromDays(1);
+        // The clock was a day ahead at the last ad.
+        game.Progress.LastBankAdsCollectedDateTime = game.Time.Now.UtcDateTime.AddDays(1);
+        Assert.False(game.Progress.IsBankAdsAvailable);
+        game.Time.Now += TimeSpan.FromSeconds(game.Get<GameDataManager>().RewardsDelay + 1);
         Assert.True(game.Progress.IsBankAdsAvailable);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(30)]
+    [InlineData(400)]
+    public void After_a_clock_that_was_far_ahead_no_wait_is_longer_than_usual(int daysAhead)
+    {
+        using var game = new ProgressGame();
+        game.Time.Now += TimeSpan.FromDays(daysAhead);
+        var waits = new AllWaits(game);
+        game.Time.Now -= TimeSpan.FromDays(daysAhead);
+        Assert.All(waits.Left(), static wait => Assert.InRange(wait.Value.Left, TimeSpan.FromSeconds(1), wait.Value.Usual));
+
+        // Each of them also ends.
+        game.Time.Now += TimeSpan.FromMinutes(1);
+        Assert.All(waits.Left(), static wait => Assert.InRange(wait.Value.Left, TimeSpan.Zero, wait.Value.Usual - TimeSpan.FromMinutes(1)));
+        game.Time.Now += TimeSpan.FromDays(1);
+        Assert.All(waits.Left(), static wait => Assert.True(wait.Value.Left <= TimeSpan.Zero, wait.Key));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    [InlineData(2 * 24 * 60)]
+    public void Setting_the_clock_back_and_forward_again_shortens_no_wait(int minutes)
+    {
+        using var game = new ProgressGame();
+        var waits = new AllWaits(game);
+        game.Time.Now += TimeSpan.FromMinutes(2);
+        var before = waits.Left();
+
+        game.Time.Now -= TimeSpan.FromMinutes(minutes);
+        Assert.All(waits.Left(), wait => Assert.True(wait.Value.Left >= before[wait.Key].Left, wait.Key));
+        game.Time.Now += TimeSpan.FromMinutes(minutes);
+        Assert.Equal(before, waits.Left());
     }
 
     /// <summary>Energy before, seconds of refill; energy after, seconds until the next point.</summary>
@@ -124,5 +162,42 @@ public sealed class TimerTests
         Assert.Equal(characters[0].PersonTemplate, game.Progress.CurentPersonLoveGame);
         game.Progress.RestartLoveGame();
         Assert.Equal(characters[1].PersonTemplate, game.Progress.CurentPersonLoveGame);
+    }
+
+    /// <summary>Begins every wait of the game, each with its usual length.</summary>
+    private sealed class AllWaits
+    {
+        private readonly ProgressGame _game;
+        private readonly BookProgressData _book;
+        private readonly TimeSpan _chapterDelay = TimeSpan.FromMinutes(15);
+
+        public AllWaits(ProgressGame game)
+        {
+            _game = game;
+            game.Progress.SaveDailyDate();
+            game.Progress.ResetDailyConditions();
+            game.Progress.SetNextProfileUpdateTimer();
+            game.Progress.CollectTotemReward(Currency.Coins);
+            game.Player.CurrentEnergyCount = 0;
+            game.Progress.UpdateWheelEnergy();
+            _book = game.Open("amelie");
+            game.Progress.SetNextChapterUnlockDate(game.Now + _chapterDelay);
+            game.Progress.SetArDateTimer();
+        }
+
+        public Dictionary<string, (TimeSpan Left, TimeSpan Usual)> Left()
+        {
+            var (progress, data, now) = (_game.Progress, _game.Get<GameDataManager>(), _game.Now);
+            return new()
+            {
+                ["daily reward"] = (progress.NextDailyDate - now, TimeSpan.FromDays(1)),
+                ["daily limits"] = (progress.NextDayDate - now, TimeSpan.FromDays(1)),
+                ["deck"] = (progress.GetNextCardsRequestTimer() - now, TimeSpan.FromMinutes(data.ProfilesBalanceData.ProfilesNextRefreshTime)),
+                ["energy"] = (progress.SaveWheelEnergyTimer(clear: false).AddSeconds(data.WheelEnergyRestoreTimeSeconds) - now, TimeSpan.FromSeconds(data.WheelEnergyRestoreTimeSeconds)),
+                ["totem"] = (progress.TimeRewardTotem - _game.Time.Now.UtcDateTime, TimeSpan.FromMinutes(data.TotemBalanceData.GetTimeForOpen(0))),
+                ["chapter"] = (_book.NextChapterUnlockDateTime - now, _chapterDelay),
+                ["room date"] = (_book.ArDateUnlockDateTime - now, TimeSpan.FromDays(1)),
+            };
+        }
     }
 }

@@ -13,7 +13,7 @@ public sealed class TrophiesTour : FeatureTour
         foreach (var definition in game.Get<TrophyList>().Trophies)
         {
             var notice = new TrophyNotificationView();
-            notice.InitTrophy(new ShowTrophyNotificationUpdateSignal { TrophyProgressData = new(definition) { RewardsUnlockedStage = definition.Stages.Count } });
+            notice.InitTrophy(new ShowTrophyNotificationUpdateSignal { TrophyProgressData = new(definition), ReachedStages = definition.Stages.Count });
             guide.Show(notice);
         }
 

@@ -13,7 +13,7 @@ public sealed class ResetArTimerPopupController(SignalBus signalBus, PopupManage
         var record = progressManager.LoadOrCreateBookProgress(profile);
         view.SetCharacter(profile, record.ChatStatus);
         view.SetPrice(Price);
-        view.InitTimer(record.NextArDateTime);
+        view.InitTimer(record.ArDateUnlockDateTime);
         view.CloseButtonTapEvent += view.Close;
         view.TimerFinishedEvent += () => ViewPopupOnTimerFinishedEvent(view);
         view.PurchaseButtonTapEvent += () => ViewPopupOnPurchaseButtonTapEvent(view, signal, profile);

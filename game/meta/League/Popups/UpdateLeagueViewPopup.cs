@@ -23,6 +23,7 @@ public sealed class UpdateLeagueViewPopup : AnimatedPopupView
     public UpdateLeagueViewPopup()
     {
         DefaultEscape = false;
+        HoldsNotices = true;
         _collectButton.Text = Localization.Get("loc_league_get");
         Children = [new Backdrop { Blur = 9 }, new PartyBackground(PartyBackground.RosyRays), _confetti, _title, _oldLeague, _newLeague, _particles, new SafeArea { Children = [_collectButton] }];
         _collectButton.ClickEvent += () => CollectButtonTapEvent?.Invoke();

@@ -1,0 +1,136 @@
+namespace Kestrune.Tests.Progress;
+
+/// <summary>The cloud's work in the background, as in the real game. Other tests do it at once.</summary>
+public sealed class CloudWorkerTests : IDisposable
+{
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public async Task A_slow_cloud_does_not_hold_up_the_game_and_gets_the_uploads_in_order()
+    {
+        using var game = StartInBackground(coins: 1);
+        using var answers = new ManualResetEventSlim();
+        _ = game.Get<CloudWorker>().Run(() => answers.Wait(TimeSpan.FromMinutes(1)));
+
+        Player.CoinsOf(game) = 2;
+        var first = game.Get<CloudUploader>().Upload(withLeague: true);
+        game.Advance(seconds: 1);
+        Player.CoinsOf(game) = 3;
+        var second = game.Get<CloudUploader>().Upload(withLeague: false);
+        game.Advance(seconds: 1);
+        Assert.False(first.IsCompleted || second.IsCompleted);
+        Assert.Equal(1, _player.CoinsInTheCloud());
+
+        answers.Set();
+        RunUntil(game, () => second.IsCompleted);
+        Assert.Equal([UploadResult.Sent, UploadResult.Sent], await Task.WhenAll(first, second));
+        Assert.Equal(3, _player.CoinsInTheCloud());
+    }
+
+    [Fact]
+    public async Task Signing_in_and_out_does_not_hold_up_the_game()
+    {
+        using var game = StartInBackground(coins: 1);
+        using var answers = new ManualResetEventSlim();
+        _ = game.Get<CloudWorker>().Run(() => answers.Wait(TimeSpan.FromMinutes(1)));
+        var accounts = game.Get<IAccounts>();
+        accounts.Logout();
+        var wrong = accounts.Login("Robin", "a wrong password");
+        var right = accounts.Login("Robin", Player.Password);
+        Assert.False(accounts.IsLoggedIn);
+
+        answers.Set();
+        RunUntil(game, () => right.IsCompleted);
+        Assert.Equal([SignInProblem.WrongNameOrPassword, SignInProblem.None], await Task.WhenAll(wrong, right));
+        Assert.True(accounts.IsLoggedIn);
+    }
+
+    [Fact]
+    public async Task A_failed_write_is_logged_and_reported()
+    {
+        using var game = StartInBackground(coins: 1);
+        game.ExpectError("The cloud has not taken a file");
+        Directory.CreateDirectory(Directory.GetFiles(Path.Combine(_player.CloudFolder, "database")).Single() + AtomicFile.TemporarySuffix);
+
+        var upload = game.Get<CloudUploader>().Upload(withLeague: false);
+        RunUntil(game, () => upload.IsCompleted);
+
+        Assert.Equal(UploadResult.Failed, await upload);
+        Assert.Contains(game.Errors, static error => error.Contains("The cloud has not taken a file"));
+    }
+
+    [Fact]
+    public void Closing_the_game_finishes_the_upload()
+    {
+        _player.StartWithAccount("old", coins: 0).Dispose();
+        var isOver = false;
+
+        // An upload takes several steps. The game closes after the first, then after the second, and so on.
+        for (var steps = 1; !isOver; steps++)
+        {
+            using var game = _player.Start("old");
+            Assert.False(game.Sees("We've met before"));
+            game.Get<CloudWorker>().IsBlocking = false;
+            Player.CoinsOf(game) = 100 + steps;
+            var upload = game.Get<CloudUploader>().Upload(withLeague: false);
+            for (var step = 1; step < steps; step++)
+            {
+                WaitForCloud(game);
+                game.Get<FrameLoop>().RunPostedWork();
+            }
+
+            isOver = upload.IsCompleted;
+            Player.CoinsOf(game) = 200 + steps;
+            game.Quit();
+            Assert.Equal(200 + steps, _player.CoinsInTheCloud());
+        }
+    }
+
+    [Fact]
+    public void A_save_that_arrived_without_an_answer_is_not_taken_for_another_devices()
+    {
+        using (var game = StartInBackground(coins: 1))
+        {
+            // The game is killed after the cloud has taken the save, before it learns of that.
+            Player.CoinsOf(game) = 2;
+            _ = game.Get<CloudUploader>().Upload(withLeague: false);
+            RunUntil(game, () => game.Get<ProgressManager>().SentCloudSave is not null);
+            StorageManager.Flush();
+            WaitForCloud(game);
+            Assert.Equal(2, _player.CoinsInTheCloud());
+            game.Kill();
+        }
+
+        using var next = _player.Start("old");
+        Player.CoinsOf(next) = 3;
+        Player.UseEveryReasonToUpload(next);
+        Assert.False(next.Sees("We've met before"));
+        Assert.Equal(3, _player.CoinsInTheCloud());
+    }
+
+    private GameDriver StartInBackground(int coins)
+    {
+        var game = _player.StartWithAccount("old", coins);
+        game.Get<CloudWorker>().IsBlocking = false;
+        return game;
+    }
+
+    /// <summary>Until it has done what it was given. The game has not learned of it yet.</summary>
+    private static void WaitForCloud(GameDriver game)
+    {
+        var last = game.Get<CloudWorker>().Run(static () => true);
+        SpinWait.SpinUntil(() => last.IsCompleted);
+    }
+
+    /// <summary>Without frames, so that the game's clock stands still meanwhile.</summary>
+    private static void RunUntil(GameDriver game, Func<bool> condition)
+    {
+        while (!condition())
+        {
+            game.Get<FrameLoop>().RunPostedWork();
+            Thread.Yield();
+        }
+    }
+}
