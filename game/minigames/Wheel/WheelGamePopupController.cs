@@ -92,7 +92,7 @@ public sealed partial class WheelGamePopupController(
     {
         if (_viewPopup is { } view)
         {
-            view.InitCurrency(progressManager.CoinsCount, progressManager.GiftsCount);
+            view.UpdateCurrency(progressManager.CoinsCount, progressManager.GiftsCount);
             view.UpdateEnergyBar(progressManager.GetWheelEnergyCount());
             if (currency == Currency.Fragments)
                 view.UpdateRewardsBar(balance).Then(RequestBox);

@@ -19,6 +19,8 @@ public sealed partial class WheelGameViewPopup : BasePopupView
     private readonly WhiteButton _energyAdsButton;
     private readonly LoveGameButton _amurGameButton;
     private readonly PrizeScreen _rewardOverlay;
+    private Tween? _coinsCount;
+    private Tween? _giftsCount;
     private CancellationTokenSource? _timerRoutine;
     private bool _isLocked;
     private bool _hasEnergy;
@@ -117,6 +119,15 @@ public sealed partial class WheelGameViewPopup : BasePopupView
     }
 
     public void InitCurrency(int coinsCount, int giftsCount) => (_coinButton.Amount, _giftButton.Amount) = ($"{coinsCount}", $"{giftsCount}");
+
+    /// <summary>Counts both balances up or down to their new values.</summary>
+    public void UpdateCurrency(int coinsCount, int giftsCount)
+    {
+        _coinsCount?.Stop();
+        _giftsCount?.Stop();
+        _coinsCount = _coinButton.AmountLabel.CountTo(coinsCount, Motion.Count);
+        _giftsCount = _giftButton.AmountLabel.CountTo(giftsCount, Motion.Count);
+    }
 
     public void InitRewardsBar(int rewardsProgress, int progressMax) => _fragments.Init(rewardsProgress, progressMax);
 

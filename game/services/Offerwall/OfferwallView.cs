@@ -40,14 +40,14 @@ internal sealed class OfferwallView : OutsideView
 
     private Card CreateCard(Offer offer, bool isDone)
     {
-        var check = new CheckMark(Colors.Mint) { Active = isDone };
-        var button = new WhiteButton
-        {
-            Name = offer.Id, Text = Localization.Get("loc_offer_done"), ButtonSize = ButtonSize.Small, Active = !isDone,
-        };
+        var check = new CheckMark(Colors.Mint) { Anchor = Anchor.Center, Active = isDone };
+        var button = new WhiteButton { Name = offer.Id, Text = Localization.Get("loc_offer_done"), ButtonSize = ButtonSize.Small };
+        if (isDone)
+            HideInPlace(button);
         button.ClickEvent += () =>
         {
-            (button.Active, check.Active) = (false, true);
+            HideInPlace(button);
+            check.Active = true;
             OfferDoneEvent?.Invoke(offer);
         };
         return new()
@@ -71,11 +71,13 @@ internal sealed class OfferwallView : OutsideView
                                 new Label { Text = $"<sprite name=Coins> +{offer.Credits}", Style = TextStyle.Number },
                             ],
                         },
-                        button,
-                        check,
+                        new Container { Children = [button, check] },
                     ],
                 },
             ],
         };
     }
+
+    /// <summary>Keeps the button's space: without it the texts would wrap anew, and the cards below would move away from under the pointer.</summary>
+    private static void HideInPlace(Button button) => (button.Alpha, button.Interactable) = (0, false);
 }

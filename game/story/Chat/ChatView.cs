@@ -158,7 +158,7 @@ public sealed class ChatView : Container
             case ChatControllerType.LastMessage when ChatAdapter.Items.Count > 0:
                 ChatAdapter.Items[^1].AddSupportItemController(controller);
                 if (ChatAdapter.FindRow(ChatAdapter.Items[^1]) is { } item)
-                    ChatAdapter.RefreshItemsSize(item);
+                    ChatAdapter.RefreshItemsSize(item, isBelowLine: true);
                 break;
             case ChatControllerType.LastMessage:
                 Log.Error($"There is no message for {controller.ChatAction.UID}");

@@ -17,7 +17,7 @@ internal sealed class SpinHint : Container
         Alpha = 0;
         Children =
         [
-            _hand = new TapHand(Colors.Paper, Colors.Rose) { Anchor = Anchor.BottomLeft, Margin = new(28, 0, 0, -24), CacheAsPicture = true },
+            _hand = new TapHand(Colors.Paper, Colors.Rose) { Anchor = Anchor.BottomLeft, Margin = new(28, 0, 0, -14), CacheAsPicture = true },
         ];
     }
 

@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Tests.Services;
 
 public sealed class OfferwallTests
@@ -32,6 +34,23 @@ public sealed class OfferwallTests
         game.Back();
         game.Advance(seconds: 0.5);
         Assert.Equal(25, game.Get<ProgressManager>().GetOfferwallBalance());
+    }
+
+    [Fact]
+    public void Offers_stay_in_place_when_one_is_done()
+    {
+        using var player = new AdvertPlayer();
+        player.Game.Advance(seconds: 5);
+        player.Adverts.ShowOfferWall();
+        player.Game.Advance(seconds: 0.5);
+        var cards = player.Game.Find<OfferwallView>().Find<Card>()!.Parent!.Children;
+        float[] before = [.. cards.Select(static card => card.CanvasRect.Top)];
+
+        player.Game.Tap("water");
+        player.Game.Advance(seconds: 0.5);
+
+        Assert.Equal(before, cards.Select(static card => card.CanvasRect.Top));
+        Assert.DoesNotContain("water", player.Game.Names);
     }
 
     [Fact]

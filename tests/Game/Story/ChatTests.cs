@@ -328,6 +328,24 @@ public sealed class ChatTests
         Assert.Equal(0, player.Progress.FindSelectedVariant("sn3g+smiles"));
     }
 
+    [Fact]
+    public void Smile_choices_push_their_line_up_together_with_the_photo_above_it()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        player.PlayTo("qb9h");
+        player.Wait(() => player.Game.Sees("The understudy"));
+        var photo = player.View.ChatAdapter.Find<ChatPhotoView>()!;
+        var line = player.View.ChatAdapter.Rows.Last().Find<BubblePaper>()!;
+
+        for (var frame = 0; frame < 120; frame++)
+        {
+            player.Game.Advance(seconds: 1 / 60.0);
+            Assert.True(line.CanvasRect.Top > photo.CanvasRect.Bottom, $"In frame {frame} the photo covers the line below it.");
+        }
+
+        Assert.Contains("smile_joy", player.Game.Names);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

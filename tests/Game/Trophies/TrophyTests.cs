@@ -166,6 +166,18 @@ public sealed class TrophyTests : IDisposable
         Assert.Equal((coins + 130, 0), (Progress.CoinsCount, Progress.GetOfferwallBalance()));
     }
 
+    [Fact]
+    public void Offerwall_credits_are_paid_after_the_page_has_slid_in()
+    {
+        Progress.AddOfferWallCurrency(120);
+        _game.Advance(5);
+        _game.Get<SignalBus>().Fire<ShowTrophyPopupSignal>();
+        while (!_game.Popups.Contains("RewardsViewPopup"))
+            _game.Advance(1 / 60.0);
+
+        Assert.Equal(0, _game.Find<TrophyViewPopup>().Position.X);
+    }
+
     private void Report(Trophy trophy, int value) => _game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = trophy, TrophyValue = value });
 
     private void Open()

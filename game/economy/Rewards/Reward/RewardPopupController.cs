@@ -8,8 +8,8 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
 {
     private const double PauseSeconds = 0.5;
 
-    /// <summary>Long enough for one count-up to end before the next flight arrives.</summary>
-    private const double ArrivalsApart = Motion.Count + 0.25;
+    /// <summary>Long enough for one count-up to end, and for the header to show the next currency, before the next flight comes near it.</summary>
+    private const double ArrivalsApart = Motion.Count + 0.5;
 
     public override void Initialize() => SignalBus.Subscribe<ShowRewardPopupSignal>(ShowPopup);
 

@@ -18,6 +18,9 @@ public sealed class TrophyPopupController(
     private readonly HashSet<string> _adsTrophyIdList = [];
     private TrophyViewPopup _viewPopup = null!;
 
+    /// <summary>The page has slid in. A payout before that would open its popup over a moving page.</summary>
+    private bool _hasArrived;
+
     public override void Initialize()
     {
         base.Initialize();
@@ -29,6 +32,7 @@ public sealed class TrophyPopupController(
     protected override void Prepare(TrophyViewPopup view, ShowTrophyPopupSignal signal)
     {
         _viewPopup = view;
+        _hasArrived = false;
         var trophies = trophyManager.GetTrophiesProgress();
         ShowPlayer(view);
         view.InitPopup([.. trophies.OrderByDescending(static trophy => trophy.HasUnlockedRewards).ThenBy(static trophy => trophy.Definition.Order)]);
@@ -46,7 +50,7 @@ public sealed class TrophyPopupController(
         view.BackButtonTapEvent += ViewPopupOnBackButtonTapEvent;
         view.OfferwallTapEvent += ViewPopupOnOfferwallTapEvent;
         view.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
-        view.PopupStartFinishedEvent += ViewPopupOnPopupStartFinishedEvent;
+        view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
         view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
         progressManager.OfferwallCreditsUpdate += OnOfferwallCredits;
         progressManager.PlayerGainExpEvent += OnExperienceGain;
@@ -66,7 +70,11 @@ public sealed class TrophyPopupController(
         Unsubscribe();
     }
 
-    private void ViewPopupOnPopupStartFinishedEvent() => PayOutOfferwall();
+    private void ViewPopupOnPopupShowAnimationFinished()
+    {
+        _hasArrived = true;
+        PayOutOfferwall();
+    }
 
     private void OnOfferwallCredits(int credits) => PayOutOfferwall();
 
@@ -84,7 +92,7 @@ public sealed class TrophyPopupController(
     /// <summary>The reward popup grants the coins while it handles the signal, so grant and reset are saved together.</summary>
     private void PayOutOfferwall()
     {
-        if (progressManager.GetOfferwallBalance() is not (> 0 and var credits))
+        if (!_hasArrived || progressManager.GetOfferwallBalance() is not (> 0 and var credits))
             return;
 
         SignalBus.Fire(new ShowRewardPopupSignal { RewardType = RewardType.OfferWall, CurrencyPrices = [new(Currency.Coins, credits)] });

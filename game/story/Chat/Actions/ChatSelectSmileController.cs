@@ -12,6 +12,7 @@ public sealed class ChatSelectSmileController(
     IFrames frames) : BaseChatInputActionController(chatAction)
 {
     private const double PauseSeconds = 0.5;
+    private const double StarSeconds = 1.5;
 
     private readonly SmileVariantsLists _smileVariants = (SmileVariantsLists)chatAction;
 
@@ -101,6 +102,13 @@ public sealed class ChatSelectSmileController(
 
         signalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
         if (progressManager.IsShowStartEvent)
+            frames.Run(AnnounceEvent);
+    }
+
+    /// <summary>Waits until the smile's stars have landed, because the announcement would cover them.</summary>
+    private async Task AnnounceEvent()
+    {
+        if (await frames.Delay(SmileView.PopSeconds + StarSeconds))
             signalBus.Fire<EventsUnLockSignal>();
     }
 
@@ -113,6 +121,6 @@ public sealed class ChatSelectSmileController(
         item.SmileSelector.HidePanel();
         UpdateView(item);
         item.Controller?.HasPendingVisualSizeChange = true;
-        chatView.ChatAdapter.RefreshItemsSize(item);
+        chatView.ChatAdapter.RefreshItemsSize(item, isBelowLine: true);
     }
 }

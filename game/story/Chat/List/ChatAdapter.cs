@@ -32,13 +32,14 @@ public class ChatAdapter : RecyclingList<BaseChatActionController, ChatMessageVi
     }
 
     /// <summary>Animates the item to its new height, if its controller has a size change pending.</summary>
-    public void RefreshItemsSize(ChatMessageViewsHolder item)
+    /// <param name="isBelowLine">The change is below the item's line, which then moves together with the items above it.</param>
+    public void RefreshItemsSize(ChatMessageViewsHolder item, bool isBelowLine = false)
     {
         if (item.Controller is not { HasPendingVisualSizeChange: true } controller)
             return;
 
         controller.HasPendingVisualSizeChange = false;
-        item.GrowFrom(item.Size.Y);
+        item.GrowFrom(item.Size.Y, isBelowLine ? Justify.Start : Justify.End);
         if (Items[^1] == controller)
             GoToEnd(IsAtRestAtEnd);
     }

@@ -10,6 +10,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     private const float Gap = 8;
     private const double ShineSeconds = 4;
 
+    private static readonly Easing GrowthEasing = Easing.OutQuint;
     private static readonly Edges BubblePadding = new(14, 8.5f);
     private static readonly Edges TypingPadding = new(16, 13);
 
@@ -121,20 +122,27 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
     public void Arrive()
     {
         GrowFrom(0);
-        Grow(_left.Active ? _leftItem : _rightBubble, new(0.2f));
+
+        // A photo grows exactly as its item does: it is so high that it would cover the line above otherwise.
+        if (_photo is { Active: true })
+            Grow(_leftItem, Vector2.Zero, GrowthEasing);
+        else
+            Grow(_left.Active ? _leftItem : _rightBubble, new(0.2f), Easing.OutBack);
     }
 
     /// <summary>Animates from the given height to the one that the content needs, pushing the items above it up.</summary>
-    public void GrowFrom(float height)
+    /// <param name="content">The end of the item at which its content stays meanwhile.</param>
+    public void GrowFrom(float height, Justify content = Justify.End)
     {
         _growth?.Stop();
+        Justify = content;
         Height = Length.Fit;
         var full = SizeIn(new(Parent!.Size.X, float.PositiveInfinity), widthGiven: true, heightGiven: false).Y;
         Height = height;
 
         // No taps meanwhile: a purchase button could slide under the player's finger.
         Interactable = false;
-        _growth = this.ValueTo(() => height, full, value => Height = value, Motion.Bubble).Ease(Easing.OutQuint).Then(ResetSize);
+        _growth = this.ValueTo(() => height, full, value => Height = value, Motion.Bubble).Ease(GrowthEasing).Then(ResetSize);
     }
 
     public void ShowTyping(Sprite? avatar, bool showAvatar, bool isLong)
@@ -159,7 +167,7 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
 
         // The bubble grows from the size it had with the typing dots.
         var after = _leftBubble.PreferredSize(new(Sizes.BubbleMaxWidth, float.PositiveInfinity));
-        Grow(_leftBubble, before / after);
+        Grow(_leftBubble, before / after, Easing.OutBack);
         _textLeft.Alpha = 0;
         _textLeft.FadeTo(1, Motion.Bubble);
     }
@@ -243,10 +251,10 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
         _leftIconImage.Active = showAvatar;
     }
 
-    private static void Grow(Node bubble, Vector2 from)
+    private static void Grow(Node bubble, Vector2 from, Easing easing)
     {
         bubble.Scale = from;
-        bubble.ScaleTo(1, Motion.Bubble).Ease(Easing.OutBack);
+        bubble.ScaleTo(1, Motion.Bubble).Ease(easing);
     }
 
     private static T AddTo<T>(Container parent, T node) where T : Node

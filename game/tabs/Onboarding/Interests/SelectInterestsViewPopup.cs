@@ -169,7 +169,8 @@ public sealed class SelectInterestsViewPopup : BasePopupView
         });
     }
 
-    private Tween StartScale(Node element) => element.PopIn(Stage!.Random);
+    // The gender tiles are as wide as the page: with an overshoot they would reach beyond the screen.
+    private Tween StartScale(Node element) => element.PopIn(Stage!.Random, element is GenderToggleView ? Easing.OutCubic : null);
 
     private InterestToggleView? FindFreeInterest() => _toggleList.FindAll(static toggle => !toggle.IsActive).GetRandomValue(Stage!.Random);
 
