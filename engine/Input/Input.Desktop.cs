@@ -35,7 +35,7 @@ public sealed partial class Input
         if (_focus is not null || _locked || _fingers.Count > 0)
             return;
 
-        if (Selected is { } selected)
+        if (Selected is { } selected and not ITextTarget)
             Tap(selected);
         else if (FindDefaultButtons(_stage.Root).ToList() is [var button])
             button.Click();
@@ -46,7 +46,9 @@ public sealed partial class Input
     {
         var hovered = _mouse is { } at && !_locked && TargetAt(at) is { Reacts: true } target ? target.Closest<IPressable>() : null;
         var cursor = hovered is { CanPress: true } ? hovered.Cursor : Cursor.Arrow;
-        var selected = Selected;
+
+        // A field shows its caret instead.
+        var selected = Selected is ITextTarget ? null : Selected;
         var highlighted = selected ?? (cursor == Cursor.Hand && hovered is Node node && IsSmall(node) ? node : null);
         if (highlighted != _highlighted)
             _highlighted?.Highlight = Highlight.None;

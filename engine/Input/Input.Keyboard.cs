@@ -27,6 +27,9 @@ public sealed partial class Input
             case Key.Tab:
                 SelectNext(isBackwards: modifiers.HasFlag(KeyModifiers.Shift));
                 break;
+            case Key.Left or Key.Right when Selected is not null:
+                SelectNext(isBackwards: key == Key.Left);
+                break;
             case Key.Up or Key.Down:
                 Scroll(key == Key.Up ? -ScrollStep : ScrollStep);
                 break;

@@ -120,6 +120,10 @@ internal sealed unsafe class WindowInput
             return;
         }
 
+        // Alt+Tab and Alt+Enter are meant for the desktop.
+        if ((item.mod & SDL_Keymod.SDL_KMOD_ALT) != 0 && item.key is SDL_Keycode.SDLK_TAB or SDL_Keycode.SDLK_RETURN)
+            return;
+
         // A held key must not click through one popup after another.
         if (item.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER or SDL_Keycode.SDLK_SPACE && item.down && !item.repeat)
             Input.FeedConfirm();

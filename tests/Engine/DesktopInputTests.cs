@@ -92,7 +92,7 @@ public sealed class DesktopInputTests
         Press("Tab Enter Enter");
         Assert.Equal("a", string.Join(' ', clicks));
 
-        Press("Tab Tab Enter Tab Tab Enter");
+        Press("Tab Tab Enter Tab Right Enter");
         Assert.Equal("a b c", string.Join(' ', clicks));
 
         Press("Tab Tab Enter");
@@ -112,7 +112,7 @@ public sealed class DesktopInputTests
                 if (key == "Enter")
                     stage.Stage.Input.FeedConfirm();
                 else
-                    stage.Stage.Input.FeedKey(Key.Tab, key == "Back" ? KeyModifiers.Shift : KeyModifiers.None);
+                    stage.Stage.Input.FeedKey(key == "Right" ? Key.Right : Key.Tab, key == "Back" ? KeyModifiers.Shift : KeyModifiers.None);
                 stage.Window.RunFrame();
             }
         }
