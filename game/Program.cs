@@ -62,7 +62,8 @@ public static class Program
             instance.Listen(link => game.Frames.Post(() =>
             {
                 window.Raise();
-                game.OpenLink(link);
+                if (link.Length > 0)
+                    game.OpenLink(link);
             }));
 #if DEBUG
             game.Frames.Post(game.ShowErrors);

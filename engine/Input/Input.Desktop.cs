@@ -21,12 +21,23 @@ public sealed partial class Input
     internal event Action? CursorChangedEvent;
 
     /// <summary>The mouse position in canvas units; null when it has left the window.</summary>
-    public void FeedHover(Vector2? at) => Enqueue(() => _mouse = at);
+    public void FeedHover(Vector2? at) => Enqueue(() =>
+    {
+        _mouse = at;
+        _selected = null;
+    });
 
-    /// <summary>Enter or Space: taps the default button, if exactly one can be reached and no field has the focus.</summary>
+    /// <summary>
+    /// Enter or Space: taps what the Tab key has selected or else the default button, if exactly one can be reached. Not while a field has the focus.
+    /// </summary>
     public void FeedConfirm() => Enqueue(() =>
     {
-        if (_focus is null && !_locked && _fingers.Count == 0 && FindDefaultButtons(_stage.Root).ToList() is [var button])
+        if (_focus is not null || _locked || _fingers.Count > 0)
+            return;
+
+        if (Selected is { } selected and not ITextTarget)
+            Tap(selected);
+        else if (FindDefaultButtons(_stage.Root).ToList() is [var button])
             button.Click();
     });
 
@@ -35,13 +46,14 @@ public sealed partial class Input
     {
         var hovered = _mouse is { } at && !_locked && TargetAt(at) is { Reacts: true } target ? target.Closest<IPressable>() : null;
         var cursor = hovered is { CanPress: true } ? hovered.Cursor : Cursor.Arrow;
-        var highlighted = cursor == Cursor.Hand && hovered is Node node && IsSmall(node) ? node : null;
+
+        // A field shows its caret instead.
+        var selected = Selected is ITextTarget ? null : Selected;
+        var highlighted = selected ?? (cursor == Cursor.Hand && hovered is Node node && IsSmall(node) ? node : null);
         if (highlighted != _highlighted)
-        {
-            _highlighted?.Hovered = false;
-            _highlighted = highlighted;
-            _highlighted?.Hovered = true;
-        }
+            _highlighted?.Highlight = Highlight.None;
+        _highlighted = highlighted;
+        _highlighted?.Highlight = selected is null ? Highlight.Hovered : Highlight.Selected;
 
         if (cursor == Cursor)
             return;
@@ -77,5 +89,7 @@ public sealed partial class Input
         _ => [],
     };
 
-    private bool IsReachable(Button button) => TargetAt(button.ToCanvas(button.Size / 2))?.Closest<IPressable>() == button;
+    private bool IsReachable(Node node) => TargetAt(CenterOf(node))?.Closest<IPressable>() == node;
+
+    private static Vector2 CenterOf(Node node) => node.ToCanvas(node.Size / 2);
 }

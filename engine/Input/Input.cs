@@ -92,9 +92,13 @@ public sealed partial class Input
     public void FeedKey(Key key, KeyModifiers modifiers = KeyModifiers.None) => Enqueue(() =>
     {
         if (_focus is not null)
+        {
             _focus.OnKey(key, modifiers);
-        else
-            KeyEvent?.Invoke(key);
+            return;
+        }
+
+        KeyEvent?.Invoke(key);
+        Navigate(key, modifiers);
     });
 
     public void FeedBack() => Enqueue(() =>
@@ -172,6 +176,8 @@ public sealed partial class Input
 
         if (IsStrayDoubleClick(touch, target))
             return;
+
+        _selected = null;
 
         if (_focus is not null && target?.Closest<ITextTarget>() != _focus)
         {

@@ -29,7 +29,7 @@ internal static unsafe class ScreenChoice
 
         window = CreateWindow(options, default);
         if (window is null)
-            throw new InvalidOperationException($"The window could not be opened: {SDL_GetError()}");
+            throw new IOException($"The window could not be opened: {SDL_GetError()}");
 
         return new SoftwareScreen(window);
     }

@@ -40,7 +40,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint("SDL_APP_ID"u8, options.Title.ToLowerInvariant());
         SDL_SetHint("SDL_APP_NAME"u8, options.Title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}");
+            throw new IOException($"There is no display to open a window on: {SDL_GetError()}");
 
         _screen = ScreenChoice.Open(options, out _window);
         FrameRate = options.FrameRate;

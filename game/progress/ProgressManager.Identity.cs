@@ -13,6 +13,9 @@ public sealed partial class ProgressManager
 
     public Genders PlayerGender => _playerProgressData.Gender;
 
+    /// <summary>The position of the player's answer to the question for their gender; -1 before it.</summary>
+    public int GenderOption => Array.IndexOf(GenderCodes, _playerProgressData.GenderString);
+
     public string PlayerName => _playerProgressData.PlayerName;
 
     /// <summary>"f" or "m". The record's field of this name holds what analytics calls the gender.</summary>

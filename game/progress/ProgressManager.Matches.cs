@@ -12,6 +12,13 @@ public sealed partial class ProgressManager
     public List<ProfileData> GetMatchedProfiles() =>
         [.. _playerProgressData.MatchedProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>()];
 
+    public List<ProfileData> GetUnansweredMatches() =>
+        [.. _playerProgressData.UnansweredMatches.Select(_gameDataManager.GetProfileData).OfType<ProfileData>()];
+
+    public void AddUnansweredMatch(ProfileData profile) => _playerProgressData.UnansweredMatches.Add(profile.ProfileName);
+
+    public void RemoveUnansweredMatch(ProfileData profile) => _playerProgressData.UnansweredMatches.Remove(profile.ProfileName);
+
     /// <summary>There is a match, or a card in the deck.</summary>
     public bool HaveAnyActiveProfiles() => _playerProgressData.MatchedProfiles.Count > 0 || _playerProgressData.PendingProfiles.Count > 0;
 

@@ -78,4 +78,62 @@ public sealed class DesktopInputTests
 
         Assert.Equal(taps, clicks);
     }
+
+    [Fact]
+    public void Tab_selects_in_reading_order_and_enter_taps_the_selected_button_once()
+    {
+        using var stage = new TestStage();
+        var clicks = new List<string>();
+        foreach (var (name, x, y) in new[] { ("c", 0, 100), ("b", 200, 4), ("a", 0, 0), ("covered", 0, 200) })
+            stage.Add(new Button { Width = 100, Height = 50, Position = new(x, y) }).ClickEvent += () => clicks.Add(name);
+        var toggle = stage.Add(new Toggle { Width = 100, Height = 50, Position = new(200, 100) });
+        stage.Add(new Container { Width = 100, Height = 50, Position = new(0, 200), Solid = true });
+
+        Press("Tab Enter Enter");
+        Assert.Equal("a", string.Join(' ', clicks));
+
+        Press("Tab Tab Enter Tab Right Enter");
+        Assert.Equal("a b c", string.Join(' ', clicks));
+
+        Press("Tab Tab Enter");
+        Assert.True(toggle.On);
+        Press("Enter");
+        Assert.False(toggle.On);
+
+        Press("Tab Back Back");
+        stage.Stage.Input.FeedHover(new(300, 300));
+        Press("Enter");
+        Assert.Equal("a b c", string.Join(' ', clicks));
+
+        void Press(string keys)
+        {
+            foreach (var key in keys.Split(' '))
+            {
+                if (key == "Enter")
+                    stage.Stage.Input.FeedConfirm();
+                else
+                    stage.Stage.Input.FeedKey(key == "Right" ? Key.Right : Key.Tab, key == "Back" ? KeyModifiers.Shift : KeyModifiers.None);
+                stage.Window.RunFrame();
+            }
+        }
+    }
+
+    [Fact]
+    public void The_down_and_page_keys_scroll_the_list_in_the_middle()
+    {
+        using var stage = new TestStage();
+        var list = stage.Add(new ScrollView { Width = Length.Fill, Height = Length.Fill, Children = [new Box { Width = 100, Height = 3000 }] });
+        var offsets = new List<float> { 0 };
+        foreach (var key in new[] { Key.Down, Key.PageDown })
+        {
+            stage.Stage.Input.FeedKey(key);
+            stage.Window.Advance(1);
+            Assert.True(list.Offset > offsets[^1]);
+            offsets.Add(list.Offset);
+        }
+
+        stage.Stage.Input.FeedKey(Key.PageUp);
+        stage.Window.Advance(1);
+        Assert.Equal(offsets[1], list.Offset, tolerance: 1f);
+    }
 }

@@ -84,6 +84,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public List<string> MatchedProfiles = [];
     public List<string> TutorialMatchedProfiles = [];
 
+    /// <summary>Names of matched characters whose photo gifts are offered in the match popup, neither taken nor declined yet.</summary>
+    public List<string> UnansweredMatches = [];
+
     public string PlayerName = "Player";
     public string? Language;
 
@@ -248,6 +251,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
 
         Tickets = Complete(Tickets);
         TutorialMatchedProfiles = Complete(TutorialMatchedProfiles);
+        UnansweredMatches = Complete(UnansweredMatches);
         VisitedProfilesSingles = Complete(VisitedProfilesSingles);
         VisitedProfiles = Complete(VisitedProfiles);
         PhotoGifts = Complete(PhotoGifts);

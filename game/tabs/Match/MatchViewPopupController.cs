@@ -4,7 +4,7 @@ namespace Kestrune.Controllers.Popups;
 
 /// <summary>
 /// Announces a match and opens its chat. Tickets and experience are granted before the popup is shown, so closing
-/// the popup or the game early does not lose them.
+/// the popup or the game early does not lose them. Photo gifts are declined by closing the popup, but not by closing the game.
 /// </summary>
 public sealed class MatchViewPopupController(
     SignalBus signalBus,
@@ -13,19 +13,39 @@ public sealed class MatchViewPopupController(
     ChatOpener chatOpener,
     TutorialParams tutorialParams,
     MatchRewardsDealer dealer,
-    IFrames frames) : BasePopupController(signalBus, popupManager)
+    IFrames frames) : BasePopupController(signalBus, popupManager), ILateDisposable
 {
     private readonly Queue<MatchRewards> _waiting = new();
     private MatchViewPopup? _viewPopup;
     private MatchRewards? _match;
     private bool _isMatchFinished;
 
-    public override void Initialize() => SignalBus.Subscribe<ShowMatchPopupSignal>(ShowPopup);
+    public override void Initialize()
+    {
+        SignalBus.Subscribe<ShowMatchPopupSignal>(ShowPopup);
+        progressManager.ProgressLoadedEvent += PayUnansweredMatches;
+    }
+
+    public void LateDispose() => progressManager.ProgressLoadedEvent -= PayUnansweredMatches;
+
+    /// <summary>The game was closed under their popups.</summary>
+    private void PayUnansweredMatches()
+    {
+        foreach (var profile in progressManager.GetUnansweredMatches())
+            PayPhotoGifts(dealer.FindRewards(profile));
+    }
+
+    private void PayPhotoGifts(MatchRewards match)
+    {
+        dealer.PayPhotoGifts(match);
+        progressManager.RemoveUnansweredMatch(match.Profile);
+    }
 
     private void ShowPopup(ShowMatchPopupSignal signal)
     {
         var match = dealer.FindRewards(signal.ProfileData!);
         dealer.PayTicketsAndExperience(match);
+        progressManager.AddUnansweredMatch(match.Profile);
 
         _waiting.Enqueue(match);
         if (_viewPopup is null)
@@ -46,6 +66,7 @@ public sealed class MatchViewPopupController(
         view.CloseButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
         view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
         view.RequestCloseEvent += FinishMatch;
+        view.RequestCloseEvent += () => progressManager.RemoveUnansweredMatch(match.Profile);
         view.CloseEvent += ViewPopupOnCloseEvent;
 
         SetBackButtonAvailable(view, match.Profile);
@@ -102,7 +123,7 @@ public sealed class MatchViewPopupController(
         view.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
         AnalyticsManager.MatchScreenClose();
         view.HideButtons();
-        dealer.PayPhotoGifts(match);
+        PayPhotoGifts(match);
         frames.Run(() => OpenChat(view, match));
     }
 

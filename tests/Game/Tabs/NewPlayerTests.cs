@@ -26,7 +26,12 @@ public sealed class NewPlayerTests
 
         Answer(game, "Music", player);
         Return(game);
-        Answer(game, "Books", player, wanted);
+
+        // The questions start again, with the answers given so far.
+        Assert.True(game.Sees("1/5"));
+        Answer(game, "Books");
+        game.Tap("Continue");
+        Answer(game, wanted);
         Return(game);
 
         Assert.True(game.Sees("For your first evening"));
@@ -36,7 +41,8 @@ public sealed class NewPlayerTests
         var balance = game.Get<ShopAdsBalanceData>();
         var gift = game.Get<TutorialParams>().NewPlayerRewards;
         Assert.Equal("Alex <b>", progress.PlayerName);
-        Assert.Equal(["books"], progress.PlayerProgressData.Interests);
+        Assert.Equal(["music", "books"], progress.PlayerProgressData.Interests);
+        Assert.Equal(player, new[] { "A man", "A woman", "Just me" }[progress.GenderOption]);
         Assert.Equal((balance.NewPlayerCoinsAmount + gift[0].Price, balance.NewPlayerGiftsAmount + gift[1].Price), (progress.CoinsCount, progress.GiftsCount));
 
         // The daily reward is delayed by a few minutes, so that the spinner comes first.

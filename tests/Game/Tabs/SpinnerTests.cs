@@ -223,6 +223,24 @@ public sealed class SpinnerTests
         Assert.Empty(game.Popups);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Photo_gifts_are_granted_once_if_the_game_is_closed_while_the_match_offers_them(bool isKilled)
+    {
+        using var game = MenuPlayer.Start();
+        SpinToMatch(game);
+        if (isKilled)
+            game.Kill();
+
+        for (var start = 0; start < 2; start++)
+        {
+            game.Restart();
+            MenuPlayer.EnterMenu(game);
+            Assert.Equal(1, game.Get<ProgressManager>().GetPhotoGiftsCount(PhotoGiftsType.GiftNecklace));
+        }
+    }
+
     [Fact]
     public void The_daily_reward_waits_for_the_end_of_a_spin()
     {

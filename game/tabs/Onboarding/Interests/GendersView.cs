@@ -42,6 +42,9 @@ internal sealed class GendersView : Column
         new(People("meet_men"), "loc_match_gender_men"),
         new(People("meet_everybody"), "loc_match_gender_everybody"));
 
+    /// <summary>Turns the option on, as a tap would. A skipped question has none.</summary>
+    public void Select(int option) => ((Toggle?)Children.ElementAtOrDefault(option))?.On = true;
+
     private static Picture Face(string picture) =>
         new() { SpriteId = picture, Height = Length.Fill, Aspect = 1, MaxSize = new(96, 96), Margin = new(0, 4), Anchor = Anchor.Center, Fit = Fit.Cover, Corners = Corners.Round };
 

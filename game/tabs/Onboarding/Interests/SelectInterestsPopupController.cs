@@ -44,6 +44,7 @@ public sealed class SelectInterestsPopupController(
         view.RemoveInterestEvent += ViewPopupOnRemoveInterestEvent;
         view.SelectPlayerGenderEvent += ViewPopupOnSelectPlayerGenderEvent;
         view.SelectMatchGenderEvent += ViewPopupOnSelectMatchGenderEvent;
+        view.SelectMyGender(progressManager.GenderOption);
         ShowStep(0, isBack: false);
     }
 
@@ -71,6 +72,9 @@ public sealed class SelectInterestsPopupController(
             _selectedInterestsList.Clear();
             _viewPopup!.InitInterestsList(_interestsList);
             UpdateInterests();
+
+            // Not empty when the game was closed between the questions.
+            _viewPopup.SelectInterests(progressManager.PlayerProgressData.Interests ?? []);
         }
 
         _viewPopup!.ShowSelectInterestAnimation();

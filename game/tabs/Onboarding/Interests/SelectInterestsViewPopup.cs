@@ -99,6 +99,16 @@ public sealed class SelectInterestsViewPopup : BasePopupView
         }
     }
 
+    /// <summary>Turns these on, as taps would.</summary>
+    public void SelectInterests(IEnumerable<string> interests)
+    {
+        foreach (var interest in interests)
+            _toggleList.Find(toggle => toggle.InterestId == interest)?.On = true;
+    }
+
+    /// <inheritdoc cref="GendersView.Select"/>
+    public void SelectMyGender(int option) => _selectMyGenderScreen.Select(option);
+
     public void SetButtonState(bool enabled) => _continueButton.Enabled = enabled;
 
     public void ShowSelectInterestAnimation()
