@@ -45,6 +45,9 @@ public abstract class BasePopupView : Container, IPressable
     /// <summary>A tap outside the panel acts as the back key.</summary>
     public bool EscapeOnBackPressed { get; protected set; }
 
+    /// <summary>Notices at the top of the screen wait until this view has closed, as they would cover its headline or its balances.</summary>
+    public bool HoldsNotices { get; protected set; }
+
     /// <summary>The number of views below this one when it opened.</summary>
     public int indexInStack { get; internal set; }
 

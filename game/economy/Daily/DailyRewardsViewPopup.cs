@@ -37,6 +37,7 @@ public sealed class DailyRewardsViewPopup : AnimatedPopupView
 
     public DailyRewardsViewPopup()
     {
+        HoldsNotices = true;
         _currentDayView = _dayViews[0];
         _grid = new Container
         {

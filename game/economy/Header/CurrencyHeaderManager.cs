@@ -226,10 +226,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         return arrival.Task;
     }
 
-    // The notice would cover a match's face and close button, and the headline of a new level, which often brings a trophy.
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal) => ShowNotice(
         () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds,
-        () => !_popupManager.Contains<MatchViewPopup>() && !_popupManager.Contains<LevelUpRewardsViewPopup>());
+        () => !_popupManager.Windows.Any(static window => window.HoldsNotices));
 
     private void ShowLeagueNotification(OverTakeLeagueSingal signal) => ShowNotice(
         () => _view.LeagueNotification.InitNotification(signal), ShowLeagueNotificationPanel, HideLeagueNotificationPanel, LeagueSeconds, () => !_progressManager.IsDateNow);

@@ -19,6 +19,7 @@ public abstract class CelebrationViewPopup : AnimatedPopupView
     protected CelebrationViewPopup()
     {
         DefaultEscape = false;
+        HoldsNotices = true;
         Buttons.CollectButtonTapEvent += OnCollectButtonTapEvent;
         Buttons.CollectX2ButtonTapEvent += OnCollectX2ButtonTapEvent;
     }

@@ -38,6 +38,7 @@ public sealed class LootBoxRewardsViewPopup : BasePopupView
     public LootBoxRewardsViewPopup()
     {
         DefaultEscape = false;
+        HoldsNotices = true;
         hidePreviosWindow = false;
         Children =
         [

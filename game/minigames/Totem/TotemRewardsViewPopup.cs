@@ -14,6 +14,7 @@ public sealed class TotemRewardsViewPopup : BasePopupView
     {
         // The back key collects. Closing instead would let the player draw again until the reward suits them.
         DefaultEscape = false;
+        HoldsNotices = true;
         Children = [_prize = new PrizeScreen()];
         OnEscape = _prize.OnCollectButtonTapEvent;
         _prize.CollectButtonTapEvent += () => CollectButtonTapEvent?.Invoke();

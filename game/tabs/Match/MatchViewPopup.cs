@@ -30,6 +30,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
 
     public MatchViewPopup()
     {
+        HoldsNotices = true;
         Children =
         [
             new Backdrop { Blur = 9 },

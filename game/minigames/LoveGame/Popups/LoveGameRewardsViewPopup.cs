@@ -40,6 +40,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
     public LoveGameRewardsViewPopup()
     {
         DefaultEscape = false;
+        HoldsNotices = true;
         CanvasGroup = this;
         Children =
         [
