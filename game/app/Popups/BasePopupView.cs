@@ -48,6 +48,9 @@ public abstract class BasePopupView : Container, IPressable
     /// <summary>Notices at the top of the screen wait until this view has closed, as they would cover its headline or its balances.</summary>
     public bool HoldsNotices { get; protected set; }
 
+    /// <summary>For pages that fill the screen: a picture of the closed page fades out over the screen below.</summary>
+    public bool FadesAway { get; protected set; }
+
     /// <summary>The number of views below this one when it opened.</summary>
     public int indexInStack { get; internal set; }
 
@@ -88,6 +91,9 @@ public abstract class BasePopupView : Container, IPressable
 
     public virtual void Close()
     {
+        // Before the controller clears the view.
+        if (FadesAway)
+            LeaveAfterimage();
         if (!Closing)
             OnRequestCloseEvent();
         OnPopupManagerRequestCloseEvent();
@@ -170,6 +176,16 @@ public abstract class BasePopupView : Container, IPressable
     {
         Initialize();
         OnPopupStartFinishedEvent();
+    }
+
+    private void LeaveAfterimage()
+    {
+        if (Afterimage.Of(this) is not { } picture)
+            return;
+
+        // It blocks taps, because the second half of a double click on "Back" would press a button of the screen below.
+        (picture.Alpha, picture.Solid, picture.TakesTaps) = (Alpha, true, true);
+        picture.FadeOver(Stage!.Popups, DoubleClickSeconds);
     }
 
     private void OnPopupStartFinishedEvent() => PopupStartFinishedEvent?.Invoke();

@@ -1,5 +1,4 @@
 using Kestrune.Views;
-using Kestrune.Views.Popups;
 
 namespace Kestrune.Manager;
 
