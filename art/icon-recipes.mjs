@@ -15,6 +15,9 @@ const TREATMENTS = {
   // desaturated, but still recognisable
   grey: async (recipe, size) => sharp(await small(recipe, size)).modulate({saturation: .06, brightness: 1.04}),
 
+  // nearly white, to stay readable in a grey badge
+  pale: async (recipe, size) => sharp(await small(recipe, size)).modulate({saturation: 0}).linear([.5, .5, .5, 1], [128, 128, 128, 0]),
+
   // a dark silhouette, for locked items
   shadow: async (recipe, size) => sharp(await small(recipe, size)).modulate({saturation: .2, brightness: .45}).tint('#6b4a78'),
 

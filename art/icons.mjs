@@ -29,7 +29,7 @@ export const ICONS = {
   },
   gifts: {GiftFlow: '1f490', GiftSweets: '1f36b', GiftLing: '1f380', GiftNecklace: 'necklace', GiftCar: '1f697', ring: '1f48d'},
   trophies: Object.fromEntries(Object.entries(trophies).flatMap(([n, code]) =>
-    [[`trophy_${n} TrophiesAtlas[trophy_${n}]`, 'badge:' + code], [`trophy_${n}Un TrophiesAtlas[trophy_${n}Un]`, 'grey:badge:' + code]])),
+    [[`trophy_${n} TrophiesAtlas[trophy_${n}]`, 'badge:' + code], [`trophy_${n}Un TrophiesAtlas[trophy_${n}Un]`, 'grey:badge:pale:' + code]])),
   prizes: {cup: '1f3c6', gold: '1f947', silver: '1f948', bronze: '1f949', medal: '1f3c5', crown: '1f451', gem: '1f48e', rosette: '1f396-fe0f', ferris_wheel: '1f3a1', target: '1f3af'},
   totems: {'totem totem_unlocked': '1f5ff', totem_locked: 'shadow:1f5ff', totem_2: 'tint:f4a6b8:1f5ff'},
   smiles: named('smile_', {heart: '2764-fe0f', fire: '1f525', facepalm: '1f926', devil: '1f608', love: '1f60d', kiss: '1f618', joy: '1f602', sad: '1f622', angry: '1f621', cool: '1f60e', shy: '1f633', wink: '1f609', wow: '1f62e', party: '1f973'}),

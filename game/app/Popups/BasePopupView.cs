@@ -42,11 +42,14 @@ public abstract class BasePopupView : Container, IPressable
     /// <summary>Closes this view when any other opens above it.</summary>
     public bool hideOnNewPopupOpen { get; protected set; }
 
-    /// <summary>Trophy notices wait until this view has closed. For rewards, whose headline and balances a notice would cover.</summary>
+    /// <summary>Trophy notices wait until this view has closed. For views with a headline, balances or an instruction that a notice would cover.</summary>
     public bool HoldsNotices { get; protected set; }
 
     /// <summary>A tap outside the panel acts as the back key.</summary>
     public bool EscapeOnBackPressed { get; protected set; }
+
+    /// <summary>For pages that fill the screen: a picture of the closed page fades out over the screen below.</summary>
+    public bool FadesAway { get; protected set; }
 
     /// <summary>The number of views below this one when it opened.</summary>
     public int indexInStack { get; internal set; }
@@ -88,6 +91,9 @@ public abstract class BasePopupView : Container, IPressable
 
     public virtual void Close()
     {
+        // Before the controller clears the view.
+        if (FadesAway)
+            LeaveAfterimage();
         if (!Closing)
             OnRequestCloseEvent();
         OnPopupManagerRequestCloseEvent();
@@ -170,6 +176,16 @@ public abstract class BasePopupView : Container, IPressable
     {
         Initialize();
         OnPopupStartFinishedEvent();
+    }
+
+    private void LeaveAfterimage()
+    {
+        if (Afterimage.Of(this) is not { } picture)
+            return;
+
+        // It blocks taps, because the second half of a double click on "Back" would press a button of the screen below.
+        (picture.Alpha, picture.Solid, picture.TakesTaps) = (Alpha, true, true);
+        picture.FadeOver(Stage!.Popups, DoubleClickSeconds);
     }
 
     private void OnPopupStartFinishedEvent() => PopupStartFinishedEvent?.Invoke();

@@ -32,10 +32,13 @@ public sealed class SearchRing : Container
         }
     }
 
+    /// <param name="seconds">The longest that the search can take.</param>
     public void FillUp(double seconds)
     {
         _fill?.Stop();
-        _fill = _ring.ValueTo(() => _ring.Value, 1, value => _ring.Value = value, seconds).Ease(Easing.Linear);
+
+        // Quick at first: most searches succeed after a second, and a nearly empty ring would seem to be cut short.
+        _fill = _ring.ValueTo(() => _ring.Value, 1, value => _ring.Value = value, seconds).Ease(Easing.OutQuint);
     }
 
     protected override void OnStart() => _halo.ScaleTo(0.86f, 0.6).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);

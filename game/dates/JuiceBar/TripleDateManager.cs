@@ -114,7 +114,9 @@ public sealed class TripleDateManager(
 
         // The bar opens before this scene has ended, and must be in the player's language.
         storyLanguage.Restore();
+        var evening = Afterimage.Of(dateView);
         signalBus.Fire(new ShowJuiceBarPopupSignal { ShowInstant = true });
+        evening?.FadeOver(dateView.Stage!.Popups, Motion.Scene);
 
         // An unload is ignored while the scene is still fading in.
         do

@@ -15,8 +15,7 @@ public sealed class HolidayEventsUnLockViewPopup : AnimatedPopupView
     public HolidayEventsUnLockViewPopup()
     {
         var okButton = new RoseButton { Text = Localization.Get("loc_holiday_start_button"), Width = Length.Fill, Margin = new(0, 12, 0, 0) };
-        var closeButton = RoundButton.Cross();
-        (closeButton.Color, closeButton.IconColor) = (Colors.Night.WithAlpha(0xB0), SKColors.White);
+        var closeButton = RoundButton.CrossOverPicture();
         Children =
         [
             new PopupVeil(),

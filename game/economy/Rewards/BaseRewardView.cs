@@ -51,14 +51,14 @@ public sealed class BaseRewardView : Box
     public Tween FlyTo(Node balance, Container flights)
     {
         var flight = new FromToVFX { From = _item.Picture, To = balance, Parent = flights }.PlayTween();
-        _item.Picture.Alpha = LeftAlpha;
         TickOff();
         return flight;
     }
 
-    /// <summary>Adds a check mark.</summary>
+    /// <summary>Dims the picture and adds a check mark.</summary>
     public void TickOff()
     {
+        _item.Picture.Alpha = LeftAlpha;
         var tick = new CheckMark(Colors.Mint) { Anchor = Anchor.TopRight, Margin = new(0, -4, -4, 0), Scale = Vector2.Zero };
         Add(tick);
         _ = tick.ScaleTo(1, Motion.Prize).Ease(Easing.OutBack);

@@ -5,7 +5,8 @@ public sealed class HeroDisc : Box
 {
     private const float Ring = 6;
 
-    public HeroDisc(float size, Node content)
+    /// <param name="tint">The colour behind the content; by default gold.</param>
+    public HeroDisc(float size, Node content, SKColor? tint = null)
     {
         Width = Height = size;
         Anchor = Anchor.Top;
@@ -13,7 +14,7 @@ public sealed class HeroDisc : Box
         Color = Colors.Paper;
         Corners = Corners.Round;
         Shadow = Shadows.Floating;
-        Children = [new Box { Width = size - (2 * Ring), Height = size - (2 * Ring), Anchor = Anchor.Center, Color = Colors.GoldTint, Corners = Corners.Round, Children = [content] }];
+        Children = [new Box { Width = size - (2 * Ring), Height = size - (2 * Ring), Anchor = Anchor.Center, Color = tint ?? Colors.GoldTint, Corners = Corners.Round, Children = [content] }];
     }
 
     /// <summary>A reward picture, sized for the disc.</summary>

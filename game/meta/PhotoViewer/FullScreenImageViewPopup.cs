@@ -33,6 +33,7 @@ public sealed class FullScreenImageViewPopup : AnimatedPopupView
     {
         hidePreviosWindow = false;
         DefaultEscape = false;
+        HoldsNotices = true;
         Children =
         [
             CanvasGroup = new Container

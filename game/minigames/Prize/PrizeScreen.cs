@@ -13,10 +13,6 @@ public sealed class PrizeScreen : Button
     private const double BurstSeconds = 0.28;
     private const double AutoCollectSeconds = 3;
 
-    private static readonly Vector2 LightFrom = new(0.5f, 0.48f);
-
-    private static readonly Gradient Night = Gradient.Radial(LightFrom, (0, new(0xB0, 0x22, 0x68)), (0.5f, new(0x5C, 0x16, 0x56)), (1, Colors.Night));
-
     private readonly Rays _rewardBackEffect;
     private readonly Container _boxPlace;
     private readonly PartyConfetti _confetti;
@@ -37,10 +33,11 @@ public sealed class PrizeScreen : Button
         PressedScale = 1;
         IsDefault = true;
         Active = false;
+        var background = new PrizeBackground();
+        _rewardBackEffect = background.Rays;
         Children =
         [
-            new Box { Width = Length.Fill, Height = Length.Fill, Gradient = Night },
-            _rewardBackEffect = new Rays { Center = LightFrom, Reach = 340, Color = new(0xFF, 0xC0, 0xB4, 0x70) },
+            background,
 
             // It ends above the hint, which white pieces would blot.
             _confetti = new PartyConfetti { Margin = new(0, 0, 0, 112) },

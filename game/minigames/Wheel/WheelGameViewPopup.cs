@@ -46,6 +46,7 @@ public sealed partial class WheelGameViewPopup : BasePopupView
     public WheelGameViewPopup()
     {
         CanvasGroup = this;
+        FadesAway = true;
         DefaultEscape = false;
         Children =
         [

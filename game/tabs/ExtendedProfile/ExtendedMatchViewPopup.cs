@@ -23,6 +23,7 @@ public sealed class ExtendedMatchViewPopup : BasePopupView
     public ExtendedMatchViewPopup()
     {
         CanvasGroup = this;
+        FadesAway = true;
         var back = new RoundButton(Icons.Back) { Name = "Back", Margin = 12 };
         var dislike = new RoundButton(Icons.Close) { Name = "Pass", Width = RoundSize, Height = RoundSize, Color = Colors.Blush, IconColor = Colors.InkSoft };
         var gallery = new RoundButton(Icons.Gallery) { Name = "Gallery", Width = RoundSize, Height = RoundSize, Color = Colors.Blush, IconColor = Colors.Rose };

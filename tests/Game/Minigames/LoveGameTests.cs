@@ -176,6 +176,24 @@ public sealed class LoveGameTests
         Assert.Single(game.Events.Where(static line => line.Contains("close_button")).Select(static line => line.Contains("\"is_start_game\":true", StringComparison.OrdinalIgnoreCase)).Distinct(), true);
     }
 
+    [Fact]
+    public void The_trophy_for_the_coins_spent_on_lives_is_announced_after_they_have_reached_their_balance()
+    {
+        using var game = Archer.Start(lives: 0);
+        game.Get<ProgressManager>().AddCurrency(Currency.Coins, 100, ResourceTargetPlacement.relation_level_up);
+        game.EnterLoveGame();
+        game.Tap("Buy the box");
+        for (var step = 0; game.TopPopup == Archer.Pack; step++)
+        {
+            Assert.True(step < 100, "The box stays open.");
+            Assert.DoesNotContain("Trophy notice", game.Names);
+            game.Advance(0.2);
+        }
+
+        game.Advance(1);
+        Assert.Contains("Trophy notice", game.Names);
+    }
+
     [Theory]
     [InlineData("ready", true, true)]
     [InlineData("closed early", true, false)]

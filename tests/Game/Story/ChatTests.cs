@@ -333,7 +333,7 @@ public sealed class ChatTests
     {
         using var player = new StoryPlayer("book_amelie");
         player.PlayTo("qb9h");
-        player.Wait(() => player.Game.Sees("The understudy"));
+        player.Game.WaitUntil(() => player.Game.Sees("The understudy"));
         var photo = player.View.ChatAdapter.Find<ChatPhotoView>()!;
         var line = player.View.ChatAdapter.Rows.Last().Find<BubblePaper>()!;
 

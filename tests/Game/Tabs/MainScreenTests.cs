@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Kestrune.Tests.Tabs;
 
 public sealed class MainScreenTests
@@ -25,6 +27,25 @@ public sealed class MainScreenTests
         // The name is shown as it was typed.
         Assert.Equal("Menu", game.Scene);
         Assert.Contains("<b>Robin</b>", game.Texts);
+    }
+
+    [Fact]
+    public void A_double_click_on_a_pages_back_button_does_not_reach_the_shop_button_below_it()
+    {
+        using var game = MenuPlayer.Start();
+        game.Get<SignalBus>().Fire<ShowWheelPopupSignal>();
+        game.Advance(seconds: 1);
+
+        // What has never been drawn cannot fade away.
+        using var surface = SKSurface.Create(new SKImageInfo(1, 1));
+        game.Get<Stage>().Draw(surface.Canvas);
+        game.DoubleTap("Back");
+        game.Advance(seconds: 1);
+
+        Assert.Empty(game.Popups);
+        game.Tap("Shop");
+        game.Advance(seconds: 1);
+        Assert.Equal(["ShopViewPopup"], game.Popups);
     }
 
     [Fact]

@@ -60,6 +60,14 @@ public sealed class RoundButton : Button
         Color = Colors.Blush, IconColor = Colors.InkSoft, IconSize = 16,
     };
 
+    /// <summary>A darker one, for popups with a picture in this corner.</summary>
+    public static RoundButton CrossOverPicture()
+    {
+        var cross = Cross();
+        (cross.Color, cross.IconColor) = (Colors.Night.WithAlpha(0xB0), SKColors.White);
+        return cross;
+    }
+
     public float IconSize
     {
         init => _icon.Width = _icon.Height = value;

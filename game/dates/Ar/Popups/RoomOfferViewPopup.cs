@@ -17,8 +17,7 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
     {
         // It can open over the gift gallery.
         hidePreviosWindow = false;
-        var cross = RoundButton.Cross();
-        (cross.Color, cross.IconColor) = (Colors.Ink.WithAlpha(0xB3), SKColors.White);
+        var cross = RoundButton.CrossOverPicture();
         Paper = new RoomPaper(pictureHeight: 156, AvatarOverhang);
         Paper.Scene.Add(new Box
         {

@@ -17,6 +17,7 @@ public sealed class BarViewPopup : BasePopupView
 
     public BarViewPopup()
     {
+        FadesAway = true;
         var light = TextStyle.Body.In(SKColors.White);
         var backButton = new RoundButton(Icons.Back) { Name = "Back", Margin = new(12, Sizes.HeaderTop, 0, 0) };
         var dateButton = new RoseButton { Name = "Start the date", Text = Localization.Get("loc_juice_start"), Width = Length.Fill, Margin = new(24, 0) };

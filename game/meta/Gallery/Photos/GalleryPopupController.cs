@@ -204,6 +204,6 @@ public sealed class GalleryPopupController(
 
         // The profile card that led here would otherwise cover the chat.
         PopupManager.Close(PopupManager.Windows.OfType<ExtendedMatchViewPopup>().FirstOrDefault());
-        PopupManager.Close(view);
+        view.Close();
     }
 }

@@ -14,6 +14,7 @@ public sealed class GalleryPopupView : BasePopupView
     {
         hidePreviosWindow = false;
         CanvasGroup = this;
+        FadesAway = true;
         Children =
         [
             new PageBackground(),

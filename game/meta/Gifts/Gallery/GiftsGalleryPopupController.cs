@@ -75,15 +75,12 @@ public sealed partial class GiftsGalleryPopupController(
     /// <summary>The photos on the left side have an odd order; their gold frame fills towards the right.</summary>
     private static bool IsRight(Photo photo) => photo.Order % 2 == 1;
 
-    private void GalleryViewOnBackButtonTapEvent()
-    {
-        GalleryView.HideGallery();
-        _popupView.Close();
-    }
+    private void GalleryViewOnBackButtonTapEvent() => _popupView.Close();
 
     private void GalleryViewOnRequestCloseEvent()
     {
         Unsubscribe();
+        GalleryView.HideGallery();
         _popupView.ReleasePool(pool);
         ResourcesManager.ReleasePhotos(_photos);
         _signal.CloseCallback?.Invoke();

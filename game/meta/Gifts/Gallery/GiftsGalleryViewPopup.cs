@@ -18,6 +18,7 @@ public sealed class GiftsGalleryViewPopup : BasePopupView
     public GiftsGalleryViewPopup()
     {
         CanvasGroup = this;
+        FadesAway = true;
         Children =
         [
             new PageBackground(),

@@ -19,12 +19,14 @@ public sealed class LeagueTableView : Container
         _isResult = isResult;
         Width = Height = Length.Fill;
         _pinnedRow = new() { Margin = new(Sizes.PageMargin, 0) };
+        var fade = new PageFade();
+        var pinned = new Container { Width = Length.Fill, Height = _pinnedRow.Height, Children = [fade, _pinnedRow] };
         _scroll = new ScrollView
         {
             Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 4, Sizes.PageMargin, 8),
             Children = [_content = new Column { Width = Length.Fill, Spacing = 6 }],
         };
-        Children = [_scroll, _scrollShowHideItem = new ScrollShowHideItem(_scroll, _pinnedRow)];
+        Children = [_scroll, _scrollShowHideItem = new ScrollShowHideItem(_scroll, pinned) { Shadow = fade }];
         _scroll.ScrollEvent += () => ScrollEvent?.Invoke();
         _pinnedRow.PrizeButtonTapEvent += PrizeButtonTapEvent;
     }

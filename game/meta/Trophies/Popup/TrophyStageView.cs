@@ -27,7 +27,12 @@ internal sealed class TrophyStageView : Button
             _reward = new Row
             {
                 Anchor = Anchor.Center, Align = Align.Center, Spacing = 2,
-                Children = [RewardImage = new Image { Width = IconSize, Height = IconSize }, _amount = new Label { Style = TextStyle.Tiny, MaxLines = 1 }],
+                Children =
+                [
+                    // Pulses away from the amount, which it would otherwise cover.
+                    RewardImage = new Image { Width = IconSize, Height = IconSize, Pivot = new(1, 0.5f) },
+                    _amount = new Label { Style = TextStyle.Tiny, MaxLines = 1 },
+                ],
             },
             _medal = new Box
             {

@@ -22,7 +22,7 @@ public sealed class LoveGameExtensionOfferViewPopup : AnimatedPopupView
         hidePreviosWindow = false;
         var closeButton = RoundButton.Cross();
         var buyButton = new RoseButton { Text = Localization.Get("loc_lovegame_extend_watch"), Price = RichText.Sprite("Ads"), Width = Length.Fill, Margin = new(0, 8, 0, 0) };
-        var disc = new HeroDisc(DiscSize, new Picture { SpriteId = "lovegame_offer_icon", Width = 88, Height = 88, Anchor = Anchor.Center });
+        var disc = new HeroDisc(DiscSize, new Picture { SpriteId = "lovegame_offer_icon", Width = 88, Height = 88, Anchor = Anchor.Center }, Colors.RoseTint);
         disc.Add(new Box
         {
             Width = 50, Height = 50, Anchor = Anchor.BottomRight, Margin = new(0, 0, -6, 2), Color = Colors.Paper, Corners = Corners.Round, Shadow = Shadows.Small,

@@ -27,7 +27,8 @@ public sealed class LoveGameOfferViewPopup : AnimatedPopupView
     public LoveGameOfferViewPopup()
     {
         DefaultEscape = false;
-        _close = RoundButton.Cross();
+        HoldsNotices = true;
+        _close = RoundButton.CrossOverPicture();
         var stage = new Box
         {
             Width = Length.Fill, Height = StageHeight, Margin = new(8, 8, 8, 4), Gradient = Violet, Corners = 22, Mask = Mask.Round(22),

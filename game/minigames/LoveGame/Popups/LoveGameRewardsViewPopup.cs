@@ -14,7 +14,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
     private static readonly Vector2 CardSize = new(132, 152);
     private static readonly Vector2 CardsApart = new(146, 168);
 
-    private readonly Box _back;
+    private readonly PrizeBackground _back;
     private readonly PartyConfetti _confetti;
     private readonly WrappedBox _box;
     private readonly Container _cards;
@@ -44,7 +44,7 @@ public sealed class LoveGameRewardsViewPopup : BasePopupView
         CanvasGroup = this;
         Children =
         [
-            _back = new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Night, Alpha = 0, TakesTaps = false, Children = [new PartyBackground(PartyBackground.RosyRays)] },
+            _back = new PrizeBackground { Alpha = 0 },
             _confetti = new PartyConfetti(),
             _cards = new Container { Width = Length.Fill, Height = Length.Fill, TakesTaps = false },
 

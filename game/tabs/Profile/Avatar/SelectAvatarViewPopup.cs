@@ -118,7 +118,12 @@ public sealed class SelectAvatarViewPopup : AnimatedPopupView
 
     private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
 
-    private void OnApplyButtonTapEvent() => ApplyButtonTapEvent?.Invoke();
+    private void OnApplyButtonTapEvent()
+    {
+        // The popup stays open, so the face itself confirms the choice.
+        _playerAvatarImage.ScaleTo(Motion.PulseScale, Motion.Tab).Repeat(2, thereAndBack: true);
+        ApplyButtonTapEvent?.Invoke();
+    }
 
     private void OnGalleryButtonTapEvent() => GalleryButtonTapEvent?.Invoke();
 
