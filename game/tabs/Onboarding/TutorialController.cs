@@ -91,10 +91,11 @@ public sealed partial class TutorialController(
 
     private async Task<bool> DealFirstDeck()
     {
-        progressManager.CompleteTutorialStep(DeckStep);
         if (!await frames.Delay(DeckPauseSeconds, _lifetime.Token))
             return false;
 
+        // Saved together, so that closing the game during the pause does not lose the deck.
+        progressManager.CompleteTutorialStep(DeckStep);
         GenerateTutorialProfilesDeckNew();
         progressManager.SaveDailyDate(clock.Local().AddMinutes(FirstDailyRewardMinutes));
         analyticsManager.AuthFb();

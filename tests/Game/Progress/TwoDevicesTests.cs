@@ -156,6 +156,6 @@ public sealed class TwoDevicesTests : IDisposable
         }
 
         game.Tap("Collect");
-        game.Advance(seconds: 4);
+        game.WaitUntil(() => game.Names.Contains("Spin"));
     }
 }

@@ -84,6 +84,25 @@ public sealed class NewPlayerTests
     }
 
     [Fact]
+    public void Closing_the_game_just_before_the_first_characters_are_dealt_does_not_lose_them()
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Tap("Play");
+        game.Tap("That's me");
+        Answer(game, "Music", "A man", "Women");
+        game.Tap("Collect");
+        game.WaitUntil(() => game.Popups.Count == 0);
+        game.Advance(seconds: 0.2);
+        game.Kill();
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+
+        game.Tap("Spin");
+        game.Tap("Say hello");
+    }
+
+    [Fact]
     public void An_empty_name_becomes_the_default_and_five_interests_are_the_maximum()
     {
         using var game = GameDriver.Start();
