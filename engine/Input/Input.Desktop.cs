@@ -21,23 +21,12 @@ public sealed partial class Input
     internal event Action? CursorChangedEvent;
 
     /// <summary>The mouse position in canvas units; null when it has left the window.</summary>
-    public void FeedHover(Vector2? at) => Enqueue(() =>
-    {
-        _mouse = at;
-        _selected = null;
-    });
+    public void FeedHover(Vector2? at) => Enqueue(() => _mouse = at);
 
-    /// <summary>
-    /// Enter or Space: taps what the Tab key has selected or else the default button, if exactly one can be reached. Not while a field has the focus.
-    /// </summary>
+    /// <summary>Enter or Space: taps the default button, if exactly one can be reached and no field has the focus.</summary>
     public void FeedConfirm() => Enqueue(() =>
     {
-        if (_focus is not null || _locked || _fingers.Count > 0)
-            return;
-
-        if (Selected is { } selected and not ITextTarget)
-            Tap(selected);
-        else if (FindDefaultButtons(_stage.Root).ToList() is [var button])
+        if (_focus is null && !_locked && _fingers.Count == 0 && FindDefaultButtons(_stage.Root).ToList() is [var button])
             button.Click();
     });
 
@@ -46,14 +35,13 @@ public sealed partial class Input
     {
         var hovered = _mouse is { } at && !_locked && TargetAt(at) is { Reacts: true } target ? target.Closest<IPressable>() : null;
         var cursor = hovered is { CanPress: true } ? hovered.Cursor : Cursor.Arrow;
-
-        // A field shows its caret instead.
-        var selected = Selected is ITextTarget ? null : Selected;
-        var highlighted = selected ?? (cursor == Cursor.Hand && hovered is Node node && IsSmall(node) ? node : null);
+        var highlighted = cursor == Cursor.Hand && hovered is Node node && IsSmall(node) ? node : null;
         if (highlighted != _highlighted)
-            _highlighted?.Highlight = Highlight.None;
-        _highlighted = highlighted;
-        _highlighted?.Highlight = selected is null ? Highlight.Hovered : Highlight.Selected;
+        {
+            _highlighted?.Hovered = false;
+            _highlighted = highlighted;
+            _highlighted?.Hovered = true;
+        }
 
         if (cursor == Cursor)
             return;
@@ -89,7 +77,5 @@ public sealed partial class Input
         _ => [],
     };
 
-    private bool IsReachable(Node node) => TargetAt(CenterOf(node))?.Closest<IPressable>() == node;
-
-    private static Vector2 CenterOf(Node node) => node.ToCanvas(node.Size / 2);
+    private bool IsReachable(Button button) => TargetAt(button.ToCanvas(button.Size / 2))?.Closest<IPressable>() == button;
 }

@@ -92,13 +92,9 @@ public sealed partial class Input
     public void FeedKey(Key key, KeyModifiers modifiers = KeyModifiers.None) => Enqueue(() =>
     {
         if (_focus is not null)
-        {
             _focus.OnKey(key, modifiers);
-            return;
-        }
-
-        KeyEvent?.Invoke(key);
-        Navigate(key, modifiers);
+        else
+            KeyEvent?.Invoke(key);
     });
 
     public void FeedBack() => Enqueue(() =>
@@ -176,8 +172,6 @@ public sealed partial class Input
 
         if (IsStrayDoubleClick(touch, target))
             return;
-
-        _selected = null;
 
         if (_focus is not null && target?.Closest<ITextTarget>() != _focus)
         {

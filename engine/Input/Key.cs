@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>The keys for moving, and the editing keys that text fields handle.</summary>
+/// <summary>The arrow keys, and the editing keys that text fields handle.</summary>
 public enum Key
 {
     Left,
@@ -9,8 +9,6 @@ public enum Key
     Down,
     Home,
     End,
-    PageUp,
-    PageDown,
     Backspace,
     Delete,
     Enter,

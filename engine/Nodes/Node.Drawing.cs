@@ -11,14 +11,7 @@ public abstract partial class Node
     /// <summary>Mixes in a little light pink, which shows on white, dark and coloured buttons alike.</summary>
     private static readonly SKPaint HoverPaint = new() { ColorFilter = SKColorFilter.CreateBlendMode(new(0xFF, 0xB4, 0xC8, 0x26), SKBlendMode.SrcATop) };
 
-    /// <summary>The strokes of the ring around the selected node. The white one shows on dark backgrounds.</summary>
-    private static readonly SKPaint[] RingPaints = [RingPaint(SKColors.White, 5), RingPaint(new(0xD8, 0x1B, 0x60), 2.5f)];
-
-    private const float RingGap = 2;
-    private const float RingRoom = RingGap + 3;
-    private const float RingCorner = 14;
-
-    private Highlight _highlight;
+    private bool _hovered;
     private float _alpha = 1;
     private SKRect _bounds;
     private bool _boundsValid;
@@ -49,8 +42,12 @@ public abstract partial class Node
         }
     }
 
-    /// <summary>True while the mouse is over this tappable node, or the Tab key has selected it. It is then drawn highlighted.</summary>
-    public bool Hovered => _highlight != Highlight.None;
+    /// <summary>True while the mouse is over this tappable node. It is then drawn highlighted.</summary>
+    public bool Hovered
+    {
+        get => _hovered;
+        internal set => ChangeLook(ref _hovered, value);
+    }
 
     /// <summary>How far the drawing extends beyond the node's edges: shadows, outlines, glows.</summary>
     protected virtual Edges Bleed => default;
@@ -63,12 +60,6 @@ public abstract partial class Node
 
     /// <summary>The alpha to draw with when <see cref="PaintsAlpha"/> is true; otherwise 1.</summary>
     protected float PaintAlpha { get; private set; } = 1;
-
-    internal Highlight Highlight
-    {
-        get => _highlight;
-        set => ChangeLook(ref _highlight, value);
-    }
 
     /// <summary>The drawn bounds of the subtree, in local units.</summary>
     internal SKRect Bounds
@@ -194,16 +185,14 @@ public abstract partial class Node
         else
             canvas.Translate(_slot.X + _position.X, _slot.Y + _position.Y);
 
-        if (Hovered)
+        if (_hovered)
             canvas.SaveLayer(Bounds, HoverPaint);
         if (_picture is null)
             PaintWithAlpha(canvas);
         else if (!_picture.Paint(this, canvas, _alpha))
             Prerendered.DrawNested(canvas, PaintWithAlpha);
-        if (Hovered)
+        if (_hovered)
             canvas.Restore();
-        if (_highlight == Highlight.Selected)
-            PaintRing(canvas);
 
         canvas.Restore();
     }
@@ -242,21 +231,8 @@ public abstract partial class Node
     {
     }
 
-    internal virtual SKRect FindBounds()
-    {
-        var ring = _highlight == Highlight.Selected ? RingRoom : 0;
-        return new(-Math.Max(ring, Bleed.Left), -Math.Max(ring, Bleed.Top), _size.X + Math.Max(ring, Bleed.Right), _size.Y + Math.Max(ring, Bleed.Bottom));
-    }
-
-    private static SKPaint RingPaint(SKColor color, float width) => new() { Style = SKPaintStyle.Stroke, Color = color, StrokeWidth = width, IsAntialias = true };
-
-    private void PaintRing(SKCanvas canvas)
-    {
-        var ring = SKRect.Create(_size.X, _size.Y);
-        ring.Inflate(RingGap, RingGap);
-        foreach (var paint in RingPaints)
-            canvas.DrawRoundRect(ring, RingCorner, RingCorner, paint);
-    }
+    internal virtual SKRect FindBounds() =>
+        new(-Bleed.Left, -Bleed.Top, _size.X + Bleed.Right, _size.Y + Bleed.Bottom);
 
     private protected void Guard(Action work)
     {

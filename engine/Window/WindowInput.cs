@@ -92,8 +92,6 @@ internal sealed unsafe class WindowInput
         SDL_Keycode.SDLK_DOWN => Key.Down,
         SDL_Keycode.SDLK_HOME => Key.Home,
         SDL_Keycode.SDLK_END => Key.End,
-        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
-        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
         SDL_Keycode.SDLK_DELETE => Key.Delete,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
@@ -120,8 +118,8 @@ internal sealed unsafe class WindowInput
             return;
         }
 
-        // Alt+Tab and Alt+Enter are meant for the desktop.
-        if ((item.mod & SDL_Keymod.SDL_KMOD_ALT) != 0 && item.key is SDL_Keycode.SDLK_TAB or SDL_Keycode.SDLK_RETURN)
+        // Alt+Enter is meant for the desktop.
+        if ((item.mod & SDL_Keymod.SDL_KMOD_ALT) != 0 && item.key == SDL_Keycode.SDLK_RETURN)
             return;
 
         // A held key must not click through one popup after another.
