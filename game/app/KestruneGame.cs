@@ -31,6 +31,8 @@ public sealed class KestruneGame : IDisposable
         Frames = new(Clock);
         Stage = new(Clock, Frames) { Background = Colors.Night, Random = random };
         Stage.Scenes.Add(_bootPicture = new BootPicture(environment));
+        if (!environment.LoadsAtOnce)
+            WarmUp.StartWithProject(InstallServices);
     }
 
     public Clock Clock { get; }
@@ -194,6 +196,11 @@ public sealed class KestruneGame : IDisposable
         bindings.Add(_device);
         bindings.Add(_bootPicture);
         bindings.Add(new SignalBus());
+        InstallServices(bindings);
+    }
+
+    private void InstallServices(Bindings bindings)
+    {
         ProjectSettingsInstaller.InstallBindings(bindings);
         ProjectInstaller.InstallBindings(bindings);
         _environment.Features.InstallProject(bindings);

@@ -16,6 +16,9 @@ internal static class WarmUp
 
     private static readonly Type? NoResult = Type.GetType("System.Threading.Tasks.VoidTaskResult");
 
+    /// <summary>Prepares the project scope while the window opens.</summary>
+    public static void StartWithProject(Action<Bindings> install) => Task.Run(() => PrepareScope(install));
+
     public static void Start(FeatureSet features) => new Thread(() => Run(features)) { Name = nameof(WarmUp), IsBackground = true }.Start();
 
     internal static void Run(FeatureSet features)
@@ -42,15 +45,18 @@ internal static class WarmUp
         }
     }
 
-    /// <summary>Building a container compiles a call to each registered constructor, and Autofac caches those for the process.</summary>
     private static void PrepareScenes(FeatureSet features)
     {
         foreach (var scene in (GameScenes[])[GameScenes.Menu, GameScenes.Chat, GameScenes.AR, GameScenes.LoveGame])
-        {
-            var builder = new ContainerBuilder();
-            SceneLoader.Install(scene, new(builder), features, book: null);
-            builder.Build().Dispose();
-        }
+            PrepareScope(bindings => SceneLoader.Install(scene, bindings, features, book: null));
+    }
+
+    /// <summary>Building a container compiles a call to each registered constructor, and Autofac caches those for the process.</summary>
+    private static void PrepareScope(Action<Bindings> install)
+    {
+        var builder = new ContainerBuilder();
+        install(new(builder));
+        builder.Build().Dispose();
     }
 
     /// <summary>The constructed generic classes among the type's bases, with the state machines of their async methods.</summary>
