@@ -34,11 +34,7 @@ public sealed class MainScreenView : Container
         Height = Length.Fill;
 
         _assets = assets;
-        _pages =
-        [
-            .. pages.GroupBy(static page => page.Tab).Select(static candidates => candidates.Last()).OrderBy(static page => page.Tab)
-                .Select(static page => new MainScreenPage(page.Tab, page.Icon, page.GetView())),
-        ];
+        _pages = [.. ChoosePages(pages).Select(static page => new MainScreenPage(page.Tab, page.Icon, page.GetView()))];
 
         Children =
         [
@@ -169,6 +165,20 @@ public sealed class MainScreenView : Container
         (_header.Shop.Active, _header.JuiceBar.Active, _header.Wheel.Active) = (shop, juiceBar, wheel);
 
     protected override void OnStart() => OnStartEvent();
+
+    /// <summary>In the order of the tabs. The last page that was bound to a tab replaces the others.</summary>
+    private static List<PageBinding> ChoosePages(IEnumerable<PageBinding> pages)
+    {
+        List<PageBinding> chosen = [];
+        foreach (var page in pages)
+        {
+            chosen.RemoveAll(earlier => earlier.Tab == page.Tab);
+            chosen.Add(page);
+        }
+
+        chosen.Sort(static (one, other) => one.Tab - other.Tab);
+        return chosen;
+    }
 
     private MainScreenPage? Find(MenuTabs menuTab) => _pages.FirstOrDefault(page => page.Tab == menuTab);
 

@@ -6,24 +6,24 @@ namespace Kestrune.Controllers;
 public sealed class MainScreenAlerts(MainScreenView view, IEnumerable<MainScreenBadge> badges, GameSceneManager gameSceneManager)
     : IInitializable, ILateDisposable
 {
-    private readonly ILookup<MenuTabs, MainScreenBadge> _badges = badges.ToLookup(static badge => badge.Button);
+    private readonly List<MainScreenBadge> _badges = [.. badges];
 
     public void Initialize()
     {
-        foreach (var badge in _badges.SelectMany(static shares => shares))
+        foreach (var badge in _badges)
             badge.ChangedEvent += Update;
     }
 
     public void LateDispose()
     {
-        foreach (var badge in _badges.SelectMany(static shares => shares))
+        foreach (var badge in _badges)
             badge.ChangedEvent -= Update;
     }
 
     public void Update()
     {
-        foreach (var shares in _badges)
-            Update(shares.Key);
+        foreach (var badge in _badges)
+            Update(badge.Button);
     }
 
     public void UpdateActiveChatsCount() => Update(MenuTabs.Messages);
@@ -40,7 +40,13 @@ public sealed class MainScreenAlerts(MainScreenView view, IEnumerable<MainScreen
         if (gameSceneManager.GetCurrentScene() is GameScenes.LoveGame or GameScenes.AR)
             return;
 
-        var (count, isMarked) = (_badges[button].Sum(static badge => badge.Count), _badges[button].Any(static badge => badge.IsMarked));
+        var (count, isMarked) = (0, false);
+        foreach (var badge in _badges.FindAll(badge => badge.Button == button))
+        {
+            count += badge.Count;
+            isMarked |= badge.IsMarked;
+        }
+
         switch (button)
         {
             case MenuTabs.Messages:
