@@ -14,6 +14,8 @@ public static class Typesetter
     /// <summary>An inline sprite is 1.36 times the font size, including its transparent border, and is centred on the cap height.</summary>
     private const float SpriteSize = 1.36f;
 
+    private const int MostBalancedLines = 5;
+
     private static readonly Lock Gate = new();
     private static readonly TextBlock Block = NewBlock();
 
@@ -25,7 +27,8 @@ public static class Typesetter
     /// <param name="spans">From <see cref="RichText.Parse"/>, or one plain span.</param>
     /// <param name="width">The wrapping width; infinity turns wrapping off.</param>
     /// <param name="maxLines">Longer text ends in an ellipsis.</param>
-    public static TextLayout Lay(IReadOnlyList<TextSpan> spans, TextStyle style, float width = float.PositiveInfinity, int? maxLines = null)
+    /// <param name="isBalanced">Makes the lines of a short text similarly long, so that the last one is not a single word.</param>
+    public static TextLayout Lay(IReadOnlyList<TextSpan> spans, TextStyle style, float width = float.PositiveInfinity, int? maxLines = null, bool isBalanced = false)
     {
         // Reuse one block for all texts: its buffers are large, and a layout copies only what it draws.
         lock (Gate)
@@ -33,6 +36,8 @@ public static class Typesetter
             Fill(Block, spans, style);
             Block.MaxWidth = float.IsFinite(width) ? Math.Max(width, 1) : null;
             Block.MaxLines = maxLines;
+            if (isBalanced)
+                Balance(Block);
             return Take(Block, style);
         }
     }
@@ -46,6 +51,29 @@ public static class Typesetter
             Fill(block, spans, style);
             return (block, Take(block, style));
         }
+    }
+
+    /// <summary>Narrows the text as far as its number of lines allows.</summary>
+    private static void Balance(TextBlock block)
+    {
+        var lines = block.Lines.Count;
+        if (block.MaxWidth is not { } enough || lines is < 2 or > MostBalancedLines || !IsWhole())
+            return;
+
+        var tooNarrow = enough / 2;
+        for (var step = 0; step < 5; step++)
+        {
+            var width = (tooNarrow + enough) / 2;
+            block.MaxWidth = width;
+            if (block.Lines.Count == lines && IsWhole())
+                enough = width;
+            else
+                tooNarrow = width;
+        }
+
+        block.MaxWidth = enough;
+
+        bool IsWhole() => !IsCut(block) && !BreaksWords(block);
     }
 
     private static TextLayout Take(TextBlock block, TextStyle style)

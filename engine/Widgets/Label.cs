@@ -2,7 +2,7 @@ namespace Kestrune.Engine;
 
 /// <summary>
 /// A text label. It wraps at the available width; if height or line count is limited, it first shrinks a little and then ends in an ellipsis. See
-/// <see cref="RichText"/> for markup.
+/// <see cref="RichText"/> for markup. Centred lines are balanced.
 /// </summary>
 public class Label : Node
 {
@@ -46,7 +46,7 @@ public class Label : Node
     public TextAlign TextAlign
     {
         get => _textAlign;
-        set => ChangeLook(ref _textAlign, value);
+        set => ChangeText(ref _textAlign, value);
     }
 
     /// <summary>The vertical alignment of the text within the label.</summary>
@@ -158,7 +158,7 @@ public class Label : Node
         for (var step = 0; step < 4; step++)
         {
             var scale = 1 - (1 - _minScale) * step / 3;
-            layout = Typesetter.Lay(spans, _style, room.X / scale, _maxLines);
+            layout = Typesetter.Lay(spans, _style, room.X / scale, _maxLines, isBalanced: _textAlign == TextAlign.Center);
             if (!layout.Truncated && !layout.BreaksWords && layout.Size.Y * scale <= room.Y + 0.5f)
                 return new(layout, scale, room);
             if (_minScale >= 1)

@@ -24,8 +24,10 @@ public sealed partial class PopupManager
 
     public void ShowSceneLoader()
     {
+        var before = _loaderActive ? null : Afterimage.Of(_stage.Root);
         _splashLoader.ShowTip(LoadingTips.Next());
         _splashLoader.Active = true;
+        before?.FadeOver(_stage.Curtain, Motion.Scene);
         _loaderActive = true;
         _showSceneLoaderDateTime = _clock.Now;
     }
@@ -43,6 +45,8 @@ public sealed partial class PopupManager
         if (_showSceneLoaderDateTime != start)
             return;
 
+        if (_loaderActive)
+            Afterimage.Of(_splashLoader)?.FadeOver(_stage.Curtain, Motion.Scene);
         _splashLoader.Active = false;
         _loaderActive = false;
     }

@@ -66,7 +66,7 @@ public sealed class TotemView : Container
                             new Row
                             {
                                 Height = Length.Fill, Align = Align.Center, Spacing = 4, Padding = new(6, 0, 10, 0),
-                                Children = [new Icon(Icons.Clock) { Color = Colors.Violet, Width = 18, Height = 18 }, _timerView = new TimerView { Separator = " ", Style = TextStyle.Small }],
+                                Children = [new Icon(Icons.Clock) { Color = Colors.Violet, Width = 18, Height = 18 }, _timerView = new TimerView { Separator = " ", Style = TextStyle.Small with { Weight = 800 } }],
                             },
                         ],
                     },

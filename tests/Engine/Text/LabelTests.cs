@@ -27,11 +27,28 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void A_label_keeps_its_lines_in_the_width_that_it_asked_for()
+    public void A_centred_text_is_not_wider_than_its_number_of_lines_requires()
+    {
+        var label = NewLabel("These flowers are yours, and Friday is fine");
+        var oneLine = label.PreferredSize().X;
+        var room = new Vector2(oneLine * 0.95f, float.PositiveInfinity);
+        Assert.InRange(label.PreferredSize(room).X, oneLine * 0.8f, room.X);
+
+        label.TextAlign = TextAlign.Center;
+        var balanced = label.PreferredSize(room);
+        Assert.Equal(40, balanced.Y);
+        Assert.InRange(balanced.X, oneLine * 0.5f, oneLine * 0.65f);
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left)]
+    [InlineData(TextAlign.Center)]
+    public void A_label_keeps_its_lines_in_the_width_that_it_asked_for(TextAlign align)
     {
         for (var width = 60f; width < 300; width += 7.3f)
         {
             var label = NewLabel("These flowers are yours, and Friday at eight is fine with me");
+            label.TextAlign = align;
             var size = label.PreferredSize(new(width, float.PositiveInfinity));
             Assert.Equal(size, label.PreferredSize(new(size.X, float.PositiveInfinity)));
             Assert.InRange(size.X, 1, width);

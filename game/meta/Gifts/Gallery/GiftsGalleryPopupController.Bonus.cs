@@ -71,7 +71,7 @@ public sealed partial class GiftsGalleryPopupController
         view.Interactable = false;
         if (gameSceneManager.GetCurrentScene() == GameScenes.Chat)
             await gameSceneManager.UnloadScene(GameScenes.Chat);
-        PopupManager.Close(view);
+        view.Close();
         SignalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Profile });
     }
 
