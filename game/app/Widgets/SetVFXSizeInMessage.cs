@@ -1,6 +1,6 @@
 namespace Kestrune.Views;
 
-/// <summary>Sparkles that cover a paid message's bubble.</summary>
+/// <summary>Sparkles on a paid message's bubble.</summary>
 public sealed class SetVFXSizeInMessage : Particles
 {
     private static readonly ParticleStyle Glare = ParticleStyle.Sparkles with { Burst = 3, Rate = 3, Seconds = null };

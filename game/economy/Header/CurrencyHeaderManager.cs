@@ -250,7 +250,10 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         while (!isOver && await _frames.Until(() => !IsShowNotification && !HoldsNotices && isWelcome()))
         {
             fill();
-            _notice = _view.Sequence().Do(() => show()).Wait(PanelSeconds + seconds).Do(() => hide()).Wait(PanelSeconds).Play();
+
+            // Not as a step of the sequence: a popup that opens in the same frame has to find the notice, to send it away.
+            _ = show();
+            _notice = _view.Sequence().Wait(PanelSeconds + seconds).Do(() => hide()).Wait(PanelSeconds).Play();
             isOver = await _notice;
             _notice = null;
         }

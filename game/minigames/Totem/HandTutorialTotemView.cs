@@ -51,7 +51,7 @@ public sealed class HandTutorialTotemView : Button
 
         // The first hand points at the totem, and must not cover the countdown below it.
         if (isShowBack)
-            hand.Position += new Vector2(4, -28);
+            hand.Position += new Vector2(-6, -38);
 
         _isTapped = false;
         return await _canvasGroup.FadeTo(1, FadeSeconds)

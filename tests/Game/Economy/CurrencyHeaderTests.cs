@@ -171,6 +171,30 @@ public sealed class CurrencyHeaderTests
         Assert.Empty(player.Game.Popups);
     }
 
+    [Fact]
+    public void The_trophy_of_a_new_day_is_announced_after_the_daily_reward()
+    {
+        using var game = DailyPlayer.Start();
+        var trophy = game.Get<ProgressManager>().GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_daily))!;
+        trophy.CurrentProgress = trophy.TargetProgress - 1;
+        game.Quit();
+        game.Sleep(TimeSpan.FromDays(1));
+        game.Restart();
+
+        for (var wait = 0; !game.Popups.Contains(DailyPlayer.Popup); wait++)
+        {
+            Assert.True(wait < 300, "The daily reward does not open.");
+            Assert.DoesNotContain("Trophy notice", game.Names);
+            game.Advance(0.1);
+        }
+
+        game.Advance(3);
+        Assert.DoesNotContain("Trophy notice", game.Names);
+        game.Back();
+        game.Advance(1);
+        Assert.Contains("Trophy notice", game.Names);
+    }
+
     private static void Notify(RewardsGame player, int matches) => player.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_matches, TrophyValue = matches });
 
     private static BalancePill Panel(RewardsGame player) => player.Game.Get<Stage>().Header.Find<BalancePill>()!;

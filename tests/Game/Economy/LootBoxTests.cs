@@ -15,7 +15,7 @@ public sealed class LootBoxTests
         player.Game.Advance(2);
         player.Game.Back();
         Assert.Equal(0, PhotoGifts(player.Progress));
-        Assert.True(player.Game.Sees("First Date"));
+        Assert.True(player.Game.Sees("First date"));
 
         player.Game.Tap("Collect");
         player.Game.Advance(6);

@@ -19,7 +19,7 @@ public sealed class TapHand : Box
     /// <summary>Points at the target's lower right corner, so that its caption stays readable.</summary>
     public void PointAt(Node target)
     {
-        Position = Parent!.FromCanvas(target.ToCanvas(target.Size - new Vector2(HandSize * 0.8f)));
+        Position = Parent!.FromCanvas(target.ToCanvas(target.Size - new Vector2(HandSize * 0.6f)));
         Scale = Vector2.One;
         Active = true;
         this.ScaleTo(0.85f, TapSeconds).Ease(Easing.InOutQuad).Repeat(thereAndBack: true);

@@ -42,6 +42,8 @@ public class ChatAdapter : RecyclingList<BaseChatActionController, ChatMessageVi
         item.GrowFrom(item.Size.Y, isBelowLine ? Justify.Start : Justify.End);
         if (Items[^1] == controller)
             GoToEnd(IsAtRestAtEnd);
+        else
+            LayoutNow();
     }
 
     protected override void PlaceContent()

@@ -184,7 +184,13 @@ public sealed class ChatMessageViewsHolder : Column, IRow<BaseChatActionControll
             return;
 
         _shiny.PlayEvery(ShineSeconds);
-        (_vfxMessageGlare ??= AddTo(_rightBubble, new SetVFXSizeInMessage())).Play();
+        if (_vfxMessageGlare is null)
+        {
+            // Behind the text, which would be hard to read through the sparkles.
+            _rightBubble.Add(_vfxMessageGlare = new(), at: 0);
+        }
+
+        _vfxMessageGlare.Play();
     }
 
     public void ShowPhoto(Sprite? avatar, bool showAvatar)
