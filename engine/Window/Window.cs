@@ -16,12 +16,16 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Higher rates would cost battery for no visible gain in this game.</summary>
     internal const double MaxFrameRate = 60;
 
+    /// <summary>A rest this long has room for a garbage collection.</summary>
+    private static readonly TimeSpan RestForGarbage = TimeSpan.FromMilliseconds(50);
+
     private readonly Stage _stage;
     private readonly FrameLoop _frames;
     private readonly SDL_Window* _window;
     private readonly IScreen _screen;
     private readonly WindowInput _input;
     private readonly MemoryTrimmer _memory = new();
+    private readonly YoungGarbage _garbage = new();
     private readonly List<PosixSignalRegistration> _signals = [];
     private TimeSpan _frameTime;
     private long _lastFrame;
@@ -179,6 +183,8 @@ public sealed unsafe class Window : IDisposable
         var rest = TimeSpan.FromSeconds(_paused ? RestWhilePaused : _stage.SecondsToWork);
         if (rest > _frameTime && rest > TimeSpan.Zero)
         {
+            if (rest >= RestForGarbage)
+                _garbage.Collect();
             SDL_WaitEventTimeout(null, Math.Max(1, (int)rest.TotalMilliseconds));
             _due = Stopwatch.GetTimestamp();
             return true;

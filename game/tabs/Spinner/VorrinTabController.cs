@@ -119,8 +119,6 @@ public sealed class VorrinTabController(
         // Loaded while the strip runs, so that the match popup opens with its picture.
         frames.Run(() => resourcesManager.GetSprite(target.ProfilePic));
 
-        // Collect garbage while nothing moves, so that no pause falls into the spin.
-        GC.Collect(0);
         try
         {
             await _view.PlaySpentEnergyAnimation();
