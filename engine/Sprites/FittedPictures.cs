@@ -11,6 +11,9 @@ public static class FittedPictures
     private const int MostCopies = 6;
     private const int MostPixels = 4_000_000;
 
+    /// <summary>Includes most pictures in a window of the usual size, which shows them at 0.48.</summary>
+    private const float LeastLinearScale = 0.45f;
+
     private static readonly SKSamplingOptions Copying = new(SKFilterMode.Nearest);
     private static readonly ConditionalWeakTable<SKImage, Copies> Known = new();
 
@@ -49,9 +52,9 @@ public static class FittedPictures
             return copies.Find(image, new(source, size, mirrored));
     }
 
-    /// <summary>Down to half size, linear filtering keeps fine lines; mipmaps would take seven times as long.</summary>
+    /// <summary>Down to about half size, linear filtering keeps fine lines; mipmaps would take seven times as long.</summary>
     private static SKSamplingOptions SamplingFor(SKRect source, SKSizeI size) =>
-        size.Width * 2 >= source.Width && size.Height * 2 >= source.Height ? new(SKFilterMode.Linear) : SpriteDrawing.Smooth;
+        size.Width >= source.Width * LeastLinearScale && size.Height >= source.Height * LeastLinearScale ? new(SKFilterMode.Linear) : SpriteDrawing.Smooth;
 
     private readonly record struct Shape(SKRect Source, SKSizeI Size, bool Mirrored);
 

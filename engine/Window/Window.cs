@@ -108,7 +108,7 @@ public sealed unsafe class Window : IDisposable
             if (_quitting)
                 break;
 
-            if (!rested || happened || _stage.SecondsToWork <= 0)
+            if (!rested || happened)
                 RunFrame(LongestStep);
 
             var updated = Stopwatch.GetTimestamp();
