@@ -208,8 +208,14 @@ public sealed class ShopViewPopup : AnimatedPopupView
         ReleaseBoxCards();
     }
 
-    /// <summary>Points at an item card that brings currency: the fourth, else the second, else the only one.</summary>
-    public void ScrollStart() => PointAt(() => _shopItems.ElementAtOrDefault(_shopItems.Count switch { >= 4 => 3, >= 2 => 1, _ => 0 }));
+    /// <summary>Points at the fourth or the second item card. With fewer than two it only scrolls to the top.</summary>
+    public void ScrollStart()
+    {
+        if (_shopItems.Count < 2)
+            _ = _scrollRect.ScrollTo(offset: 0, PointingSeconds).Delay(PointingDelay);
+        else
+            PointAt(() => _shopItems.ElementAtOrDefault(_shopItems.Count >= 4 ? 3 : 1));
+    }
 
     /// <summary>Flies the claim's icon from its card to the balance.</summary>
     public Tween PlayTween(ShopItemCardView card)
