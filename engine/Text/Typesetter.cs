@@ -53,6 +53,14 @@ public static class Typesetter
         }
     }
 
+    /// <summary>Compiles what the first text field needs. Call it on a background thread.</summary>
+    public static void WarmUpEditing()
+    {
+        var (block, _) = LayLine([new("Hello", SpanLook.Plain)], new());
+        block.GetCaretInfo(new CaretPosition(1));
+        block.HitTest(1, 1);
+    }
+
     /// <summary>Narrows the text as far as its number of lines allows.</summary>
     private static void Balance(TextBlock block)
     {

@@ -37,6 +37,7 @@ internal static class WarmUp
             RuntimeHelpers.RunClassConstructor(typeof(Rays).TypeHandle);
             _ = LivingRoom.Model;
             ReadEnumNames();
+            Typesetter.WarmUpEditing();
         }
         catch (Exception error)
         {
