@@ -40,6 +40,9 @@ function headOf(who, look, body, stance, worn, light) {
   };
 }
 
+/** Does the hand of this arm lie in front of the body? */
+const inFront = ({onBody, onLap, onHead, behind, elbow, wrist}) => !behind && Boolean(onBody || onLap || onHead || wrist?.[0] > elbow[0] + 60);
+
 /**
  * who: see cast.mjs. look: {outfit, color, color2, mood, pose, view, glance, gaze, eyes, nod, left, right, prop, wear, light}
  * Gives the parts from back to front, and the joints between them.
@@ -55,25 +58,27 @@ export function figure(who, look) {
   const words = [look.left, look.right].map((word, i) => word ?? (look.left === 'strum' && i ? 'frets' : stance.arms?.[i] ?? 'down')), gestures = words.map(word => known(ARMS, word, 'pose of an arm'));
   const tucked = words.every(word => word === 'cross');
   const arms = gestures.map((gesture, i) => {
-    const far = i === 1 && stance.turn > 20 && !gesture.near;
+    // The whole arm is in front of the body if its hand is: otherwise the forearm would begin in the middle of the body.
+    const far = i === 1 && stance.turn > 20 && !gesture.near && !inFront(gesture);
+    const hidden = gesture.behind || (stance.fromBehind && !gesture.late && (far || !(gesture.wrist?.[1] > 480)));
     // Of two crossed arms, one has its hand tucked under the other.
-    const drawn = arm(tucked && !i ? {...gesture, hand: null, onBody: [96, 300]} : gesture, i ? 1 : -1, {who, body, stance, onHead: face.on, cut: outfit, light, far, thing: gestures.findIndex(one => one.holds) === i && look.prop,
+    const drawn = arm(tucked && !i ? {...gesture, hand: null, onBody: [96, 300]} : gesture, i ? 1 : -1, {who, body, stance, onHead: face.on, cut: outfit, light, far, hidden, thing: gestures.findIndex(one => one.holds) === i && look.prop,
       colours: {sleeve: outfit.sleevesUnder ? colour2 : colour, bands: outfit.bands && colour}});
     const tied = i ? '' : worn.filter(word => word in BOWS).map(word => placed(plus(drawn.wrist, rotated([BOWS[word], BOWS[word] * .22], drawn.degrees)), bow('#e2335c'), 0, BOWS[word] ? .55 : .8)).join('');
-    return {...gesture, ...drawn, hand: drawn.hand + tied, far, suffix: i ? 'Right' : 'Left'};
+    return {...gesture, ...drawn, hand: drawn.hand + tied, far, hidden, suffix: i ? 'Right' : 'Left'};
   });
   const bottom = outfit.skirt || outfit.suit ? colour : mixed(TROUSERS[parseInt(colour.slice(1), 16) % TROUSERS.length], colour, .06), lower = legs(who, body, stance, {skirt: outfit.skirt, colour: bottom, light});
 
   const of = (which, ...names) => arms.filter(which).flatMap(one => names.map(name => ({name: name + one.suffix, svg: name === 'forearm' ? one.thing + one.forearm : one[name]})));
-  const hidden = one => one.behind || (stance.fromBehind && !one.late), forearms = which => of(which, 'forearm', 'hand');
+  const forearms = which => of(which, 'forearm', 'hand');
   const collar = stance.fromBehind ? '' : (outfit.above?.(tools) ?? '') + worn.map(word => ON_THE_NECK[word]?.(tools) ?? '').join('');
   const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.on === 'steps';
   return {
     defs: '', stance, seat: lower.seat, box: [-700, -440, 1400, lower.floor + 470],
     parts: [
-      ...of(one => one.far && one.behind, 'upperArm'), ...forearms(one => one.behind), {name: 'hairBack', svg: face.back}, ...of(one => one.far && !one.behind, 'upperArm'), ...forearms(one => hidden(one) && !one.behind),
+      ...of(one => one.far && one.behind, 'upperArm'), ...forearms(one => one.behind), {name: 'hairBack', svg: face.back}, ...of(one => one.far && !one.behind, 'upperArm'), ...forearms(one => one.hidden && !one.behind),
       ...knees ? [] : [legsPart], {name: 'torso', svg: torso(who, body, {outfit, tools, arms, stance, light, chin: face.outline, bottom}) + collar}, {name: 'neck', svg: ''}, ...knees ? [legsPart] : [],
-      ...of(one => !one.far, 'upperArm'), ...face.parts, ...forearms(one => !hidden(one) && !one.late && !one.holds), ...forearms(one => !hidden(one) && (one.late || one.holds)),
+      ...of(one => !one.far, 'upperArm'), ...face.parts, ...forearms(one => !one.hidden && !one.late && !one.holds), ...forearms(one => !one.hidden && (one.late || one.holds)),
     ],
     joints: {
       floor: [body.bent([0, 490])[0], lower.floor], hips: body.bent([0, 490]), waist: body.bent([0, body.waist]), neck: [0, 0], head: face.pivot, eyes: face.eyesAt, mouth: face.mouthAt,

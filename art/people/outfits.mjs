@@ -66,7 +66,7 @@ export const OUTFITS = {
   suit: {neck: 'closed', sleeve: .95, slack: 7, hem: 520, layered: true, suit: true, inside: t => (t.tied ? tie(t, '#a82a4c') : '') + jacket(t, 0) + pockets(t) + t.panel('74 150!, 88 132!, 108 146!', '#fff') + t.buttons(6, [316, 384], shade(t.colour, -.3), 6), above: t => closedCollar(t, t.colour2) + lapels(t, 0)},
   coat: {neck: 'crew', sleeve: .96, slack: 12, hem: 560, layered: true, inside: t => jacket(t, 0) + t.buttons(-34, [320, 410], '#4a3028', 8) + t.buttons(34, [320, 410], '#4a3028', 8), above: t => lapels(t, 0) + scarf(t, t.colour2)},
   cardigan: {neck: 'scoop', menNeck: 'crew', sleeve: .95, slack: 10, hem: 480, layered: true, inside: t => jacket(t, 34) + t.both(t.seam, '68 -30, 62 80, 54 200, 50 320, 54 480', 2, .5) + t.buttons(-44, [230, 300, 370, 440])},
-  hoodie: {neck: 'crew', sleeve: .96, slack: 13, hem: 480, inside: t => t.panel('-56 320!, 56 320!, 90 410!, 86 440!, -86 440!, -90 410!') + band(t, 448, 60, shade(t.colour, -.1), true), above: t => hood(t, shade(t.colour, -.08)) + t.both(t.cord, '20 50, 24 110, 20 166', '#fff8f0', 3.5)},
+  hoodie: {neck: 'crew', sleeve: .96, slack: 13, hem: 480, pouch: true, inside: t => t.panel('-56 320!, 56 320!, 90 410!, 86 440!, -86 440!, -90 410!') + band(t, 448, 60, shade(t.colour, -.1), true), above: t => hood(t, shade(t.colour, -.08)) + t.both(t.cord, '20 50, 24 110, 20 166', '#fff8f0', 3.5)},
   raincoat: {neck: 'crew', sleeve: .96, slack: 13, hem: 560, inside: t => t.seam(down(-14, 50)) + t.buttons(2, [110, 200, 290, 380, 470], '#3d4257', 6) + pockets(t), above: t => hood(t, shade(t.colour, .14))},
   stripes: {neck: 'crew', sleeve: .8, slack: 4, layered: true, sleevesUnder: true, bands: true, inside: t => range(10, i => band(t, 92 + i * 41, 18, t.colour)).join('')},
   uniform: {neck: 'closed', sleeve: .28, cuff: true, slack: 5, inside: t => placket(t, 10) + t.both(t.panel, '42 110!, 94 108!, 92 164!, 68 174!, 44 166!') + tie(t, '#27375e'), above: t => closedCollar(t, shade(t.colour, .25)) + t.both(t.cord, '82 -8, 106 2, 130 12', '#27375e', 13) + t.both(list => wire(t.line(list), GOLD, 4), '120 2, 116 13')},
@@ -77,6 +77,13 @@ export const OUTFITS = {
   sari: {neck: 'scoop', sleeve: .24, slack: 1, skirt: 2, layered: true, sleevesUnder: true, inside: t => t.flap('62 -40!, 30 90, -50 210, -130 290!, -320 300!, -320 640!, 320 640!, 320 150!, 140 130!, 122 -20!') + t.cord('66 -30, 32 90, -48 210, -132 292', GOLD, 13) + ['84 0, 50 150, -70 310', '100 30, 78 180, -10 330', '116 110, 100 230, 56 330'].map(fold => t.seam(fold, 2.6, .5)).join(''), above: necklace},
   towel: {neck: 'crew', sleeve: .26, slack: 5, above: t => t.both(t.flap, '42 -62!, 84 -44, 102 30, 104 230!, 44 236!, 44 40', t.colour2) + t.both(list => wire(t.line(list), '#5fb3c4', 9), '49 206, 76 205, 100 201')},
 };
+
+/** The opening of the left pocket, its inner end first. Only a long jacket has its own; below a short one it belongs to the trousers or the skirt. */
+export function pocketOf({hem = 0, pouch}, {waist}) {
+  if (pouch) return [[-62, 334], [-88, 404]];
+  const top = hem > 460 ? hem - 110 : Math.max(waist + 32, hem + 22);
+  return hem > 460 ? [[-60, top], [-124, top + 10]] : [[-70, top], [-116, top + 62]];
+}
 
 /** The cloth over a trunk, without what the outfit adds to it. */
 export function cloth(outfit, t, who, fromBehind) {

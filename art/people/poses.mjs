@@ -1,13 +1,13 @@
 // Standing and sitting poses, and arm gestures. All are defined for a person who faces right.
 
-// For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead, onLap: the wrist lies there instead
+// For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead, onLap, inPocket: the wrist lies there instead
 // aim: where the fingers point (0 inwards, 90 down), or else they follow the forearm; thumb: on which side it is
 // behind: the forearm is behind the body; late: it lies over the head; near: it comes towards us and grows
 // holds: how it takes a thing, which `tip` tilts
 export const ARMS = {
   down: {elbow: [-36, 270], wrist: [-46, 505], hand: 'loose', thumb: -1},
   hip: {elbow: [-122, 216], onBody: [-136, 380], hand: 'flat', aim: 38, thumb: 1},
-  pocket: {elbow: [-78, 240], onBody: [-132, 452], hand: 'fist', aim: 58, thumb: -1},
+  pocket: {elbow: [-96, 232], inPocket: true, hand: 'pocketed', thumb: -1},
   back: {elbow: [-44, 268], wrist: [90, 450], behind: true},
   wave: {elbow: [-88, 254], wrist: [-120, 30], hand: 'open', aim: -104},
   peace: {elbow: [-70, 260], wrist: [-76, 30], hand: 'peace', aim: -92},
