@@ -27,7 +27,14 @@ public sealed class NotificationManager(
 
     private ProfileData? CurrentCharacter => progressManager.GetCurrentBook()?.ProfileData;
 
-    /// <param name="allow">Turns the reminders on permanently. Passed when the player first has to wait for something.</param>
+    /// <summary>Turns the reminders on for good. Called whenever the player has to wait for something; only the first call asks for permission.</summary>
+    public void AllowReminders()
+    {
+        if (!PreferencesManager.IsNotificationsAllowed)
+            Initialize(allow: true);
+    }
+
+    /// <param name="allow">Turns the reminders on permanently, and asks for permission.</param>
     public void Initialize(bool allow)
     {
         if (allow)

@@ -63,8 +63,7 @@ public sealed class OutOfProfilesController(
         progressManager.SetOutOfCardsState();
         _panel.InitTimer(progressManager.GetNextCardsRequestTimer());
         UpdateOutOfProfilesButtons();
-        if (!PreferencesManager.IsNotificationsAllowed)
-            notificationManager.Initialize(allow: true);
+        notificationManager.AllowReminders();
     }
 
     /// <summary>Call when the panel is no longer seen: the page has cards again, or has been left.</summary>

@@ -61,10 +61,12 @@ public sealed class ChapterEndTests
 
         player.Reopen();
         Assert.Equal([OfflinePopup], player.Game.Popups);
+        Assert.False(PreferencesManager.IsNotificationsAllowed);
         player.Game.Tap("Close");
         player.Game.Advance(seconds: 5);
 
         Assert.Empty(player.Game.Popups);
+        Assert.True(PreferencesManager.IsNotificationsAllowed);
         Assert.Contains("Skip the wait", player.Game.Names);
         Assert.Empty(trophies);
     }

@@ -2,10 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>
-/// The offline popup without a paid skip: bind it instead of <see cref="UserOfflinePopupControllerV2"/>.
-/// When it closes, it asks for the permission to send notifications.
-/// </summary>
+/// <summary>The offline popup without a paid skip: bind it instead of <see cref="UserOfflinePopupControllerV2"/>.</summary>
 public sealed class UserOfflinePopupController(SignalBus signalBus, PopupManager popupManager, NotificationManager notificationManager)
     : PopupController<ShowUserOfflinePopupSignal, UserOfflineViewPopup>(signalBus, popupManager)
 {
@@ -21,11 +18,7 @@ public sealed class UserOfflinePopupController(SignalBus signalBus, PopupManager
             OnShowMatchesEvent();
             view.Close();
         };
-        view.CloseEvent += () =>
-        {
-            if (!PreferencesManager.IsNotificationsAllowed)
-                notificationManager.Initialize(allow: true);
-        };
+        view.CloseEvent += notificationManager.AllowReminders;
     }
 
     private void OnShowMatchesEvent() => ShowMatchesEvent?.Invoke();

@@ -3,7 +3,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>Says that the character is away until the next chapter, and offers what can be done meanwhile.</summary>
-public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager)
+public sealed class UserOfflinePopupControllerV2(
+    SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager, NotificationManager notificationManager)
     : PopupController<ShowUserOfflinePopupSignal, UserOfflineWithOptionsViewPopup>(signalBus, popupManager)
 {
     /// <summary>The player wants to go to the Match tab.</summary>
@@ -29,6 +30,7 @@ public sealed class UserOfflinePopupControllerV2(SignalBus signalBus, PopupManag
             Close(view, "menu_cards");
         };
         view.CloseButtonTapEvent += () => Close(view, "close_button");
+        view.CloseEvent += notificationManager.AllowReminders;
 
         // The wait can run out while the notice is being read.
         progressManager.StartNewChapterEvent += OnBackOnline;
