@@ -28,17 +28,25 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
             progressManager.DropDailySpecial();
         }
 
-        var key = gameDataManager.CurrentDailySpecial;
-        if (progressManager.DailyCurrentDay % DailyRewardsWeekData.Days != 0 || string.IsNullOrWhiteSpace(key) || progressManager.IsSpecialFinished(key))
+        var offered = gameDataManager.CurrentDailySpecial;
+        if (progressManager.DailyCurrentDay % DailyRewardsWeekData.Days != 0 || string.IsNullOrWhiteSpace(offered))
             return null;
 
         // The key comes from remote config, so it is stored only once it is known to be usable.
-        if (FindCharacter(key) is not { } character || !StoryPool.IsSuiting(progressManager.PlayerProgressData, character))
+        if (FindCharacter(offered) is not { } character)
+            return null;
+
+        // Everybody has the same offer. Players whom it doesn't suit get the first character who does.
+        var key = IsSuiting(character) ? offered : Enum.GetNames<ExclusiveCharacterKey>().FirstOrDefault(other =>
+            !progressManager.IsSpecialFinished(other) && FindCharacter(other) is { } substitute && IsSuiting(substitute));
+        if (key is null || progressManager.IsSpecialFinished(key))
             return null;
 
         progressManager.StartDailySpecial(key);
-        return character;
+        return FindCharacter(key);
     }
+
+    private bool IsSuiting(ProfileData character) => StoryPool.IsSuiting(progressManager.PlayerProgressData, character);
 
     private ProfileData? FindCharacter(string key)
     {

@@ -85,17 +85,18 @@ public sealed class DailyRewardsTests
     [InlineData("exclusivecharacter7", 7, Genders.Female, Genders.Female, "book_kathryn_lgbt")]
     [InlineData("ExclusiveCharacter3", 0, Genders.Female, Genders.Male, "book_samon")]
     [InlineData("ExclusiveCharacter3", 0, Genders.Male, Genders.Male, "book_samon_lgbt")]
-    [InlineData("ExclusiveCharacter1", 0, Genders.Female, Genders.Male, null)]
-    [InlineData("ExclusiveCharacter1", 0, Genders.Male, Genders.Male, null)]
+    [InlineData("ExclusiveCharacter1", 0, Genders.Female, Genders.Male, "book_samon", "ExclusiveCharacter3")]
+    [InlineData("ExclusiveCharacter1", 0, Genders.Male, Genders.Male, "book_samon_lgbt", "ExclusiveCharacter3")]
+    [InlineData("ExclusiveCharacter3", 0, Genders.Male, Genders.Female, "book_emily", "ExclusiveCharacter1")]
     [InlineData("ExclusiveCharacter1", 3, Genders.Male, Genders.Female, null)]
     [InlineData("ExclusiveCharacter7", 0, Genders.Male, Genders.Female, null)]
     [InlineData("0", 0, Genders.Male, Genders.Female, null)]
-    public void A_special_starts_on_a_first_day_with_a_known_character_of_the_wanted_gender(string key, int day, Genders gender, Genders prefers, string? bookId)
+    public void A_special_starts_on_a_first_day_with_a_known_character_of_the_wanted_gender(string key, int day, Genders gender, Genders prefers, string? bookId, string? substitute = null)
     {
         using var game = DailyPlayer.Start(new() { RemoteConfig = new Dictionary<string, string> { ["current_daily_special"] = key } }, day, gender, prefers);
 
         Assert.Equal([DailyPlayer.Popup], game.Popups);
-        Assert.Equal(bookId is null ? null : key, Progress(game).CurrentActiveDailySpecial);
+        Assert.Equal(bookId is null ? null : substitute ?? key, Progress(game).CurrentActiveDailySpecial);
         Assert.Equal(bookId, game.Get<DailySpecials>().PrepareWeek()?.BundleId);
     }
 
