@@ -9,6 +9,8 @@ internal sealed class SwipeDeckFeature : Feature
 {
     public override string Switch => "swipe";
 
+    public override void Project(Bindings bindings) => bindings.Add<MismatchTrophy>();
+
     public override void MainScene(Bindings bindings)
     {
         bindings.Remove<VorrinTabController>();

@@ -27,6 +27,7 @@ public sealed class SwipeDeckTests : IDisposable
         Swipe(by: -70);
         Assert.NotSame(first, Top);
         Assert.Empty(Progress.GetMatchedProfiles());
+        Assert.Equal(1, _game.Get<TrophyManager>().GetTrophiesProgress().Find(static trophy => trophy.Id == nameof(Trophy.trophy_missmatches))?.CurrentProgress);
 
         var swiped = Top;
         Swipe(by: 70);
