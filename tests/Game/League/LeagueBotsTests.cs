@@ -26,6 +26,19 @@ public sealed class LeagueBotsTests
     }
 
     [Fact]
+    public void The_table_is_still_full_after_a_year_in_one_tier()
+    {
+        using var game = LeaguePlayer.Start();
+
+        for (var week = 0; week < 52; week++)
+        {
+            game.TakePlace(20);
+            game.League.FinishLeague();
+            Assert.Equal((LeagueType.Bronze, 50), (game.Progress.CurrentLeague, game.League.GetActivePlayers.Distinct().Count()));
+        }
+    }
+
+    [Fact]
     public void Bots_can_be_held_below_a_strong_player()
     {
         using var game = LeaguePlayer.Start();

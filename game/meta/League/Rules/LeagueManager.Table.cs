@@ -67,10 +67,11 @@ public sealed partial class LeagueManager
     /// <summary>Clears the table. Also needed after a load, which replaces the roster that the rows belong to.</summary>
     private void DropTable() => _activePlayers = [];
 
+    /// <summary>Free bots first. Each week promotes some bots for good, so that after many weeks the rest comes from the other tiers.</summary>
     private void AddNewBots(int count)
     {
         Roster.Shuffle(random);
-        _activePlayers.AddRange(Roster.Where(static row => row.CurrentLeague == LeagueType.None).Take(count));
+        _activePlayers.AddRange(Roster.Except(_activePlayers).OrderBy(static row => row.CurrentLeague != LeagueType.None).Take(count).ToList());
         SetLeagueNewBots();
     }
 
