@@ -120,6 +120,20 @@ public sealed class DailyCardsTests
         Assert.Equal(coins + won, game.Get<ProgressManager>().CoinsCount);
     }
 
+    [Theory]
+    [InlineData("null")]
+    [InlineData("[null]")]
+    [InlineData("[[null]]")]
+    public void A_published_list_that_holds_null_leaves_the_shipped_cards_in_use(string days)
+    {
+        using var game = DailyPlayer.Start(WithCards with
+        {
+            RemoteConfig = new Dictionary<string, string> { ["daily_rewards_list_new"] = $$"""{"daily_rewards_free": {{days}}, "daily_rewards_first_day": {{days}}}""" },
+        });
+
+        Assert.Equal([Window], game.Popups);
+    }
+
     [Fact]
     public void The_scratch_card_reports_a_touch_always_and_scratching_until_it_is_completed()
     {
