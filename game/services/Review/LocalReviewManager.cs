@@ -6,8 +6,6 @@ namespace Kestrune.Manager;
 public sealed class LocalReviewManager(
     CheckNetworkReachability network, PopupManager popupManager, ISceneLoader sceneLoader, CurrencyHeaderManager header, Stage stage) : IReviewManager
 {
-    private const string StarsKey = "store_review_stars";
-
     private ReviewErrorCode State => network.IsNetworkAvailable ? ReviewErrorCode.NoError : ReviewErrorCode.StoreNotAvailable;
 
     public Task<ReviewErrorCode> RequestReviewFlow() => Task.FromResult(State);
@@ -22,8 +20,7 @@ public sealed class LocalReviewManager(
         header.HoldsNotices = true;
         popupManager.PopupOpenEvent += GiveWay;
         stage.Frames.Run(() => DismissOnSceneChange(view));
-        if (await view.Ask() is { } stars)
-            PreferencesWrapper.SetInt(StarsKey, stars);
+        await view.Ask();
         popupManager.PopupOpenEvent -= GiveWay;
         header.HoldsNotices = false;
         return ReviewErrorCode.NoError;

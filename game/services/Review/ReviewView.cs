@@ -10,7 +10,7 @@ internal sealed class ReviewView : Card
     private readonly Label _title;
     private readonly Button[] _stars;
     private readonly CancellationTokenSource _answered = new();
-    private int? _given;
+    private bool _isGiven;
 
     public ReviewView()
     {
@@ -37,14 +37,14 @@ internal sealed class ReviewView : Card
         ];
     }
 
-    /// <summary>Returns the number of stars; null if the player did not answer.</summary>
-    public async Task<int?> Ask()
+    /// <summary>Ends when the card has left. Nobody collects the stars.</summary>
+    public async Task Ask()
     {
         var frames = Stage!.Frames;
         Alpha = 0;
         _ = this.FadeTo(1, Motion.Popup);
         await frames.RealDelay(PatienceSeconds, _answered.Token);
-        if (_given is not null)
+        if (_isGiven)
         {
             _title.Text = Localization.Get("loc_review_thanks");
             await frames.RealDelay(ThanksSeconds);
@@ -52,7 +52,6 @@ internal sealed class ReviewView : Card
 
         Interactable = false;
         await this.FadeTo(0, Motion.Popup);
-        return _given;
     }
 
     /// <summary>Closes the card without a rating.</summary>
@@ -77,7 +76,7 @@ internal sealed class ReviewView : Card
 
     private void Give(int stars)
     {
-        _given = stars;
+        _isGiven = true;
         for (var i = 0; i < MostStars; i++)
             ((Icon)_stars[i].Children[0]).Color = i < stars ? Colors.Gold : Colors.Track;
         _answered.Cancel();

@@ -37,8 +37,7 @@ internal sealed class DebugMenu(
         if (popupManager.IsPopupOpened || popupManager.OpenWindow<DebugMenuViewPopup>() is not { } view)
             return;
 
-        view.ShowGroups(ChatGroup(view), new Row { Width = Length.Fill, Spacing = 12, Children = [DateGroup(view), LoveGameGroup(view)] },
-            PlayerGroup(), TestGroup(view), ToolGroup());
+        view.ShowGroups(ChatGroup(view), DateGroup(view), PlayerGroup(), TestGroup(view), ToolGroup());
     }
 
     private Column ChatGroup(DebugMenuViewPopup view)
@@ -66,11 +65,6 @@ internal sealed class DebugMenu(
             ActionKey(view, "Skip date", DebugMenuActions.SkipDate, isOnDate),
             ActionKey(view, "Reset date", DebugMenuActions.ResetDate, isOnDate, Colors.Red)));
     }
-
-    /// <summary>The love game does not answer these two actions.</summary>
-    private Column LoveGameGroup(DebugMenuViewPopup view) => Group("Love game", DebugKey.Grid(2,
-        ActionKey(view, "Complete stage", DebugMenuActions.CompletedLoveStage, isAnswered: false),
-        ActionKey(view, "Next person", DebugMenuActions.NextLoveGameGirl, isAnswered: false)));
 
     private Column PlayerGroup() => Group("Player", DebugKey.Grid(3,
         new DebugKey("+20 tickets", progressManager.DebugMenuAddTickets),
