@@ -1,6 +1,7 @@
 // Draws hair from its pieces (see hairstyles.mjs). All pieces of a layer share one outline.
 import {INK, mixed, shade} from '../ink.mjs';
 import {random} from '../places/parts.mjs';
+import {GREY} from './features.mjs';
 import {HAIRSTYLES} from './hairstyles.mjs';
 import {SKIN_SHADOW, blend, clamp, distance, ease, fill, haze, known, lookUp, loop, pen, radians, range, shape, spline, stretch, under, within} from './pen.mjs';
 
@@ -52,18 +53,29 @@ function braid({braid: path, width}, map, tones) {
   return {shapes: plaits.map(plait => plait.edge), detail: plaits.map(plait => shape(plait.edge, tones.base, 1.4, tones.ink) + pen(plait.shine, 5, tones.light, .7)).join('')};
 }
 
-/** degrees: how far the head is turned, 90 for the profile; nod: how far it leans, against which long hair keeps hanging; brim: a hat hides the hair above. */
+/** A hat presses the hair above its brim to the head; below, the hair spreads again. */
+const pressed = (brim, [left, right]) => ([x, y]) => {
+  const edge = (x < 0 ? left : right) * Math.sqrt(1 - clamp((brim - y) / 80, 0, .9) ** 2), spread = clamp((y - brim) / 120) ** .8;
+  return [Math.abs(x) > Math.abs(edge) ? edge + (x - edge) * spread : x, Math.max(y, -122)];
+};
+
+/** degrees: how far the head is turned, 90 for the profile; nod: how far it leans, against which long hair keeps hanging; brim: how low a hat sits, if there is one. */
 export function hair(who, degrees, nod, brim) {
   const style = known(HAIRSTYLES, who.hair, 'hairstyle'), side = degrees === 90, {back = [], front, ears} = side ? style.side : style, turn = side ? 0 : Math.sin(radians(degrees)), next = random(4711);
   const tones = {base: who.hairColor, dark: mixed(shade(who.hairColor, -.3), INK, .2), light: who.sheen ?? mixed(shade(who.hairColor, .22), '#ffd9a8', .22), ink: mixed(who.hairColor, INK, .78)};
+  const underHat = brim === undefined ? p => p : pressed(brim, side ? [-96, 70] : [-82, 82]);
   const turned = behind => ([x, y]) => {
     const dome = Math.sqrt(1 - clamp((-y - 46) / 82, 0, .97) ** 2), depth = behind ? -22 : lookUp(DEPTH, x / dome), share = behind ? 1 : dome * (depth > 0 ? 1 - ease(60, 170, y) * .6 : 1);
-    return [x + turn * depth * share + Math.tan(radians(nod)) * Math.max(0, y - 50) * .8, y];
+    return underHat([x + turn * depth * share + Math.tan(radians(nod)) * Math.max(0, y - 50) * .8, y]);
   };
+  // Sideburns run into a full beard without a line.
+  const aboveBeard = side ? [[-300, -300], [300, -300], [300, 0], [-14, 0], [-14, 300], [-300, 300]] : [[-300, -300], [300, -300], [300, 0], [-300, 0]];
   const layer = (pieces, behind) => {
     const drawn = pieces.map(piece => (piece.sheet ? sheet : piece.braid ? braid : mass)(piece, turned(behind), tones, next));
-    const svg = under(drawn.flatMap(piece => piece.thin ? [] : piece.shapes), tones.ink, behind ? 2.8 : 1.9) + drawn.map(piece => piece.shapes.map(line => fill(line, piece.colour || who.hairColor, piece.thin ?? 1)).join('') + piece.detail).join('');
-    return {shapes: drawn.flatMap(piece => piece.thin ? [] : piece.shapes), svg: brim ? within([[[-84, brim], [84, brim], [240, brim + 200], [240, 600], [-260, 600], [-260, brim + 130], [side ? -108 : -92, brim]]], svg) : svg};
+    const outline = under(drawn.flatMap(piece => piece.thin ? [] : piece.shapes), tones.ink, behind ? 2.8 : 1.9), bearded = who.beard === 'full' && !behind;
+    const svg = (bearded ? within([aboveBeard], outline) : outline) + drawn.map(piece => piece.shapes.map(line => fill(line, piece.colour || who.hairColor, piece.thin ?? 1)).join('') + piece.detail).join('') +
+      (who.grey && !behind ? within(drawn.flatMap(piece => piece.shapes), (side ? [[-6, -30]] : [[-74, -34], [74, -34]]).map(at => haze(turned(false)(at), side ? 52 : 26, 54, GREY, who.grey)).join('')) : '');
+    return {shapes: drawn.flatMap(piece => piece.thin ? [] : piece.shapes), svg};
   };
   const before = layer(front, false);
   return {back: layer(back, true).svg, front: before.svg, ears, shadow: before.shapes.map(line => fill(line.map(([x, y]) => [x - 1, y + 7]), mixed(who.skin, SKIN_SHADOW, .22))).join('')};

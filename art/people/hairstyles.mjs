@@ -46,7 +46,9 @@ const sideTendril = sheet('32 -54, 16 -14, 16 30, 10 66, 16 98', '22 -54, 7 -14,
 const knot = (x, y, r) => [mass(ring([x, y], r, r * .88, 8)), sheet(moved('-.7 .5, -.4 -.1, .1 -.1, .4 .6', ([u, v]) => [x + u * r, y + v * r]), moved('-.95 .1, -.55 -.7, .5 -.74, .95 .2', ([u, v]) => [x + u * r, y + v * r]), {tips: 1, locks: 3, shine: [.5]})];
 const bluntFringe = sheet('-14 -126, -52 -104, -70 -62, -72 -22', '14 -126, 52 -104, 70 -62, 72 -22', {locks: 7, tips: .86, ragged: .04, shine: [.45]});
 const sweptFringe = sheet('-34 -92, -18 -62, 14 -38, 52 -20, 74 14', '-34 -124, 8 -124, 52 -102, 80 -56, 86 6', {locks: 4, tips: .62, ragged: .2, shine: [.36]});
-const sideFringe = (low = -24) => sheet(`-10 -116, 12 -88, 22 -56, 22 ${low + 6}`, `-6 -128, 48 -114, 78 -72, 84 ${low}`, {locks: 4, tips: .8, ragged: .06, shine: [.45]});
+const sideFringe = (low = -24) => sheet(`-10 -116, 12 -88, 22 -56, 22 ${low + 6}`, `-6 -122, 50 -110, 78 -72, 84 ${low}`, {locks: 4, tips: .8, ragged: .06, shine: [.45]});
+/** A fringe that is brushed to this side, seen from there. */
+const sideSwept = (low = 0) => sheet(`14 -104, 30 -86, 22 -58, 8 ${low - 22}, 0 ${low}`, `26 -118, 76 -106, 78 -66, 46 ${low - 18}, 14 ${low + 8}`, {locks: 5, tips: .6, ragged: .2, shine: [.4]});
 const backwards = (lift, more) => sheet('40 -62, 14 -68, -30 -62, -70 -40, -92 -6', `66 -76, ${66 + lift * .2} ${-112 - lift}, 6 ${-128 - lift}, -66 ${-114 - lift * .4}, -106 -50`, {locks: 5, tips: .7, shine: [.36], ...more});
 const tuft = (x, y, dx, dy, width, more) => sheet([[x - width, y], [x - width * .8 + dx * .35, y + dy * .6], [x + dx - width * .5, y + dy]], [[x + width, y], [x + width + dx * .45, y + dy * .5], [x + dx + width * .7, y + dy * .9]], {locks: 2, tips: .25, shine: [.45], ...more});
 
@@ -54,7 +56,7 @@ export const HAIRSTYLES = {
   waves: loose({length: 285, part: -24, wave: 8}),
   long: loose({length: 330}),
   lob: loose({length: 160, part: 22, wave: 5}),
-  sleek: loose({length: 205, part: -30, fringe: [sweptFringe], sideFringe: [sideFringe(-30)], tips: .84}),
+  sleek: loose({length: 205, part: -30, fringe: [sweptFringe], sideFringe: [sideSwept(-4)], tips: .84}),
   bob: {
     back: [curtain(92, 88)], front: [crown, ...pair(sheet('0 -100, 44 -76, 66 -30, 70 24, 66 72, 50 108', '0 -130, 56 -120, 92 -60, 102 16, 100 76, 76 112', {tips: .88, ragged: .03, shine: [.3]})), bluntFringe],
     side: {front: [sideCrown, sheet('40 -100, 28 -66, 18 -20, 16 30, 22 74, 36 106', '20 -126, -44 -126, -96 -76, -112 -4, -102 58, -66 94', {tips: .9, ragged: .03, locks: 7, shine: [.32]}), sideFringe()]},
@@ -68,16 +70,16 @@ export const HAIRSTYLES = {
   topknot: tied({part: 20, back: knot(4, -142, 46), sideBack: knot(-62, -128, 44), front: pair(tendril), sideFront: [sideTendril]}),
   braid: tied({part: 26, back: [mass('-70 -10, -92 20, -98 80, -70 100, -50 60')], front: [{braid: '-80 76, -82 116, -84 160, -84 204, -78 250, -74 284', width: 54}, sheet('-84 270, -90 304, -84 344', '-66 270, -58 304, -60 340', {locks: 3, tips: .4, shine: []}), tendril],
     sideFront: [{braid: '-82 16, -84 76, -66 134, -44 190, -32 246, -28 296', width: 50}, sheet('-38 268, -44 304, -38 344', '-20 268, -12 304, -14 340', {locks: 3, tips: .4, shine: []}), sideTendril]}),
-  ponytail: tied({part: -28, front: [sheet('-30 -86, -4 -66, 34 -48, 62 -16, 72 44', '-30 -122, 14 -124, 60 -100, 84 -46, 80 40', {locks: 3, tips: .6, shine: [.36]})], sideFront: [sideFringe(-40)],
+  ponytail: tied({part: -28, front: [sheet('-30 -86, -4 -66, 34 -48, 62 -16, 72 44', '-30 -122, 14 -124, 60 -100, 84 -46, 80 40', {locks: 3, tips: .6, shine: [.36]})], sideFront: [sideSwept(-16)],
     back: [sheet('-20 -110, -52 -112, -72 -60, -72 30, -74 110, -88 196', '-6 -128, -66 -156, -122 -96, -130 10, -122 104, -112 186', {wave: 4, shine: [.28, .6]})],
     sideBack: [sheet('-76 -80, -100 -80, -110 -30, -104 40, -104 110, -116 190', '-60 -112, -116 -134, -162 -66, -162 30, -150 110, -142 180', {wave: 4, shine: [.28, .6]})]}),
   pixie: short({top: [sheet('-46 -84, -60 -60, -70 -28, -70 22', '-42 -126, -78 -102, -91 -52, -80 6', {locks: 2, tips: .6}), sheet('-46 -80, -22 -56, 16 -34, 52 -16, 70 30', '-46 -126, 4 -142, 62 -116, 94 -56, 90 22', {locks: 5, tips: .55, ragged: .25, shine: [.36]})],
     sideTop: [sheet('-20 -100, -40 -60, -46 -10, -50 50', '-20 -132, -84 -106, -108 -36, -84 44', {locks: 4, tips: .6, shine: [.35]}), sheet('-40 -112, -8 -76, 8 -40, 12 4', '-40 -130, 36 -132, 80 -84, 86 -24', {locks: 5, tips: .6, ragged: .2, shine: [.4]})]}),
   tousled: short({top: [mass('-84 -30, -94 -78, -62 -126, 0 -142, 60 -128, 92 -82, 84 -34, 62 -56, 30 -58, 4 -52, -26 -70, -60 -62', {curls: 25}), tuft(6, -96, 14, 62, 13, {locks: 1, wave: 3, shine: []})],
     sideTop: [mass('-98 0, -112 -60, -76 -120, -10 -142, 50 -128, 82 -84, 70 -56, 34 -54, 0 -36, -44 -20, -70 20', {curls: 25})]}),
-  quiff: short({top: [sheet('-50 -70, -60 -64, -68 -46, -74 -22', '-48 -112, -72 -100, -86 -66, -84 -26', {locks: 2, tips: .7}), sheet('-48 -70, -16 -76, 20 -74, 52 -64, 74 -36', '-58 -104, -28 -138, 34 -144, 80 -112, 90 -50', {locks: 5, tips: .7, shine: [.4]})], sideTop: [backwards(20)]}),
+  quiff: short({top: [sheet('-50 -70, -60 -64, -68 -46, -74 -22', '-48 -112, -72 -100, -86 -66, -84 -26', {locks: 2, tips: .7}), sheet('-50 -68, -20 -82, 20 -80, 54 -66, 74 -36', '-62 -100, -40 -146, 30 -158, 82 -120, 90 -50', {locks: 5, tips: .7, shine: [.4]})], sideTop: [sheet('44 -60, 16 -68, -28 -62, -70 -40, -92 -6', '60 -72, 70 -118, 16 -156, -60 -132, -106 -50', {locks: 5, tips: .7, shine: [.4]})]}),
   parted: short({line: -78, top: [sheet('-44 -78, -58 -68, -68 -46, -74 -20', '-40 -120, -70 -104, -85 -66, -83 -24', {locks: 3, tips: .8}), sheet('-44 -78, -12 -80, 22 -74, 54 -60, 72 -28', '-42 -120, -8 -136, 42 -130, 78 -96, 86 -36', {locks: 5, tips: .85, shine: [.4]})], sideTop: [backwards(4, {tips: .88})]}),
-  floppy: short({top: [sheet('28 -84, 50 -62, 66 -36, 74 -4', '26 -128, 68 -116, 92 -70, 90 -10', {locks: 3, tips: .55, shine: [.36]}), sheet('30 -84, 10 -58, -22 -40, -56 -28, -76 -2', '28 -128, -14 -142, -64 -120, -92 -72, -94 -14', {locks: 5, tips: .55, ragged: .25, shine: [.36]})], sideTop: [backwards(8), sideFringe(-36)]}),
+  floppy: short({top: [sheet('28 -84, 50 -62, 66 -36, 74 -4', '26 -128, 68 -116, 92 -70, 90 -10', {locks: 3, tips: .55, shine: [.36]}), sheet('30 -84, 10 -58, -22 -40, -56 -28, -76 -2', '28 -128, -14 -142, -64 -120, -92 -72, -94 -14', {locks: 5, tips: .55, ragged: .25, shine: [.36]})], sideTop: [backwards(8), sideSwept(-20)]}),
   mane: {...short({line: -84, top: pair(sheet('0 -76, 24 -78, 48 -58, 62 -30, 76 -8', '0 -132, 40 -140, 82 -112, 102 -60, 100 0', {locks: 4, tips: .55, ragged: .2, shine: [.36]})), sideTop: [sheet('40 -60, 12 -36, -26 -22, -44 20, -52 86', '66 -76, 44 -136, -44 -134, -108 -50, -100 70', {locks: 6, tips: .75, wave: 3, shine: [.33]})]}), back: [curtain(66, 86)]},
   coils: short({thin: .8, line: -72, height: -118, top: [mass('-72 -70, -72 -116, -42 -146, 0 -152, 42 -146, 72 -116, 72 -70, 40 -76, 0 -76, -40 -76', {curls: 11})], sideTop: [mass('-88 -66, -80 -114, -34 -148, 24 -148, 62 -122, 66 -78, 20 -70, -30 -66', {curls: 11})]}),
   buzz: short({thin: .9, line: -72, height: -120}),

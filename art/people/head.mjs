@@ -1,8 +1,8 @@
 // A head from the front or turned a little to the right. Its origin lies between the eyes; it is about 150 wide and 230 high.
 import {INK, mixed} from '../ink.mjs';
-import {NOSES, brows, creaseOf, eyes, marks, mouth, mouthHeight, nose} from './features.mjs';
+import {GREY, NOSES, brows, creaseOf, eyes, madeUp, marks, mouth, mouthHeight, nose} from './features.mjs';
 import {MOUTHS} from './moods.mjs';
-import {SKIN_SHADOW, corner, dot, fill, haze, inkOf, loop, moved, pen, placed, radians, ring, shape, spline, wire, within} from './pen.mjs';
+import {SKIN_SHADOW, clamp, corner, dot, fill, haze, inkOf, loop, moved, pen, placed, radians, ring, shape, spline, wire, within} from './pen.mjs';
 
 export const GOLD = '#f0bf52';
 const EARRINGS = {
@@ -13,7 +13,7 @@ const EARRINGS = {
 /** A left ear, with the edge that grows from the head at x = 0. */
 export const ear = who => shape(loop('4 -4, -6 -12, -15 -7, -16 10, -10 28, -2 36, 6 30'), who.skin, 2.6) + fill(loop('0 2, -8 -5, -11 4, -7 20, 0 22'), SKIN_SHADOW, .25) + pen(spline('-1 2, -8 -5, -11 5, -6 19'), 1.7, creaseOf(who));
 export const earring = who => who.earrings ? placed([-3, 32], EARRINGS[who.earrings]()) : '';
-export const blushOf = (who, mood) => Math.min(.4, (who.sex === 'f' ? .26 : .13) * (mood.blush ?? 1));
+export const blushOf = (who, mood) => Math.min(.4, (madeUp(who) ? .26 : .14) * (mood.blush ?? 1));
 
 function glasses(kind, see) {
   const lens = side => (kind === 'round' ? ring([37, 1], 25, 23) : loop('13 -11, 36 -16, 62 -13, 61 8, 50 18, 24 18, 15 8')).map(([x, y]) => see([side * x, y], 84 - x * x / 260));
@@ -34,23 +34,24 @@ export function head(who, mood, degrees, light) {
 
   const dark = -light, lips = mouthHeight(who), noseEnd = NOSES[who.nose].length;
   const shadow = fill(spline([corner(see([dark * 50, -110], 30)), see([dark * 58, -40], 36), see([dark * 64, 0], 28), see([dark * (cheek - 12), 28], 34), see([dark * (jawX - (angular ? 16 : 9)), 62], 40), see([dark * (point + 12), chin - 20], 56), corner(see([dark * -6, chin + 2], 66)), corner([dark * 120, 150]), corner([dark * 120, -110])]), SKIN_SHADOW, .15);
-  const glow = [-1, 1].map(side => haze(see([side * 45, 33], 54), 30 * (1 - side * turn * .8), 20, '#f0485f', blushOf(who, mood))).join('') + haze(see([light * 12, -48], 66), 44, 26, '#fff', .16) + haze(see([light * 42, 19], 58), 18, 9, '#fff', .2) + haze(see([0, chin - 14], 72), 13, 8, '#fff', .14);
+  const glow = [-1, 1].map(side => haze(see([side * 45, 33], 54), 30 * (1 - side * turn * .8), 20, '#f0485f', blushOf(who, mood))).join('') + haze(see([light * 12, -48], 66), 44, 26, '#fff', .16) + haze(see([light * 42, 19], 58), 18, 9, '#fff', .2) + haze(see([0, chin - 14], 72), 13, 8, '#fff', .14) +
+    (who.hollow ? [-1, 1].map(side => haze(see([side * (cheek - 16), 52], 40), 26 * (1 - side * turn * .7), 30, SKIN_SHADOW, .13)).join('') : '');
 
-  const growth = mixed(who.hairColor, INK, who.beard ? .08 : .4), thick = who.beard === 'full' ? 1 : 0;
-  const jawLine = [...flank(1).slice(3), bottom, ...flank(-1).slice(3).reverse()].map(([x, y]) => [x * (1 + thick * .035), y + thick * Math.max(0, y) * .1]);
+  const growth = mixed(who.hairColor, INK, who.beard ? 0 : .4), thick = who.beard === 'full' ? 1 : 0;
+  const jawLine = [...flank(1).slice(3), bottom, ...flank(-1).slice(3).reverse()].map(([x, y]) => [x * (1 + thick * .035 * clamp(y / 40)), y + thick * Math.max(0, y) * .1]);
   const cheekLine = side => [[cheek - 6, 4, side > 0 ? 26 : 4], [cheek - 13, 38, 28], [42, noseEnd + 12, 54], [who.mouth[0] + 10, lips - 1, 62], [21, lips + 18, 72], [8, lips + 21, 76]].map(([x, y, z]) => see([side * x, y], z));
   const whiskers = loop([corner(jawLine[0]), ...jawLine.slice(1, -1), corner(jawLine.at(-1)), ...cheekLine(-1), see([0, lips + 18], 78), ...cheekLine(1).reverse()]);
   const onLip = list => loop(moved(list, ([x, y]) => see([x, y], 82 - x * x / 52))), wide = who.mouth[0] + 11, ends = lips + 5 - Math.max(0, MOUTHS[mood.mouth].corners[0]) * 1.5;
   const moustache = onLip([[0, noseEnd + 7], [10, noseEnd + 5], [wide - 7, noseEnd + 7], [wide + 3, ends + 3, true], [wide - 11, (lips + ends) / 2 - 8], [0, lips - 6], [11 - wide, (lips + ends) / 2 - 8], [-wide - 3, ends + 3, true], [7 - wide, noseEnd + 7], [-10, noseEnd + 5]]);
   const goatee = onLip([[0, lips + 16], [8, lips + 21], [22, lips + 21], [wide - 1, ends, true], [wide + 1, lips + 12], [point + 4, chin + 4], [-point - 4, chin + 4], [-wide - 1, lips + 12], [1 - wide, ends, true], [-22, lips + 21], [-8, lips + 21]]);
   const stubble = (who.stubble ? [whiskers, moustache].map(patch => fill(patch, growth, who.stubble * .55) + [4, 9].map(width => wire([...patch, patch[0]], growth, width, who.stubble * .14)).join('')).join('') + haze(see([0, chin], 60), 70, 36, growth, who.stubble) : '') + (who.beard === 'goatee' ? fill(goatee, growth, .85) + fill(moustache, growth, .85) : '');
-  const beard = thick ? fill(whiskers, growth) + wire(spline(jawLine), inkOf(growth), 2.8) + fill(moustache, growth) + [-48, -34, -18, -2, 14, 30, 46].map(x => pen(spline([see([x, chin - 14 - x * x / 90], 66 - x * x / 60), see([x * .88, chin + 3 - x * x / 95], 66 - x * x / 60)]), 1.8, mixed(growth, '#ffd9b8', .25))).join('') : '';
+  const beard = thick ? fill(whiskers, growth) + wire(spline(jawLine), inkOf(growth), 2.8) + fill(moustache, growth) + [-48, -34, -18, -2, 14, 30, 46].map(x => pen(spline([see([x, chin - 14 - x * x / 90], 66 - x * x / 60), see([x * .88, chin + 3 - x * x / 95], 66 - x * x / 60)]), 1.8, mixed(growth, '#ffd9b8', .25))).join('') : '', grey = who.grey ? within([thick ? whiskers : goatee], haze(see([0, chin - 8], 66), 46, 34, GREY, who.grey), [face]) : '';
 
   const earAt = side => see([side * (cheek - 2), 0], -8), onEar = (side, svg) => placed(earAt(side), svg, 0, 1, -side), ears = turn > .1 ? [-1] : [-1, 1];
   return {
     chin: face, ear: earAt(-1), mouthAt: see([0, lips], 80),
     skin: hairShadow => (turn > .1 ? '' : ears.map(side => onEar(side, ear(who))).join('')) + shape(face, who.skin, 3) + within([face], shadow + glow + stubble + hairShadow) +
-      (turn > .1 ? onEar(-1, ear(who) + wire(spline('4 -3, 6 12, 5 30'), mixed(who.skin, SKIN_SHADOW, dark < 0 ? .15 : 0), 5)) : '') + within([face], marks(who, mood, see)) + beard + nose(who, see, turn, light),
+      (turn > .1 ? onEar(-1, ear(who) + wire(spline('4 -3, 6 12, 5 30'), mixed(who.skin, SKIN_SHADOW, dark < 0 ? .15 : 0), 5)) : '') + within([face], marks(who, mood, see)) + beard + grey + nose(who, see, turn, light),
     eyes: eyes(who, mood, see, turn), brows: within([face], brows(who, mood, see)), mouth: mouth(who, mood, see),
     earrings: ears.map(side => onEar(side, earring(who))).join(''), glasses: who.glasses ? glasses(who.glasses, see) : '',
   };
