@@ -54,7 +54,7 @@ public sealed partial class ProgressManager
         if (_booksProgressDictionary.Values.Concat(_unlistedBooks.Values).Any(WasGalleryOpened) || GetAllSavedBooks().Values.Any(WasGalleryOpened))
             return;
 
-        var kind = record.GiftsPhotos.Values.Any(photo => photo.PhotoGiftsType.HasFlag(PhotoGiftsType.GiftFlow))
+        var kind = record.GetGiftsPhotos.Exists(photo => photo.PhotoGiftsType.HasFlag(PhotoGiftsType.GiftFlow))
             ? PhotoGiftsType.GiftFlow
             : PhotoGiftsType.GiftSweets;
         AddCurrency(Currency.PhotoGifts, FirstGalleryGifts, ResourceTargetPlacement.gifts_gallery_open_reward, kind.ToString());
@@ -69,17 +69,17 @@ public sealed partial class ProgressManager
     public int CountCompletedGiftsPhoto(ProfileData profile)
     {
         var book = LoadOrCreateBookProgress(profile);
-        return CountCompleted(book.GiftsPhotos, !IsShowFullProgressGifts && (book.CountArDateCompleted > 0 || book.IsGetUpdateTotem));
+        return CountCompleted(book.GetGiftsPhotos, !IsShowFullProgressGifts && (book.CountArDateCompleted > 0 || book.IsGetUpdateTotem));
     }
 
     public int CountCompletedGiftsEventPhoto(ProfileData profile)
     {
         var book = LoadOrCreateBookProgress(profile);
-        return CountCompleted(book.GiftsEventPhotos, !IsShowFullProgressGiftsEvent && (book.CountArDateCompleted > 0 || book.IsGetUpdateTotemEvent));
+        return CountCompleted(book.GetGiftsEventPhotos, !IsShowFullProgressGiftsEvent && (book.CountArDateCompleted > 0 || book.IsGetUpdateTotemEvent));
     }
 
-    private static int CountCompleted(Dictionary<string, GiftsPhoto> photos, bool isFinaleReached) =>
-        photos.Values.Count(photo => photo.IsPurchased) + (isFinaleReached ? 1 : 0);
+    private static int CountCompleted(List<GiftsPhoto> photos, bool isFinaleReached) =>
+        photos.Count(photo => photo.IsPurchased) + (isFinaleReached ? 1 : 0);
 
     private int AddPhotoGifts(string kindName, int amount) => ChangePhotoGifts(GetPhotoGiftsData(GiftKind(kindName)), amount);
 

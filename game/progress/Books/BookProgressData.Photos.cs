@@ -8,17 +8,20 @@ public sealed partial class BookProgressData
     public List<PhotoGiftsType> GetUsedPhotoGiftsType() =>
         Book is null ? [] : [.. Book.BookGiftPhotos.Select(photo => photo.PhotoGiftsType)];
 
-    /// <summary>Adds the book's gift photos that the record does not know yet, blurred.</summary>
+    /// <summary>
+    /// Takes over the book's gift photos. The record only adds which of them are bought, so that a new version of the book can change,
+    /// add, move and replace photos.
+    /// </summary>
     public void CheckGiftsPhoto()
     {
         if (Book is null)
             return;
 
-        AddMissing(GiftsPhotos, Book.BookGiftPhotos);
-        AddMissing(GiftsEventPhotos, Book.BookGiftEventPhotos);
+        TakeGiftPhotos(GiftsPhotos, Book.BookGiftPhotos);
+        TakeGiftPhotos(GiftsEventPhotos, Book.BookGiftEventPhotos);
     }
 
-    /// <summary>Syncs the stored photos with the book: updates their prices, and removes unpaid photos that the book no longer has.</summary>
+    /// <summary>Syncs the stored photos with the book: takes over its prices and places, and removes unpaid photos that it no longer has.</summary>
     public void UpdatePhotosPrice()
     {
         if (Book is null)
@@ -28,14 +31,12 @@ public sealed partial class BookProgressData
         foreach (var (id, photo) in UnlockedPhotos.ToArray())
         {
             if (Book.BookPhotos.Find(other => other.PhotoId == id) is { } current)
-                photo.Price = current.Price;
+                UnlockedPhotos[id] = WithPurchaseOf(current, photo);
             else if (id != profilePicture && photo is { IsProfilePhoto: false, IsPurchased: false })
                 UnlockedPhotos.Remove(id);
         }
 
         CheckGiftsPhoto();
-        TakePrices(GiftsPhotos, Book.BookGiftPhotos);
-        TakePrices(GiftsEventPhotos, Book.BookGiftEventPhotos);
     }
 
     public void AddPurchaseChapterPhoto(int chapterIndex, string photoId, string placement) =>
@@ -55,26 +56,37 @@ public sealed partial class BookProgressData
 
     private static string ChapterPhotoKey(int chapterIndex, string placement) => ChapterPhotoPrefix + placement + chapterIndex;
 
-    private static void AddMissing(Dictionary<string, GiftsPhoto> stored, List<GiftsPhoto> photos)
+    private static void TakeGiftPhotos(Dictionary<string, GiftsPhoto> stored, List<GiftsPhoto> photos)
     {
         foreach (var photo in photos)
-        {
-            if (stored.ContainsKey(photo.PhotoId))
-                continue;
+            stored[photo.PhotoId] = WithPurchaseOf(photo, stored.GetValueOrDefault(photo.PhotoId));
 
-            // Clone it: the book's photo outlives this record and must not hold purchase state.
-            var copy = (GiftsPhoto)photo.Clone();
-            copy.IsBlurred = true;
-            stored[photo.PhotoId] = copy;
+        foreach (var dropped in stored.Values.ExceptBy(photos.Select(static photo => photo.PhotoId), static photo => photo.PhotoId).ToList())
+        {
+            // What was paid for a photo counts for the one that has replaced it.
+            if (dropped.IsPurchased)
+            {
+                // An older version of the book may have no gallery yet. The purchase then waits for the newer one.
+                if (photos.Where(photo => !stored[photo.PhotoId].IsPurchased).MinBy(photo => Math.Abs(photo.Order - dropped.Order)) is not { } successor)
+                    continue;
+
+                stored[successor.PhotoId] = WithPurchaseOf(successor, dropped);
+            }
+
+            stored.Remove(dropped.PhotoId);
         }
     }
 
-    private static void TakePrices(Dictionary<string, GiftsPhoto> stored, List<GiftsPhoto> photos)
+    /// <summary>A copy, because the book's photo outlives this record and must not hold purchase state.</summary>
+    private static TPhoto WithPurchaseOf<TPhoto>(TPhoto photo, TPhoto? saved) where TPhoto : Photo
     {
-        foreach (var photo in photos)
-        {
-            if (stored.TryGetValue(photo.PhotoId, out var known))
-                known.Price = photo.Price;
-        }
+        var copy = (TPhoto)photo.Clone();
+        copy.IsBlurred = saved?.IsBlurred ?? true;
+        if (saved is not null)
+            (copy.IsPurchased, copy.PurchaseCurrency, copy.IsFree) = (saved.IsPurchased, saved.PurchaseCurrency, saved.IsFree);
+        return copy;
     }
+
+    private static List<GiftsPhoto> ListedIn(List<GiftsPhoto>? photos, Dictionary<string, GiftsPhoto> stored) =>
+        photos is null ? [.. stored.Values] : [.. photos.Select(photo => stored.GetValueOrDefault(photo.PhotoId)).OfType<GiftsPhoto>()];
 }

@@ -28,6 +28,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     /// <summary>The ids of the photos bought at chapter ends. The key is made of "index_", the placement and the chapter.</summary>
     public Dictionary<string, string> PurchasedChapterPhotos = [];
 
+    /// <summary>Only the purchases are the player's. Everything else is taken from the book whenever it is attached.</summary>
     public Dictionary<string, GiftsPhoto> GiftsPhotos = [];
     public Dictionary<string, GiftsPhoto> GiftsEventPhotos = [];
 
@@ -142,11 +143,12 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
         }
     }
 
+    /// <summary>The photos of the gift gallery, in the book's order. The record may also hold purchases that only another version of the book knows.</summary>
     [JsonIgnore]
-    public List<GiftsPhoto> GetGiftsPhotos => [.. GiftsPhotos.Values];
+    public List<GiftsPhoto> GetGiftsPhotos => ListedIn(Book?.BookGiftPhotos, GiftsPhotos);
 
     [JsonIgnore]
-    public List<GiftsPhoto> GetGiftsEventPhotos => [.. GiftsEventPhotos.Values];
+    public List<GiftsPhoto> GetGiftsEventPhotos => ListedIn(Book?.BookGiftEventPhotos, GiftsEventPhotos);
 
     /// <summary>Whether a chapter follows the one of the last shown action.</summary>
     [JsonIgnore]

@@ -112,7 +112,7 @@ public sealed partial class GiftsGalleryPopupController(
         IsOpenGiftsGallery = true;
     }
 
-    private List<GiftsPhoto> ReadPhotos() => [.. (IsEvent ? BookProgress.GiftsEventPhotos : BookProgress.GiftsPhotos).Values.OrderBy(static photo => photo.Order)];
+    private List<GiftsPhoto> ReadPhotos() => [.. (IsEvent ? BookProgress.GetGiftsEventPhotos : BookProgress.GetGiftsPhotos).OrderBy(static photo => photo.Order)];
 
     private void InitThumbnailsSprites(IReadOnlyDictionary<string, GiftsGalleryThumbnailView> thumbnails)
     {
