@@ -65,7 +65,7 @@ export function figure(who, look) {
     const drawn = arm(tucked && !i ? {...gesture, hand: null, onBody: [96, 300]} : gesture, i ? 1 : -1, {who, body, stance, onHead: face.on, cut: outfit, light, far, hidden, thing: gestures.findIndex(one => one.holds) === i && look.prop,
       colours: {sleeve: outfit.sleevesUnder ? colour2 : colour, bands: outfit.bands && colour}});
     const tied = i ? '' : worn.filter(word => word in BOWS).map(word => placed(plus(drawn.wrist, rotated([BOWS[word], BOWS[word] * .22], drawn.degrees)), bow('#e2335c'), 0, BOWS[word] ? .55 : .8)).join('');
-    return {...gesture, ...drawn, hand: drawn.hand + tied, far, hidden, suffix: i ? 'Right' : 'Left'};
+    return {...gesture, ...drawn, hand: gesture.onThing ? '' : drawn.hand + tied, fingers: drawn.hand, far, hidden, suffix: i ? 'Right' : 'Left'};
   });
   const bottom = outfit.skirt || outfit.suit ? colour : mixed(TROUSERS[parseInt(colour.slice(1), 16) % TROUSERS.length], colour, .06), lower = legs(who, body, stance, {skirt: outfit.skirt, colour: bottom, light});
 
@@ -78,7 +78,7 @@ export function figure(who, look) {
     parts: [
       ...of(one => one.far && one.behind, 'upperArm'), ...forearms(one => one.behind), {name: 'hairBack', svg: face.back}, ...of(one => one.far && !one.behind, 'upperArm'), ...forearms(one => one.hidden && !one.behind),
       ...knees ? [] : [legsPart], {name: 'torso', svg: torso(who, body, {outfit, tools, arms, stance, light, chin: face.outline, bottom}) + collar}, {name: 'neck', svg: ''}, ...knees ? [legsPart] : [],
-      ...of(one => !one.far, 'upperArm'), ...face.parts, ...forearms(one => !one.hidden && !one.late && !one.holds), ...forearms(one => !one.hidden && (one.late || one.holds)),
+      ...of(one => !one.far, 'upperArm'), ...face.parts, ...forearms(one => !one.hidden && !one.late && !one.holds), ...forearms(one => !one.hidden && (one.late || one.holds)), ...of(one => one.onThing, 'fingers'),
     ],
     joints: {
       floor: [body.bent([0, 490])[0], lower.floor], hips: body.bent([0, 490]), waist: body.bent([0, body.waist]), neck: [0, 0], head: face.pivot, eyes: face.eyesAt, mouth: face.mouthAt,

@@ -14,6 +14,7 @@ const HANDS = {
   loose: {palm: SLIM, fingers: ['-18 -74, -20 -108, -10 -134', '-7 -80, -7 -122, 6 -152', '5 -82, 7 -126, 21 -158', '17 -76, 23 -118, 34 -148'], thumb: '14 -20, 36 -56, 44 -98', nails: true},
   flat: {palm: PALM, fingers: ['-24 -72, -32 -106, -35 -134', '-9 -80, -11 -122, -10 -158', '7 -82, 7 -126, 7 -166', '23 -78, 27 -120, 30 -154'], thumb: '14 -18, 40 -52, 50 -92', nails: true},
   pocketed: {palm: SLIM},
+  frets: {palm: SLIM, fingers: ['-19 -70, -27 -92, -24 -112', '-7 -76, -10 -102, -6 -126', '6 -78, 8 -106, 11 -130', '18 -72, 27 -98, 29 -122'], nails: true},
   peace: {palm: PALM, fingers: ['7 -82, 0 -128, -6 -168', '24 -78, 36 -120, 45 -158'], over: [...CURLED.slice(0, 2), THUMB_ACROSS]},
   point: {palm: PALM, fingers: ['24 -78, 26 -122, 27 -160'], over: [...CURLED, THUMB_ACROSS]},
   thumb: {palm: PALM, thumb: '16 -34, 50 -54, 90 -54', over: [...CURLED, '24 -86, 24 -70, 22 -54']},

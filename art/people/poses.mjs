@@ -3,7 +3,7 @@
 // For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead, onLap, inPocket: the wrist lies there instead
 // aim: where the fingers point (0 inwards, 90 down), or else they follow the forearm; thumb: on which side it is
 // behind: the forearm is behind the body; late: it lies over the head; near: it comes towards us and grows
-// holds: how it takes a thing, which `tip` tilts
+// holds: how it takes a thing, which `tip` tilts; onThing: the hand lies on what the other hand holds
 export const ARMS = {
   down: {elbow: [-36, 270], wrist: [-46, 505], hand: 'loose', thumb: -1},
   hip: {elbow: [-122, 216], onBody: [-136, 380], hand: 'flat', aim: 38, thumb: 1},
@@ -36,7 +36,7 @@ export const ARMS = {
   shoulder: {elbow: [-56, 258], wrist: [30, 186], hand: 'fist', aim: -30, thumb: -1, holds: 'side', tip: -32},
   hug: {elbow: [-34, 266], onBody: [-18, 296], hand: 'flat', aim: -22, thumb: -1, holds: 'against'},
   strum: {elbow: [-104, 226], onBody: [-84, 376], hand: 'loose', aim: 36, thumb: -1, holds: 'across'},
-  frets: {elbow: [-40, 270], wrist: [-190, 250], hand: 'grip', aim: -84, thumb: -1},
+  frets: {elbow: [-38, 280], wrist: [-196, 304], hand: 'frets', aim: -78, thumb: -1, onThing: true},
 };
 
 // For each leg, the left one first: knee and ankle from the hip, and where the shoe points (1 right, -1 left, 0 at us).
