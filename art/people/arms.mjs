@@ -12,7 +12,7 @@ function slit([inner, outer], side) {
   const at = (u, v) => [0, 1].map(k => middle[k] + along[k] * u + inwards[k] * v);
   return {
     wrist: at(2, -24), degrees: Math.atan2(inwards[1], inwards[0]) * 180 / Math.PI, outside: [at(-900, 0), at(900, 0), at(900, -1200), at(-900, -1200)],
-    cloth: haze(at(0, 48), 46, 52, '#fff', .13) + pen([at(-width / 2 - 3, 0), middle, at(width / 2, 0)], 5, INK) + [-26, 24].map(u => pen(spline([at(u, 12), at(u * 1.25, 50), at(u * .8, 92)]), 2.6, INK, .35)).join(''),
+    cloth: haze(at(0, 48), 46, 52, '#fff', .09) + pen([at(-width / 2 - 3, 0), middle, at(width / 2, 0)], 5, INK) + [-26, 24].map(u => pen(spline([at(u, 12), at(u * 1.25, 50), at(u * .8, 92)]), 2.6, INK, .35)).join(''),
   };
 }
 
@@ -27,8 +27,8 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   const thigh = () => plus(body.hipAt(side), [side < 0 ? 150 : 130, stance.legs[side < 0 ? 0 : 1][0][1] * .5 - (side < 0 ? 76 : 112)]);
   const pocket = pose.inPocket && slit(body.on(pocketOf(cut, body).map(([x, y]) => [-side * x, y])), side);
   const wrist = pocket ? pocket.wrist : pose.onLap ? thigh() : pose.onBody ? body.surface(mirror(pose.onBody)) : pose.onHead ? onHead(mirror(pose.onHead)) : from(pose.wrist, body.garment);
-  // If the elbow is too far from the hand, it moves towards the viewer, which foreshortens the upper arm.
-  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (stance.on === 'table' ? 290 : 255) * long / distance(wrist, free))) : free;
+  // If the elbow is too far from the hand, it moves towards the viewer, which foreshortens the upper arm. An elbow right above a hand in the lap turns outwards.
+  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (stance.on === 'table' ? 290 : 255) * long / distance(wrist, free))) : pose.onLap && distance(wrist, free) < 80 ? from([-96, 176]) : free;
   const grown = (radii, start, end) => radii.map((r, i) => r * body.stout * (start + (end - start) * i / 4)), middle = 1 + (near - 1) * .4;
   const upper = limb(shoulder, elbow, grown(body.arm, 1, middle)), fore = limb(elbow, wrist, grown(body.forearm, middle, near));
 

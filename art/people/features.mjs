@@ -6,8 +6,8 @@ import {SKIN_SHADOW, blend, corner, dot, fill, haze, pen, ribbon, spline, stretc
 // width; how high the lids arch, and where the upper one is highest; how far the outer corner rises; crease: how far the fold lies above the lid
 export const EYES = {
   round: {width: 37, upper: 15, lower: 9.5, slant: .5, crease: 5, peak: .46}, almond: {width: 41, upper: 12.5, lower: 7.5, slant: 4.5, crease: 5},
-  narrow: {width: 42, upper: 9.6, lower: 5.4, slant: 5, crease: 0, peak: .5}, crescent: {width: 36, upper: 12.4, lower: 6.4, slant: 3, crease: 0, peak: .5},
-  calm: {width: 37, upper: 10, lower: 6.2, slant: -.5, crease: 2.6, peak: .5}, cat: {width: 39, upper: 11.6, lower: 5.6, slant: 7.5, crease: 4, peak: .6},
+  narrow: {width: 42, upper: 10.2, lower: 5.8, slant: 5, crease: 0, peak: .5}, crescent: {width: 36, upper: 12.4, lower: 6.4, slant: 3, crease: 0, peak: .5},
+  calm: {width: 37, upper: 10, lower: 6.2, slant: -.5, crease: 2.6, peak: .5}, cat: {width: 39, upper: 12.4, lower: 6.2, slant: 6.5, crease: 4, peak: .56},
   deep: {width: 42, upper: 11.4, lower: 8, slant: 2.5, crease: 8}, heavy: {width: 42, upper: 10.4, lower: 7.4, slant: 3.5, crease: 6, peak: .56},
   kind: {width: 38, upper: 12.5, lower: 6.6, slant: -3.5, crease: 4, peak: .36},
 };
