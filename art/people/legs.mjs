@@ -19,7 +19,7 @@ export function legs(who, body, stance, {skirt, colour, light}) {
     const thigh = limb(hip, k, body.thigh.map((r, n) => r * body.stout + (skirt ? 0 : n))), shin = limb(k, a, body.shin.map((r, n) => r * body.stout + (skirt ? 0 : [4, 2, 3, 9, 11][n])));
     return {hip, knee: k, ankle: a, towards, thigh, shin};
   });
-  const tight = () => 0, low = stance.seated ? 470 : 520, pelvis = [...body.flank(-1, body.waist - 30, low, tight), body.bent([0, low + 60]), ...body.flank(1, body.waist - 30, low, tight).reverse()];
+  const tight = () => 0, low = stance.seated ? 470 : 520, outer = i => stance.seated ? [] : [both[i].thigh.at(.34, i ? 1 : -1)], pelvis = [...body.flank(-1, body.waist - 30, low, tight), ...outer(0), body.bent([0, low + 60]), ...outer(1), ...body.flank(1, body.waist - 30, low, tight).reverse()];
   const outlines = ({thigh, shin}) => [...thigh.shapes(), ...shin.shapes(0, skirt ? 1 : .97)], tint = skirt ? SKIN_SHADOW : CLOTH_SHADOW;
   const leg = (one, dim) => [-1, 1].map(edge => one.thigh.ink(edge, inkOf(cloth), {start: .16}) + one.shin.ink(edge, inkOf(cloth), {to: .97})).join('') + under([one.shin.shapes()[1]], inkOf(cloth)) +
     outlines(one).map(line => fill(line, dim && stance.seated ? shade(cloth, -.1) : cloth)).join('') + one.thigh.shadow(light, tint, .18) + one.shin.shadow(light, tint, .18) +

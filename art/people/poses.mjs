@@ -6,7 +6,7 @@
 // holds: how it takes a thing, which `tip` tilts; onThing: the hand lies on what the other hand holds
 export const ARMS = {
   down: {elbow: [-36, 270], wrist: [-46, 505], hand: 'loose', thumb: -1},
-  hip: {elbow: [-122, 216], onBody: [-136, 380], hand: 'flat', aim: 38, thumb: 1},
+  hip: {elbow: [-122, 216], onBody: [-142, 372], hand: 'flat', aim: 60, thumb: 1},
   pocket: {elbow: [-96, 232], inPocket: true, hand: 'pocketed', thumb: -1},
   back: {elbow: [-44, 268], wrist: [90, 450], behind: true},
   wave: {elbow: [-88, 254], wrist: [-120, 30], hand: 'open', aim: -104},
