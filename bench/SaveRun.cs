@@ -13,7 +13,7 @@ internal static class SaveRun
     public static void Play()
     {
         var folder = Directory.CreateTempSubdirectory("kestrune-bench-").FullName;
-        var files = new SaveFiles(new() { DataFolder = folder, CloudFolder = folder, ContentFolder = folder }, new FileWriter());
+        var files = new SaveFiles(new() { DataFolder = folder, CloudFolder = folder, ContentFolder = folder }, new SaveFolder(folder), new FileWriter());
         var player = CreateVeteran();
         var (inFrame, onDisk) = (new List<double>(), new List<double>());
 

@@ -10,13 +10,18 @@ namespace Kestrune;
 /// </summary>
 public sealed class KestruneGame : IDisposable
 {
-    private const double SecondsBetweenStarts = 1;
+    private const double SecondsBetweenStarts = 0.25;
+
+    /// <summary>Most programs hold a file for a moment only. After this time the game starts with the file's other copy, or says why it cannot.</summary>
+    private const double PatienceSeconds = 3;
 
     private readonly GameEnvironment _environment;
     private readonly Random _random;
     private readonly IDevice _device;
     private readonly GameLog _log;
     private readonly BootPicture _bootPicture;
+    private TimeSpan? _firstStart;
+    private SaveFolder? _saves;
     private GameScope? _scope;
     private StartFailureView? _startFailure;
 
@@ -80,21 +85,22 @@ public sealed class KestruneGame : IDisposable
     /// <remarks>If that fails, the screen says why. While a save cannot be read, nothing is built or written, and the start is retried.</remarks>
     public void Start()
     {
+        var hasWaited = Clock.RealTime - (_firstStart ??= Clock.RealTime) >= TimeSpan.FromSeconds(PatienceSeconds);
         try
         {
-            if (FindUnreadableSave() is { } problem)
-            {
-                ShowStartFailure(problem);
-                Frames.Run(RetryStart);
-                return;
-            }
-
+            _saves = new(_environment.DataFolder, usesOtherCopies: hasWaited);
             Build();
             if (!_environment.LoadsAtOnce)
                 WarmUp.Start(_environment.Features);
             Get<SceneLoader>().LoadBootScene();
             _startFailure?.Dispose();
             _startFailure = null;
+        }
+        catch (SaveUnreadableException problem)
+        {
+            if (hasWaited)
+                ShowStartFailure(problem);
+            Frames.Run(RetryStart);
         }
         catch (Exception error)
         {
@@ -156,19 +162,6 @@ public sealed class KestruneGame : IDisposable
             Frames.Post(Start);
     }
 
-    private SaveUnreadableException? FindUnreadableSave()
-    {
-        try
-        {
-            _ = new SaveFolder(_environment.DataFolder);
-            return null;
-        }
-        catch (SaveUnreadableException problem)
-        {
-            return problem;
-        }
-    }
-
     private void ShowStartFailure(Exception error)
     {
         var isRetried = error is SaveUnreadableException;
@@ -187,6 +180,7 @@ public sealed class KestruneGame : IDisposable
     private void InstallBindings(Bindings bindings)
     {
         bindings.Add(_environment);
+        bindings.Add(_saves ?? new SaveFolder(_environment.DataFolder));
         bindings.Add(_log);
         bindings.Add(Clock);
         bindings.Add(Frames);

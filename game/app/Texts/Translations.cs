@@ -18,6 +18,9 @@ public sealed class Translations
     private readonly HashSet<string> _missing = [];
     private string _currentLanguage;
     private string? _storedLanguage;
+
+    /// <summary>The stored language exists, but another program holds the file.</summary>
+    private bool _isStoredLanguageUnread;
     private bool _knowsCharacters;
 
     public Translations(GameEnvironment environment, GameLanguages languages, BookLibrary books, FileWriter writer)
@@ -39,6 +42,10 @@ public sealed class Translations
         set
         {
             _currentLanguage = value;
+
+            // The first language comes from the player's record, which agrees with the file.
+            if (_isStoredLanguageUnread)
+                (_storedLanguage, _isStoredLanguageUnread) = (value, false);
             if (_storedLanguage != value)
                 StoreCurrentLanguage();
         }
@@ -151,6 +158,7 @@ public sealed class Translations
         {
             // Not fatal: the player's record also stores the language.
             Log.Warning($"The stored language cannot be read: {error.Message}");
+            _isStoredLanguageUnread = true;
             return null;
         }
     }

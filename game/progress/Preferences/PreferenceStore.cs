@@ -12,6 +12,19 @@ public sealed class PreferenceStore(SaveFiles files)
 
     private readonly JsonObject _values = files.LoadPreferences(Parse) ?? [];
 
+    public static bool IsIntact(byte[] bytes)
+    {
+        try
+        {
+            Parse(bytes);
+            return true;
+        }
+        catch (Exception error) when (error is JsonException or InvalidDataException)
+        {
+            return false;
+        }
+    }
+
     public bool Exists(string key) => _values.ContainsKey(key);
 
     /// <summary>Also returns the default if the stored value has another type.</summary>

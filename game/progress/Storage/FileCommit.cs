@@ -17,19 +17,20 @@ public static class FileCommit
 
     /// <param name="folder">Where the files are.</param>
     /// <param name="files">The content by file name; null deletes the file.</param>
-    public static void Write(string folder, IReadOnlyDictionary<string, Func<byte[]>?> files)
+    /// <param name="patience">How long each step waits for another program that holds a file.</param>
+    public static void Write(string folder, IReadOnlyDictionary<string, Func<byte[]>?> files, TimeSpan patience)
     {
-        Complete(folder);
+        Complete(folder, patience);
         foreach (var (name, content) in files)
         {
             if (content is not null)
-                AtomicFile.WriteTemporary(Path.Combine(folder, name), content());
+                AtomicFile.WriteTemporary(Path.Combine(folder, name), content(), patience: patience);
         }
 
         var journal = string.Concat(files.Select(static file => $"{(file.Value is null ? Delete : Replace)}{file.Key}\n"));
-        AtomicFile.Write(Path.Combine(folder, JournalName), Encoding.UTF8.GetBytes(journal));
+        AtomicFile.Write(Path.Combine(folder, JournalName), Encoding.UTF8.GetBytes(journal), patience: patience);
         FolderFlush.FlushToDisk(folder);
-        Complete(folder);
+        Complete(folder, patience);
     }
 
     /// <summary>What an interrupted commit has still to do: by file name, the path of the new content, or null for a deletion.</summary>
@@ -54,22 +55,27 @@ public static class FileCommit
         return steps;
     }
 
-    private static void Complete(string folder)
+    private static void Complete(string folder, TimeSpan patience)
     {
         var journal = Path.Combine(folder, JournalName);
         if (!File.Exists(journal))
             return;
 
-        foreach (var (name, temporary) in ReadUnfinished(folder))
+        Dictionary<string, string?> steps = [];
+        Retry(() => steps = ReadUnfinished(folder));
+        foreach (var (name, temporary) in steps)
         {
+            var path = Path.Combine(folder, name);
             if (temporary is null)
-                File.Delete(Path.Combine(folder, name));
+                Retry(() => File.Delete(path));
             else
-                File.Move(temporary, Path.Combine(folder, name), overwrite: true);
+                Retry(() => File.Move(temporary, path, overwrite: true));
         }
 
         FolderFlush.FlushToDisk(folder);
-        File.Delete(journal);
+        Retry(() => File.Delete(journal));
         FolderFlush.FlushToDisk(folder);
+
+        void Retry(Action step) => BusyFile.Retry(step, patience);
     }
 }

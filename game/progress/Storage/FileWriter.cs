@@ -10,19 +10,21 @@ public sealed class FileWriter : IDisposable
 
     /// <summary>By target: the path of a file, or the folder of a commit.</summary>
     private readonly OrderedDictionary<string, Job> _pending = [];
-    private readonly Dictionary<string, Job> _failed = [];
+    private readonly Dictionary<string, Failure> _failed = [];
     private Task _writing = Task.CompletedTask;
     private bool _isWriting;
 
+    /// <summary>How long each step of a write waits for another program that holds a file.</summary>
+    public TimeSpan Patience { get; init; } = BusyFile.Patience;
+
     /// <summary>Something exists in memory only, because writing it has failed.</summary>
-    public bool IsBehind
-    {
-        get
-        {
-            lock (_lock)
-                return _failed.Count > 0;
-        }
-    }
+    public bool IsBehind => HasFailure(static _ => true);
+
+    /// <summary>Behind for want of space.</summary>
+    public bool IsDiskFull => HasFailure(static failure => failure.IsDiskFull);
+
+    /// <summary>Behind although the write was repeated.</summary>
+    public bool KeepsFailing => HasFailure(static failure => failure.Times > 1);
 
     /// <summary>For a file that does not have to agree with the saves.</summary>
     /// <param name="path">The file.</param>
@@ -93,20 +95,20 @@ public sealed class FileWriter : IDisposable
         {
             try
             {
-                job.Run();
+                job.Run(Patience);
                 lock (_lock)
                     _failed.Remove(target);
             }
             catch (Exception error)
             {
-                bool isFirstFailure;
+                int times;
                 lock (_lock)
                 {
-                    isFirstFailure = !_failed.ContainsKey(target);
-                    _failed[target] = job;
+                    times = (_failed.GetValueOrDefault(target)?.Times ?? 0) + 1;
+                    _failed[target] = new(job, times, BusyFile.IsDiskFull(error));
                 }
 
-                if (isFirstFailure)
+                if (times == 1)
                     Log.Error($"{job} could not be written", error);
             }
         }
@@ -122,15 +124,23 @@ public sealed class FileWriter : IDisposable
 
             var (target, job) = _pending.GetAt(0);
             _pending.RemoveAt(0);
-            return (target, job.After(_failed.GetValueOrDefault(target)));
+            return (target, job.After(_failed.GetValueOrDefault(target)?.Job));
         }
     }
+
+    private bool HasFailure(Func<Failure, bool> isMeant)
+    {
+        lock (_lock)
+            return _failed.Values.Any(isMeant);
+    }
+
+    private sealed record Failure(Job Job, int Times, bool IsDiskFull);
 
     private class Job
     {
         public static readonly Job Nothing = new();
 
-        public virtual void Run()
+        public virtual void Run(TimeSpan patience)
         {
         }
 
@@ -140,7 +150,7 @@ public sealed class FileWriter : IDisposable
 
     private sealed class SingleFile(string path, Func<byte[]> content) : Job
     {
-        public override void Run() => AtomicFile.Write(path, content());
+        public override void Run(TimeSpan patience) => AtomicFile.Write(path, content(), patience: patience);
 
         public override Job After(Job? earlier) => this;
 
@@ -151,7 +161,7 @@ public sealed class FileWriter : IDisposable
     {
         private IReadOnlyDictionary<string, Func<byte[]>?> Files => files;
 
-        public override void Run() => FileCommit.Write(folder, files);
+        public override void Run(TimeSpan patience) => FileCommit.Write(folder, files, patience);
 
         public override Job After(Job? earlier) => earlier is SeveralFiles other
             ? new SeveralFiles(folder, files.UnionBy(other.Files, static file => file.Key).ToDictionary())

@@ -1,6 +1,6 @@
 namespace Kestrune.Manager;
 
-/// <summary>Retries failed writes, and tells the player once not to close the game yet.</summary>
+/// <summary>Retries failed writes. If the disk is full or a write keeps failing, the player is told once not to close the game yet.</summary>
 public sealed class FullDiskWatcher(
     FileWriter writer,
     GameSceneManager sceneManager,
@@ -25,10 +25,10 @@ public sealed class FullDiskWatcher(
                 continue;
             }
 
-            if (!isTold && IsQuiet)
+            if (!isTold && (writer.IsDiskFull || writer.KeepsFailing) && IsQuiet)
             {
                 isTold = true;
-                signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.CannotSave });
+                signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = writer.IsDiskFull ? InfoMessageType.DiskFull : InfoMessageType.CannotSave });
             }
 
             writer.Retry();

@@ -24,18 +24,33 @@ public sealed partial class SaveCipher
     /// <summary>Reads the key and writes nothing. Afterwards a failure to decipher proves that the data is damaged.</summary>
     /// <param name="folder">The data folder.</param>
     /// <param name="samples">Enciphered saves. If the two copies of the key differ, the one that opens a save is right.</param>
+    /// <param name="usesOtherCopy">If one copy of the key cannot be read, the other one is used, provided that it opens a save.</param>
     /// <exception cref="SaveUnreadableException">A key file cannot be read, or the system lacks the cipher.</exception>
-    public SaveCipher(string folder, IEnumerable<byte[]> samples)
+    public SaveCipher(string folder, IReadOnlyList<byte[]> samples, bool usesOtherCopy = false)
     {
         CheckSystemCipher();
         _folder = folder;
-        _copies = FileNames.ToDictionary(
-            static name => name,
-            name => Encoding.ASCII.GetString(SaveUnreadableException.ReadOrThrow(Path.Combine(folder, name)) ?? []));
+        SaveUnreadableException? unreadable = null;
+        _copies = FileNames.ToDictionary(static name => name, ReadCopy);
         var secrets = _copies.Values.Where(IsSecret).Distinct().ToList();
         _kept = secrets.Count > 1
             ? secrets.MaxBy(secret => samples.Count(sample => Opens(secret, sample)))
             : secrets.FirstOrDefault();
+        if (unreadable is not null && (_kept is null || (samples.Count > 0 && !samples.Any(Opens))))
+            throw unreadable;
+
+        string ReadCopy(string name)
+        {
+            try
+            {
+                return Encoding.ASCII.GetString(SaveUnreadableException.ReadOrThrow(Path.Combine(folder, name)) ?? []);
+            }
+            catch (SaveUnreadableException problem) when (usesOtherCopy)
+            {
+                unreadable = problem;
+                return "";
+            }
+        }
     }
 
     public byte[] Encipher(byte[] plain)
@@ -48,6 +63,9 @@ public sealed partial class SaveCipher
 
     /// <exception cref="CryptographicException">The data is damaged, or its key is lost.</exception>
     public byte[] Decipher(byte[] enciphered) => Decipher(_kept is null ? _secret : Parse(_kept), enciphered);
+
+    /// <summary>Whether this is an undamaged save, enciphered with this key.</summary>
+    public bool Opens(byte[] enciphered) => _kept is not null && Opens(_kept, enciphered);
 
     private static byte[] Decipher((byte[] Key, byte[] Vector)? secret, byte[] enciphered)
     {

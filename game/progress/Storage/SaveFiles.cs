@@ -7,14 +7,12 @@ namespace Kestrune.Manager;
 /// The saves in the player's data folder: one file for each saved object, and a spare copy of it. Changes are collected
 /// until <see cref="Commit"/>, which writes them all or none. Use it on the main thread; enciphering and writing run in the background.
 /// </summary>
-public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : IInitializable
+public sealed class SaveFiles(GameEnvironment environment, SaveFolder folder, FileWriter writer) : IInitializable
 {
     public const string DamagedSuffix = ".bad";
 
     /// <summary>Written in the same commit as the save. An older copy of one file would not agree with the other files.</summary>
     public const string SpareSuffix = ".spare";
-
-    private readonly SaveFolder _folder = new(environment.DataFolder);
 
     /// <summary>By name, the plain content that was last loaded or committed; null: there is no such save.</summary>
     private readonly Dictionary<string, byte[]?> _contents = [];
@@ -92,7 +90,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
 
     /// <exception cref="SaveUnreadableException">The file exists but cannot be read now.</exception>
     public byte[]? LoadBytes(string name) =>
-        !SaveName.IsFor(name, typeof(byte[])) ? null : TryGetLatest(name, out var bytes) ? bytes : _contents[name] = _folder.Read(name);
+        !SaveName.IsFor(name, typeof(byte[])) ? null : TryGetLatest(name, out var bytes) ? bytes : _contents[name] = folder.Read(name);
 
     /// <summary>The next commit deletes the save with its spare and damaged copies.</summary>
     public void Remove(string name)
@@ -120,7 +118,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
         {
             try
             {
-                File.Delete(path);
+                BusyFile.Retry(() => File.Delete(path), writer.Patience);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -131,7 +129,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
 
     /// <summary>The names of all saves that hold a book's progress, also of books that are no longer in the content.</summary>
     public List<string> FindBooks() =>
-        [.. _folder.Names.Union(_contents.Keys).Except(_unchanged).Union(_requested.Keys).Where(name => SaveName.IsFor(name, typeof(BookProgressData)) && IsBook(name))];
+        [.. folder.Names.Union(_contents.Keys).Except(_unchanged).Union(_requested.Keys).Where(name => SaveName.IsFor(name, typeof(BookProgressData)) && IsBook(name))];
 
     /// <summary>Hands everything that was saved or removed since the last call to the writer, as one commit.</summary>
     public void Commit()
@@ -178,7 +176,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
     private bool IsBook(string name) => TryGetLatest(name, out var plain)
         ? plain is not null && SaveFormat.IsIntact(plain, typeof(BookProgressData))
         : new[] { name, name + SpareSuffix }.Any(file =>
-            Decode(file, _folder.Read(file), Form.Record, static bytes => SaveFormat.Read<BookProgressData>(bytes)) is not null);
+            Decode(file, folder.Read(file), Form.Record, static bytes => SaveFormat.Read<BookProgressData>(bytes)) is not null);
 
     private bool TryGetLatest(string name, out byte[]? plain)
     {
@@ -193,7 +191,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
     {
         _contents[name] = plain;
         _unchanged.Remove(name);
-        _changes[name] = form == Form.Record ? () => _folder.Cipher.Encipher(plain) : () => plain;
+        _changes[name] = form == Form.Record ? () => folder.Cipher.Encipher(plain) : () => plain;
         if (form != Form.Bytes)
             _changes[name + SpareSuffix] = _changes[name];
     }
@@ -203,7 +201,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
         if (TryGetLatest(name, out var latest))
             return latest is null ? null : parse(latest);
 
-        var (stored, spare) = (_folder.Read(name), _folder.Read(name + SpareSuffix));
+        var (stored, spare) = (folder.Read(name), folder.Read(name + SpareSuffix));
         _contents[name] = null;
         if (stored is null && spare is null)
             return null;
@@ -243,7 +241,7 @@ public sealed class SaveFiles(GameEnvironment environment, FileWriter writer) : 
 
         try
         {
-            var plain = form == Form.Record ? _folder.Cipher.Decipher(stored) : stored;
+            var plain = form == Form.Record ? folder.Cipher.Decipher(stored) : stored;
             return (parse(plain), plain);
         }
         catch (Exception error) when (error is CryptographicException or InvalidDataException or JsonException)

@@ -18,13 +18,13 @@ public sealed class QuendraAuthenticationGoogleSignIn : IAccounts
 
     private AccountSession? _session;
 
-    public QuendraAuthenticationGoogleSignIn(LocalAccounts server, GameEnvironment environment, CloudSettings settings, CloudWorker worker)
+    public QuendraAuthenticationGoogleSignIn(LocalAccounts server, GameEnvironment environment, SaveFolder folder, CloudSettings settings, CloudWorker worker)
     {
         _server = server;
         _settings = settings;
         _worker = worker;
         _sessionPath = Path.Combine(environment.DataFolder, SessionFileName);
-        _session = AccountFile.Read<AccountSession>(_sessionPath);
+        _session = AccountFile.Parse<AccountSession>(folder.Read(SessionFileName));
     }
 
     public string SocialId => "google_sign_in";
@@ -54,8 +54,7 @@ public sealed class QuendraAuthenticationGoogleSignIn : IAccounts
             return;
 
         _session = null;
-        CloudStorage.Delete(_sessionPath);
-        _worker.Run(() => _server.Revoke(key));
+        _worker.Run(() => CloudStorage.Delete(_sessionPath) & _server.Revoke(key));
     }
 
     public async Task<bool> DeleteAccount() => await _settings.Accounts.Answers() && Key is { } key && await _worker.Run(() => _server.Delete(key));

@@ -22,12 +22,9 @@ internal static class CloudStorage
     {
         try
         {
-            if (File.Exists(path))
-                File.Delete(path);
-
             // A temporary file left by an interrupted write holds the same data, so it is deleted too.
-            if (File.Exists(path + AtomicFile.TemporarySuffix))
-                File.Delete(path + AtomicFile.TemporarySuffix);
+            foreach (var file in new[] { path, path + AtomicFile.TemporarySuffix }.Where(File.Exists))
+                BusyFile.Retry(() => File.Delete(file), BusyFile.Patience);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

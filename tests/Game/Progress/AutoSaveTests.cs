@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Kestrune.Tests.Progress;
 
 /// <summary>A frame's changes are saved automatically and atomically at the end of that frame.</summary>
@@ -31,7 +33,9 @@ public sealed class AutoSaveTests
         var path = Path.Combine(environment.DataFolder, refused.Contains("record") ? Record : refused == "the journal" ? FileCommit.JournalName : file);
         var obstacle = isRename ? path : path + AtomicFile.TemporarySuffix;
         string before, after;
-        using (var game = new ProgressGame(environment))
+
+        // The obstacle stays, so there is nothing to wait for.
+        using (var game = new ProgressGame(environment, content: static bindings => bindings.Add(new FileWriter { Patience = TimeSpan.Zero })))
         {
             game.Open("amelie");
             game.Pause();
@@ -58,6 +62,37 @@ public sealed class AutoSaveTests
             Assert.Equal(SaveDamage.None, later.Get<SaveFiles>().UntoldDamage);
             PreferencesManager.AppLaunchCount++;
             later.Pause();
+        }
+    }
+
+    [Theory]
+    [InlineData(Record)]
+    [InlineData(FileCommit.JournalName)]
+    [InlineData(Translations.LanguageFile)]
+    public void A_rename_that_fails_for_a_moment_is_repeated(string file)
+    {
+        using var game = new ProgressGame(content: static bindings => bindings.Add(new FileWriter { Patience = TimeSpan.FromMinutes(1) }));
+        game.Pause();
+
+        // A folder in the file's place refuses the first try, and goes when it has done so.
+        var path = game.PathOf(file);
+        File.Delete(path);
+        Directory.CreateDirectory(path);
+        AppDomain.CurrentDomain.FirstChanceException += Release;
+        game.Player.Coins = 20;
+        game.Get<Translations>().CurrentLanguage = "Spanish";
+        game.RunFrame();
+        game.Get<FileWriter>().Flush();
+        AppDomain.CurrentDomain.FirstChanceException -= Release;
+
+        Assert.False(Directory.Exists(path));
+        Assert.Equal((20, "Spanish"), (game.ReadFromDisk<PlayerProgressData>(Record)!.Coins, File.ReadAllText(game.PathOf(Translations.LanguageFile))));
+        Assert.Empty(game.Complaints);
+
+        void Release(object? sender, FirstChanceExceptionEventArgs refusal)
+        {
+            if (refusal.Exception is IOException or UnauthorizedAccessException && refusal.Exception.Message.Contains(path) && Directory.Exists(path))
+                Directory.Delete(path);
         }
     }
 

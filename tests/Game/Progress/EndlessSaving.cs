@@ -48,7 +48,7 @@ internal sealed class EndlessSaving : IDisposable
 
         try
         {
-            var files = new SaveFiles(new() { DataFolder = folder, CloudFolder = folder, ContentFolder = folder }, new FileWriter());
+            var files = new SaveFiles(new() { DataFolder = folder, CloudFolder = folder, ContentFolder = folder }, new SaveFolder(folder), new FileWriter());
             var player = files.Load<PlayerProgressData>(ProgressManager.PlayerProgressFilename) ?? new();
             if ((files.Load<BookProgressData>(Book)?.UnlockedChapterIndex ?? 0) != player.Coins || files.UntoldDamage != SaveDamage.None)
                 throw new InvalidDataException("The book and the player's record are not from one commit.");

@@ -50,9 +50,13 @@ public sealed class MishapTests : IDisposable
         Assert.Equal((true, startCoins), (startCoins > 0, Player.CoinsOf(game)));
     }
 
-    [Fact]
-    public void The_player_is_told_of_a_full_disk_and_everything_is_written_once_there_is_room()
+    [Theory]
+    [InlineData("full", "No room for our story")]
+    [InlineData("refuses", "Our story isn't saved yet")]
+    [InlineData("refuses once", null)]
+    public void The_player_is_told_of_a_disk_that_stays_closed_and_everything_is_written_once_it_opens(string disk, string? notice)
     {
+        Assert.SkipUnless(disk != "full" || File.Exists("/dev/full"), "This system has no disk that is always full.");
         using var game = _player.Start("old");
         game.ExpectError("could not be written");
         var progress = game.Get<ProgressManager>();
@@ -62,15 +66,22 @@ public sealed class MishapTests : IDisposable
 
         // The match's own write has to be over before its temporary file can be blocked.
         StorageManager.Flush();
-        var obstacle = Block("book_amelie");
+        var obstacle = disk == "full" ? File.CreateSymbolicLink(PathOf("book_amelie.tmp"), "/dev/full") : Block("book_amelie");
         progress.PurchasePhoto(amelie, new Photo("amelie_dress", "free"), PhotoUnlockSourceType.Gallery, Currency.Coins);
-        StorageManager.Flush();
-        game.Advance(seconds: 10);
-        game.Tap("Got it");
-        game.Advance(seconds: 20);
-        Assert.Empty(game.Popups);
+        game.Advance(seconds: 0.1);
+        game.Get<FileWriter>().Flush();
+        if (notice is null)
+            obstacle.Delete();
+        game.Advance(seconds: 12);
+        Assert.Equal(notice is not null, game.Sees(notice ?? "Got it"));
+        if (notice is not null)
+        {
+            game.Tap("Got it");
+            game.Advance(seconds: 20);
+            obstacle.Delete();
+        }
 
-        obstacle.Delete();
+        Assert.Empty(game.Popups);
         game.Restart();
         Player.GoToMenu(game);
 

@@ -26,6 +26,7 @@ internal sealed class ProgressGame : IDisposable
         var builder = new ContainerBuilder();
         var bindings = new Bindings(builder);
         bindings.Add(Environment);
+        bindings.Add(new SaveFolder(Environment.DataFolder));
         bindings.Add(clock);
         bindings.Add(_frames);
         bindings.Add(new Random(1));
@@ -106,7 +107,7 @@ internal sealed class ProgressGame : IDisposable
     public T? ReadFromDisk<T>(string name) where T : class
     {
         StorageManager.Flush();
-        return new SaveFiles(Environment, new FileWriter()).Load<T>(name);
+        return new SaveFiles(Environment, new SaveFolder(Environment.DataFolder), new FileWriter()).Load<T>(name);
     }
 
     public string PathOf(string name) => Path.Combine(Environment.DataFolder, name);

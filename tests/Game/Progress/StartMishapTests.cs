@@ -14,6 +14,8 @@ public sealed class StartMishapTests : IDisposable
     public enum Mishap
     {
         Busy,
+        BusyWithItsSpare,
+        BusyWithARuinedSpare,
         Emptied,
         Deleted,
         EmptiedWhereNothingCanBeWritten,
@@ -24,11 +26,16 @@ public sealed class StartMishapTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Theory]
-    [InlineData(Record, Mishap.Busy, Waits)]
-    [InlineData(Book, Mishap.Busy, Waits)]
-    [InlineData(ProgressManager.LeagueBotsFilename, Mishap.Busy, Waits)]
-    [InlineData("preferences.json", Mishap.Busy, Waits)]
-    [InlineData("saves.key", Mishap.Busy, Waits)]
+    [InlineData(Record, Mishap.Busy, null)]
+    [InlineData(Record + SaveFiles.SpareSuffix, Mishap.Busy, null)]
+    [InlineData(Book, Mishap.Busy, null)]
+    [InlineData("preferences.json", Mishap.Busy, null)]
+    [InlineData("saves.key", Mishap.Busy, null)]
+    [InlineData("saves.spare.key", Mishap.Busy, null)]
+    [InlineData(Record, Mishap.BusyWithItsSpare, Waits)]
+    [InlineData(ProgressManager.LeagueBotsFilename, Mishap.BusyWithItsSpare, Waits)]
+    [InlineData(Book, Mishap.BusyWithARuinedSpare, Waits)]
+    [InlineData("account.json", Mishap.Busy, Waits)]
     [InlineData("language", Mishap.Busy, null)]
     [InlineData(Record, Mishap.Emptied, Restored)]
     [InlineData(Book, Mishap.Emptied, Restored)]
@@ -42,7 +49,9 @@ public sealed class StartMishapTests : IDisposable
     {
         await PlayAnEvening();
         var before = ReadSaves();
-        using var busyFile = Cause(mishap, Path.Combine(_player.FolderOf("old"), file));
+        var path = Path.Combine(_player.FolderOf("old"), file);
+        using var busyFile = Cause(mishap, path);
+        using var busySpare = mishap == Mishap.BusyWithItsSpare ? Hold(path + SaveFiles.SpareSuffix) : null;
 
         using var game = GameDriver.Start(new() { DataFolder = _player.FolderOf("old"), CloudFolder = _player.CloudFolder });
         if (notice == Waits)
@@ -51,14 +60,16 @@ public sealed class StartMishapTests : IDisposable
             game.ExpectError("has no good copy");
         if (mishap == Mishap.EmptiedWhereNothingCanBeWritten)
             game.ExpectError("could not be written");
-        game.Advance(seconds: 2);
+        game.Advance(seconds: 4);
 
         Assert.Equal(notice, new[] { Waits, Restored, Lost }.SingleOrDefault(game.Sees));
         if (notice == Waits)
         {
             Assert.Contains(game.Texts, text => text.Contains(file));
             busyFile!.Dispose();
-            Assert.Equal(before, ReadSaves());
+            busySpare?.Dispose();
+            if (mishap != Mishap.BusyWithARuinedSpare)
+                Assert.Equal(before, ReadSaves());
         }
         else if (notice is not null)
         {
@@ -66,7 +77,8 @@ public sealed class StartMishapTests : IDisposable
         }
 
         game.Advance(seconds: 5);
-        Assert.Equal(("Menu", false), (game.Scene, game.Sees(Waits)));
+        Assert.Equal(("Menu", false, true), (game.Scene, game.Sees(Waits), game.Get<IAccounts>().IsLoggedIn));
+        Assert.Equal(notice == Lost, game.Sees("We've met before"));
         var progress = game.Get<ProgressManager>();
         Assert.Equal(
             (340, notice == Lost ? 0 : 2, 3),
@@ -78,7 +90,11 @@ public sealed class StartMishapTests : IDisposable
         switch (mishap)
         {
             case Mishap.Busy:
-                return new(path, FileMode.Open, FileAccess.Read, FileShare.None);
+            case Mishap.BusyWithItsSpare:
+                return Hold(path);
+            case Mishap.BusyWithARuinedSpare:
+                File.WriteAllText(path + SaveFiles.SpareSuffix, "damaged");
+                return Hold(path);
             case Mishap.Deleted:
                 File.Delete(path);
                 break;
@@ -104,9 +120,11 @@ public sealed class StartMishapTests : IDisposable
         return null;
     }
 
+    private static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.None);
+
     private async Task PlayAnEvening()
     {
-        using var game = _player.Start("old");
+        using var game = _player.StartWithAccount("old", coins: 0);
         var progress = game.Get<ProgressManager>();
         var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
         progress.AddMatchProfile(amelie);

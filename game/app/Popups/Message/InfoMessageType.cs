@@ -14,5 +14,6 @@ public enum InfoMessageType
     CannotSave = 9,
     SaveRestored = 10,
     SaveLost = 11,
+    DiskFull = 12,
     NoCloudCopy = 20,
 }

@@ -17,6 +17,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
         [InfoMessageType.WaitUpdate] = new("loc_wait_update_text", "loc_wait_update_title", "shy"),
         [InfoMessageType.NoEnoughtPhotoGifts] =
             new("loc_not_enough_gifts_shop_message", "loc_not_enough_gifts_shop_title", "surprised", "loc_not_enough_gifts_shop_button"),
+        [InfoMessageType.DiskFull] = new("loc_disk_full_text", "loc_disk_full_title", "surprised"),
         [InfoMessageType.CannotSave] = new("loc_cannot_save_text", "loc_cannot_save_title", "surprised"),
         [InfoMessageType.SaveRestored] = new("loc_save_restored_text", "loc_save_restored_title", "smile"),
         [InfoMessageType.SaveLost] = new("loc_save_lost_text", "loc_save_lost_title"),

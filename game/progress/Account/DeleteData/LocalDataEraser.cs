@@ -34,7 +34,7 @@ public sealed class LocalDataEraser(GameEnvironment environment, ContentServer c
         foreach (var name in FileNames)
         {
             foreach (var suffix in Suffixes)
-                Try(() => File.Delete(Path.Combine(environment.DataFolder, name + suffix)));
+                Try(() => BusyFile.Retry(() => File.Delete(Path.Combine(environment.DataFolder, name + suffix)), BusyFile.Patience));
         }
 
         Try(contentServer.RemoveDownloads);

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Waits for other programs. Virus scanners and backups open a file for a moment when it has changed, and meanwhile Windows refuses to open, rename
+/// or delete it.
+/// </summary>
+public static class BusyFile
+{
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
+    private const int MillisecondsBetweenTries = 20;
+
+    /// <summary>The system's codes for "no space left" and "quota exceeded": first those of Windows, then those of Linux and macOS.</summary>
+    private static readonly int[] FullDisk = [unchecked((int)0x80070027), unchecked((int)0x80070070), unchecked((int)0x8007050F), 28, 122, 69];
+
+    /// <summary>Tries again until it succeeds or the time is over. Call it on a background thread.</summary>
+    /// <param name="access">One step, such as a rename: another program would find a new file at each repetition of several.</param>
+    public static void Retry(Action access, TimeSpan patience)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            try
+            {
+                access();
+                return;
+            }
+            catch (Exception error) when (IsBusy(error) && Stopwatch.GetElapsedTime(start) < patience)
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
+    }
+
+    public static bool IsDiskFull(Exception error) => error is IOException && FullDisk.Contains(error.HResult);
+
+    /// <summary>Whether the refusal may pass.</summary>
+    public static bool IsBusy(Exception error) => error switch
+    {
+        SaveUnreadableException { InnerException: { } cause } => IsBusy(cause),
+        FileNotFoundException or DirectoryNotFoundException => false,
+        IOException => !IsDiskFull(error),
+
+        // Elsewhere a refusal is a matter of permissions, and stays.
+        UnauthorizedAccessException => OperatingSystem.IsWindows(),
+        _ => false,
+    };
+}
