@@ -15,7 +15,7 @@ export const EYES = {
 export const NOSES = {
   button: {length: 42, tip: 17, wings: 11, bridge: -4.5, lift: 4}, small: {length: 45, tip: 14, wings: 12, bridge: -2, lift: 1}, fine: {length: 47, tip: 20, wings: 9.5, bridge: -1, lift: 2},
   soft: {length: 45, tip: 18, wings: 15.5, bridge: -2.5, lift: 2}, broad: {length: 47, tip: 17, wings: 18, bridge: -2, lift: 1}, straight: {length: 49, tip: 22, wings: 12, bridge: 0, lift: 0},
-  pointed: {length: 51, tip: 26, wings: 10.5, bridge: 1, lift: 2.5}, long: {length: 55, tip: 27, wings: 12.5, bridge: 1.5, lift: 0}, arched: {length: 52, tip: 25, wings: 13, bridge: 5, lift: -2.5},
+  pointed: {length: 51, tip: 26, wings: 10.5, bridge: 1, lift: 2.5}, long: {length: 55, tip: 27, wings: 12.5, bridge: 1.5, lift: 0}, arched: {length: 51, tip: 22.5, wings: 13, bridge: 4.5, lift: -1},
   roman: {length: 53, tip: 27, wings: 15.5, bridge: 5, lift: -1},
 };
 export const LASH = '#24101c';

@@ -30,7 +30,11 @@ const placket = (t, from = 84) => t.seam(down(-7, from), 2.2) + t.seam(down(8, f
 const openCollar = (t, cloth) => t.both(t.flap, '41 -62!, 58 -42, 78 4, 76 40!, 46 26!, 0 86!, 26 20, 39 -24', cloth);
 const closedCollar = (t, cloth) => t.both(t.flap, '41 -62!, 53 -44, 56 -8, 36 38!, 0 4!, 28 -20', cloth);
 const tie = (t, cloth) => t.panel('-7 26!, 7 26!, 19 200, 20 290!, 0 320!, -20 290!, -18 200', cloth) + t.panel('0 4!, 14 14!, 8 34!, -8 34!, -14 14!', cloth);
-const rib = (t, cloth) => shape([...t.line(symmetric('0 18, 33 6, 52 -38')), ...t.line(symmetric('0 34, 42 20, 66 -28')).reverse()], cloth, 2.4);
+/** A knitted collar. On a turned body its near end reaches round the neck. */
+const rib = (t, cloth) => {
+  const nape = t.body.neck(-1)[2], edge = (dy, near, rest) => spline(t.body.sin > .1 ? [plus(nape, [0, dy]), ...t.body.on(near + rest)] : t.body.on(symmetric(rest)));
+  return shape([...edge(-2, '-44 -18, -33 6, ', '0 18, 33 6, 52 -38'), ...edge(12, '-56 -4, -42 20, ', '0 34, 42 20, 66 -28').reverse()], cloth, 2.4);
+};
 const necklace = t => t.chained ? '' : wire(t.line(symmetric('0 52!, 30 18, 47 -38')), GOLD, 2.2) + shape(loop(t.body.on('0 50!, 7 64, 0 74, -7 64')), '#ffe9f0', 2.4, GOLD);
 const belt = (t, cloth) => band(t, 296, 30, cloth, true);
 const gathers = t => t.both(t.seam, '28 296, 36 262, 52 228', 2.2, .4);

@@ -2,7 +2,7 @@
 import {shade} from '../ink.mjs';
 import {creaseOf} from './features.mjs';
 import {cloth} from './outfits.mjs';
-import {CLOTH_SHADOW, LINE, SKIN_SHADOW, distance, fill, haze, inkOf, loop, pen, ring, shape, spline, under, wire, within} from './pen.mjs';
+import {CLOTH_SHADOW, LINE, SKIN_SHADOW, distance, fill, haze, inkOf, loop, pen, ribbon, ring, shape, spline, under, wire, within} from './pen.mjs';
 
 /** The edge of the neck and the slope of the shoulder, up to where it touches the round of the arm. */
 function slope(body, side, {shoulder, cap}) {
@@ -32,7 +32,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const waistband = !outfit.skirt && !outfit.hem && !outfit.suit ? shape([...spline([body.flank(-1, hem - 8, hem + 20, () => 3)[0], body.bent([body.sin * 40, hem + 6]), body.flank(1, hem - 8, hem + 20, () => 3)[0]]), ...spline([body.flank(1, hem - 8, hem + 20, () => 3).at(-1), body.bent([body.sin * 40, hem + 34]), body.flank(-1, hem - 8, hem + 20, () => 3).at(-1)])], woman ? shade(bottom, -.12) : '#5a3628', 2.6) +
     (stance.fromBehind ? '' : shape(loop(body.on([[-11, hem + 8, 1], [11, hem + 8, 1], [11, hem + 32, 1], [-11, hem + 32, 1]])), '#d9b060', 2)) : '';
   const openBelow = outfit.skirt || (outfit.suit && !outfit.hem);
-  const contour = caps.map(one => under([ring(one.shoulder, one.cap)], one.capInk)).join('') + under(webs, ink) + slopes.map(line => wire(line, inkOf(who.skin), LINE * 2)).join('') +
+  const contour = caps.map(one => under([ring(one.shoulder, one.cap)], one.capInk)).join('') + under(webs, ink) + slopes.map(line => fill(ribbon(line, () => LINE * 2), inkOf(who.skin))).join('') +
     [...flanks, ...openBelow ? [] : [lowest]].map(line => wire(line, ink, LINE * 2)).join('');
   // The base layer has the sleeves' colour, with skin drawn over it. The other way round, skin would show as a hairline at every edge.
   const ground = all.map(line => fill(line, outfit.sleevesUnder ? tools.colour2 : tools.colour)).join('');
