@@ -7,9 +7,11 @@ internal sealed class Finger
 
     private readonly Input _input;
     private readonly Node? _target;
+    private readonly IPressable? _touched;
     private readonly Drag _drag;
     private IPressable? _pressed;
     private IDraggable? _dragged;
+    private bool _canTap;
     private bool _gaveUp;
 
     public Finger(Input input, Node? target, Touch touch)
@@ -17,6 +19,7 @@ internal sealed class Finger
         _input = input;
         Start = Position = touch.Position;
         _drag = new(touch.Id, touch.Position, input.Seconds);
+        _touched = target?.Closest<IPressable>();
 
         if (target is not { Reacts: true })
             return;
@@ -31,15 +34,17 @@ internal sealed class Finger
 
     public IPinchable? Pinchable { get; }
 
-    public void Press()
+    /// <param name="canTap">When false, the touch can only drag: a list can be flicked again and again.</param>
+    public void Press(bool canTap)
     {
+        _canTap = canTap;
         for (var node = _target; node is not null; node = node.Parent)
             (node as IDraggable)?.OnTouch(Start);
 
-        if (_target?.Closest<IPressable>() is { CanPress: true } pressable)
+        if (canTap && _target is not null && _touched is { CanPress: true })
         {
-            _pressed = pressable;
-            pressable.OnPress(Start);
+            _pressed = _touched;
+            _pressed.OnPress(Start);
         }
     }
 
@@ -59,6 +64,9 @@ internal sealed class Finger
     public void Lift(Vector2 position, bool cancelled)
     {
         Position = position;
+        if (_canTap && !cancelled && !_gaveUp && _dragged is null)
+            _input.RememberTap(position, _touched);
+
         if (_dragged is not null)
         {
             _drag.Cancelled = cancelled;

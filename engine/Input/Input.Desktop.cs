@@ -1,16 +1,10 @@
 namespace Kestrune.Engine;
 
-/// <summary>What a mouse and a keyboard add to touches: hover feedback, the default button and protection from double clicks.</summary>
+/// <summary>What a mouse and a keyboard add to touches: hover feedback and the default button.</summary>
 public sealed partial class Input
 {
     /// <summary>Larger targets, such as a whole screen that continues a story, get the hand but no highlight.</summary>
     private const float LargestHighlightShare = 0.4f;
-
-    private const double DoubleClickSeconds = 0.35;
-    private const float DoubleClickDistance = 8;
-
-    /// <summary>The reference is weak, so that it does not keep a closed screen alive.</summary>
-    private (WeakReference<IPressable> Pressed, Vector2 At, double Seconds)? _lastClick;
 
     private Vector2? _mouse;
     private Node? _highlighted;
@@ -48,23 +42,6 @@ public sealed partial class Input
 
         Cursor = cursor;
         CursorChangedEvent?.Invoke();
-    }
-
-    /// <summary>
-    /// True for the second half of a double click that would press something else than the first did: a button of the screen that the first click
-    /// opened, which the player has not seen yet and which may cost something.
-    /// </summary>
-    private bool IsStrayDoubleClick(Touch touch, Node? target)
-    {
-        if (touch.Id != Touch.MouseId || target?.Closest<IPressable>() is not { CanPress: true } pressable)
-            return false;
-
-        if (_lastClick is { } last && Seconds - last.Seconds < DoubleClickSeconds && Vector2.Distance(touch.Position, last.At) < DoubleClickDistance
-            && !(last.Pressed.TryGetTarget(out var first) && first == pressable))
-            return true;
-
-        _lastClick = (new(pressable), touch.Position, Seconds);
-        return false;
     }
 
     private bool IsSmall(Node node) => node.Size.X * node.Size.Y <= _stage.Size.X * _stage.Size.Y * LargestHighlightShare;

@@ -170,10 +170,12 @@ public sealed partial class Input
         if (_fingers.Count > 0 && !CanPinch(target))
             return;
 
-        if (IsStrayDoubleClick(touch, target))
-            return;
-
-        if (_focus is not null && target?.Closest<ITextTarget>() != _focus)
+        var isStray = IsStrayTap(touch.Position, target?.Closest<IPressable>());
+        if (isStray)
+        {
+            _lastTap!.Prolong(Seconds);
+        }
+        else if (_focus is not null && target?.Closest<ITextTarget>() != _focus)
         {
             // Ending the edit may change the screen, so hit test again.
             Focus = null;
@@ -182,7 +184,7 @@ public sealed partial class Input
 
         var finger = new Finger(this, target, touch);
         _fingers[touch.Id] = finger;
-        finger.Press();
+        finger.Press(canTap: !isStray);
     }
 
     private bool CanPinch(Node? target) =>

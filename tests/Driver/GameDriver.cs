@@ -69,6 +69,9 @@ public sealed class GameDriver : IDisposable
         set => _device.Online = value;
     }
 
+    /// <summary>What the player taps with. Both must have the same effect.</summary>
+    public Pointer Pointer { get; set; }
+
     /// <summary>"ready", "none", "fail" or "closed early".</summary>
     public string Adverts
     {
@@ -162,10 +165,11 @@ public sealed class GameDriver : IDisposable
     }
 
     /// <summary>The second tap hits whatever is at that place by then.</summary>
-    public void DoubleTap(string textOrName)
+    public void DoubleTap(string textOrName, double pause = 0)
     {
         var place = WaitFor(textOrName);
         TapAt(place.X, place.Y);
+        Advance(pause);
         if (IsRunning)
             TapAt(place.X, place.Y);
     }
@@ -390,7 +394,8 @@ public sealed class GameDriver : IDisposable
     {
         for (var frame = 0; frame < PatienceFrames; frame++)
         {
-            if (Look(find) is { } place)
+            // A player looks at what has just appeared before tapping it.
+            if (Look(find) is { } place && !Game.Stage.Input.IsStrayTap(place))
                 return place;
 
             RunFrame(FrameTime);
@@ -417,7 +422,14 @@ public sealed class GameDriver : IDisposable
     private void Feed(TouchPhase phase, float x, float y)
     {
         // The game may quit in the middle of a gesture.
-        _game?.Stage.Input.Feed(new(1, phase, new(x, y)));
+        if (_game?.Stage.Input is { } input)
+        {
+            var place = new Vector2(x, y);
+            if (Pointer == Pointer.Mouse)
+                input.FeedHover(phase == TouchPhase.Moved ? null : place);
+            input.Feed(new(Pointer == Pointer.Mouse ? Touch.MouseId : 1, phase, place));
+        }
+
         RunFrame(FrameTime);
     }
 
@@ -465,6 +477,12 @@ public sealed class GameDriver : IDisposable
         foreach (var folder in _ownFolders.Where(Directory.Exists))
             Directory.Delete(folder, recursive: true);
     }
+}
+
+public enum Pointer
+{
+    Mouse,
+    Finger,
 }
 
 /// <summary>The game did not show what a test expected.</summary>

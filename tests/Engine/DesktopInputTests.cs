@@ -29,34 +29,6 @@ public sealed class DesktopInputTests
     }
 
     [Theory]
-    [InlineData(true, 0.1, 20, "open")]
-    [InlineData(true, 0.5, 20, "open buy")]
-    [InlineData(true, 0.1, 60, "open buy")]
-    [InlineData(false, 0.1, 20, "open open")]
-    public void A_double_click_does_not_press_what_its_first_half_has_opened(bool opens, double pause, float secondX, string expected)
-    {
-        using var stage = new TestStage();
-        var clicks = new List<string>();
-        var opener = stage.Add(new Button { Width = 100, Height = 50 });
-        var buy = stage.Add(new Button { Width = 100, Height = 50, Active = false });
-        buy.ClickEvent += () => clicks.Add("buy");
-        opener.ClickEvent += () =>
-        {
-            clicks.Add("open");
-            buy.Active = opens;
-        };
-
-        foreach (var x in (float[])[20, secondX])
-        {
-            stage.Touch(TouchPhase.Began, x, 20, Touch.MouseId);
-            stage.Touch(TouchPhase.Ended, x, 20, Touch.MouseId);
-            stage.Window.Advance(pause);
-        }
-
-        Assert.Equal(expected, string.Join(' ', clicks));
-    }
-
-    [Theory]
     [InlineData("alone", 1)]
     [InlineData("covered", 0)]
     [InlineData("one of two", 0)]

@@ -19,6 +19,7 @@ public sealed class InputTests
         Assert.Empty(button.TakeCalls());
 
         veil.TakesTaps = false;
+        stage.Window.Advance(1);
         stage.Tap(50, 50);
         Assert.Equal(["press", "tap"], button.TakeCalls());
 
@@ -142,6 +143,66 @@ public sealed class InputTests
         stage.Tap(120, 20);
 
         Assert.Equal(["press", "tap", "press", "tap"], calls);
+    }
+
+    [Theory]
+    [InlineData("opens", "20", 0.1, "open")]
+    [InlineData("opens", "50", 0.4, "open")]
+    [InlineData("opens", "20", 0.6, "open buy")]
+    [InlineData("opens", "90", 0.1, "open buy")]
+    [InlineData("opens", "20 20 20 20", 0.3, "open buy")]
+    [InlineData("uncovers", "20", 0.1, "open")]
+    [InlineData("stays", "20", 0.1, "open open")]
+    [InlineData("stays", "130", 0.1, "open neighbour")]
+    public void The_second_half_of_a_double_tap_presses_nothing_that_the_first_has_brought_up(string effect, string more, double pause, string expected)
+    {
+        foreach (var pointer in (int[])[Touch.MouseId, 1])
+        {
+            using var stage = new TestStage();
+            var clicks = new List<string>();
+            AddButton("buy", x: 0).Active = effect == "uncovers";
+            AddButton("neighbour", x: 110);
+            var opener = AddButton("open", x: 0);
+            opener.ClickEvent += () =>
+            {
+                if (effect == "opens")
+                    AddButton("buy", x: 0);
+                else
+                    opener.Active = effect == "stays";
+            };
+
+            // The first tap is near the edge, to reach the neighbour from there.
+            stage.Window.RunFrame();
+            foreach (var x in more.Split(' ').Select(float.Parse).Prepend(more == "130" ? 95 : 20))
+            {
+                stage.Touch(TouchPhase.Began, x, 20, pointer);
+                stage.Touch(TouchPhase.Ended, x, 20, pointer);
+                stage.Window.Advance(pause);
+            }
+
+            Assert.Equal(expected, string.Join(' ', clicks));
+
+            Button AddButton(string name, float x)
+            {
+                var button = new Button { Width = 100, Height = 50, Position = new(x, 0) };
+                button.ClickEvent += () => clicks.Add(name);
+                stage.Window.Run(() => stage.Stage.Scenes.Add(button));
+                return button;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_list_can_be_flicked_quickly_although_other_rows_come_under_the_finger()
+    {
+        using var stage = new TestStage();
+        var list = new ScrollView { Width = Length.Fill, Height = 300, Children = [new Column { Children = [.. Enumerable.Range(0, 40).Select(static _ => new Pad { Width = 300, Height = 50 })] }] };
+        stage.Add(list);
+        stage.Tap(100, 200);
+        list.Offset = 60;
+
+        stage.Drag(new(100, 200), new(100, 100), frames: 3);
+        Assert.True(list.Offset > 100);
     }
 
     [Fact]

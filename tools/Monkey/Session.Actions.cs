@@ -85,7 +85,7 @@ public sealed partial class Session
         var name = PickWeighted(names, name => _exits.Contains($"{screen}/{name}") ? 1e-12 : 1.0 / (1 + _taps.GetValueOrDefault($"{screen}/{name}")));
         var key = _lastTap = $"{screen}/{name}";
         _taps[key] = _taps.GetValueOrDefault(key) + 1;
-        Action<string> tap = twice ? _game.DoubleTap : _game.Tap;
+        Action<string> tap = twice ? text => _game.DoubleTap(text) : _game.Tap;
         Act($"{(twice ? "double-tap" : "tap")} \"{name}\"", () => tap(name));
         if (!_game.IsRunning)
             _exits.Add(key);

@@ -6,7 +6,6 @@ namespace Kestrune.Views.Popups;
 /// </summary>
 public abstract class BasePopupView : Container, IPressable
 {
-    private const double DoubleClickSeconds = 0.4;
     private const double FadeSeconds = 0.8;
 
     private Action? _backgroundTap;
@@ -92,25 +91,22 @@ public abstract class BasePopupView : Container, IPressable
     public virtual void Close()
     {
         // Before the controller clears the view.
-        if (FadesAway)
-            LeaveAfterimage();
+        if (FadesAway && Afterimage.Of(this) is { } picture)
+        {
+            picture.Alpha = Alpha;
+            picture.FadeOver(Stage!.Popups, Motion.Scene);
+        }
+
         if (!Closing)
             OnRequestCloseEvent();
         OnPopupManagerRequestCloseEvent();
     }
 
-    /// <summary>A tap outside the panel acts as the back key, unless it is the second half of the double click that opened the popup.</summary>
+    /// <summary>A tap outside the panel acts as the back key.</summary>
     public void SubscribeBackgroundButton()
     {
-        if (!EscapeOnBackPressed || Closing)
-            return;
-
-        var readyAt = Stage?.Clock.RealTime + TimeSpan.FromSeconds(DoubleClickSeconds) ?? TimeSpan.Zero;
-        _backgroundTap = () =>
-        {
-            if (Stage!.Clock.RealTime >= readyAt)
-                OnEscape.SafeInvoke();
-        };
+        if (EscapeOnBackPressed && !Closing)
+            _backgroundTap = () => OnEscape.SafeInvoke();
     }
 
     /// <summary>Replaces the action of a tap outside the panel.</summary>
@@ -176,16 +172,6 @@ public abstract class BasePopupView : Container, IPressable
     {
         Initialize();
         OnPopupStartFinishedEvent();
-    }
-
-    private void LeaveAfterimage()
-    {
-        if (Afterimage.Of(this) is not { } picture)
-            return;
-
-        // It blocks taps, because the second half of a double click on "Back" would press a button of the screen below.
-        (picture.Alpha, picture.Solid, picture.TakesTaps) = (Alpha, true, true);
-        picture.FadeOver(Stage!.Popups, DoubleClickSeconds);
     }
 
     private void OnPopupStartFinishedEvent() => PopupStartFinishedEvent?.Invoke();

@@ -12,7 +12,6 @@ internal sealed class SceneLoader(
     IFrames frames) : ISceneLoader, ITickable, ILateTickable, ILateDisposable
 {
     private readonly List<LoadedScene> _loaded = [];
-    private int _runningFades;
     private Afterimage? _keptPicture;
 
     public GameScenes Top => _loaded.Count > 0 ? _loaded[^1].Scene : GameScenes.Other;
@@ -96,19 +95,9 @@ internal sealed class SceneLoader(
         _keptPicture = null;
         change();
         before?.FadeOver(stage.Scenes, Motion.Scene);
-        frames.Run(IgnoreTapsWhileFading);
     }
 
     private Afterimage? TakePicture() => stage.Popups.Children.Any(static popup => popup.Active) ? null : Afterimage.Of(stage.Scenes);
-
-    /// <summary>Keeps the second tap of a double tap from reaching the new scene.</summary>
-    private async Task IgnoreTapsWhileFading()
-    {
-        _runningFades++;
-        stage.Scenes.Interactable = false;
-        await frames.Delay(Motion.Scene);
-        stage.Scenes.Interactable = --_runningFades == 0;
-    }
 
     /// <summary>Views read their texts when they are built, and the chat or date that is about to end still has its story's language set.</summary>
     private LoadedScene BuildInPlayersLanguage(GameScenes scene)

@@ -166,13 +166,6 @@ public sealed class ShopItemCardView : ShopCard
 
     private void OnBuyButtonTapEvent()
     {
-        // Further taps are ignored while the claim flies: a double tap on the free gift must not start a video.
-        Stage!.Frames.Run(async () =>
-        {
-            Interactable = false;
-            await Stage.Frames.Delay(Motion.Fly, Lifetime.Token);
-            Interactable = true;
-        });
         if (_shopAds is { } ads)
             UpdateViewAds(ads.IsOnline && ads.IsAnotherLeft(ShopItem.Currency));
 

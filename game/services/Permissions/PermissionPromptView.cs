@@ -34,10 +34,6 @@ internal sealed class PermissionPromptView : OutsideView
                 ],
             },
         ];
-
-        // The second tap of a double tap must not answer a prompt that the player has not read.
-        Children[1].Interactable = false;
-        OpenedEvent += () => Children[1].Interactable = true;
     }
 
     public Task<PermissionState> Answer => _answer.Task;

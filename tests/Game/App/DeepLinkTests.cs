@@ -61,7 +61,7 @@ public sealed class DeepLinkTests
         game.Advance(seconds: 5);
         Assert.Equal([nameof(ExtendedMatchViewPopup)], game.Popups);
 
-        game.Tap("Like");
+        game.DoubleTap("Like", pause: 0.3);
         game.Advance(seconds: 3);
         Assert.Equal([nameof(MatchViewPopup)], game.Popups);
         Assert.Equal("book_amelie", Assert.Single(game.Get<ProgressManager>().GetMatchedProfiles()).BundleId);

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Kestrune.Tests.Tabs;
 
 public sealed class MainScreenTests
@@ -29,20 +27,28 @@ public sealed class MainScreenTests
         Assert.Contains("<b>Robin</b>", game.Texts);
     }
 
-    [Fact]
-    public void A_double_click_on_a_pages_back_button_does_not_reach_the_shop_button_below_it()
+    [Theory]
+    [InlineData("Settings")]
+    [InlineData("Edit profile")]
+    [InlineData("Trophies")]
+    [InlineData("Wheel")]
+    [InlineData("Terms")]
+    [InlineData("Privacy")]
+    public void A_double_tap_on_a_pages_back_button_does_not_reach_the_shop_button_below_it(string page)
     {
         using var game = MenuPlayer.Start();
-        game.Get<SignalBus>().Fire<ShowWheelPopupSignal>();
-        game.Advance(seconds: 1);
+        game.Tap("Profile tab");
+        foreach (var pointer in Enum.GetValues<Pointer>())
+        {
+            game.Pointer = pointer;
+            game.Tap(page);
+            game.Advance(seconds: 1);
+            game.DoubleTap("Back", pause: 0.4);
+            game.Advance(seconds: 1);
+            Assert.Empty(game.Popups);
+            Assert.Contains("Edit profile", game.Names);
+        }
 
-        // What has never been drawn cannot fade away.
-        using var surface = SKSurface.Create(new SKImageInfo(1, 1));
-        game.Get<Stage>().Draw(surface.Canvas);
-        game.DoubleTap("Back");
-        game.Advance(seconds: 1);
-
-        Assert.Empty(game.Popups);
         game.Tap("Shop");
         game.Advance(seconds: 1);
         Assert.Equal(["ShopViewPopup"], game.Popups);

@@ -3,7 +3,6 @@ namespace Kestrune.Views.Popups;
 /// <summary>The juice bar: the two partners, their evenings, and the button that starts the next one.</summary>
 public sealed class BarViewPopup : BasePopupView
 {
-    private const double GuardSeconds = 0.5;
     private const double MessageOpenSeconds = 0.5;
     private const double MessageSeconds = 5;
     private const double MessageCloseSeconds = 0.25;
@@ -91,12 +90,7 @@ public sealed class BarViewPopup : BasePopupView
     {
         base.ShowPopup(instant);
         if (instant)
-        {
-            // The bar replaces a date at once, and its back button lies where the date's was. A second tap must not close it.
-            Interactable = false;
-            this.Sequence().Wait(GuardSeconds).Do(() => Interactable = !Closing).Play();
             return;
-        }
 
         Alpha = 0;
         this.FadeTo(1, Motion.Scene);

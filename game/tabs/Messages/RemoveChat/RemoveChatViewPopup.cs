@@ -16,10 +16,6 @@ public sealed class RemoveChatViewPopup : QuestionViewPopup
         FirstAnswer.ClickEvent += OnRefuseButtonTapEvent;
         SecondAnswer.ClickEvent += OnConfirmButtonTapEvent;
         AddCross().ClickEvent += OnRefuseButtonTapEvent;
-
-        // The buttons appear over the rows' remove buttons, so a double tap must not reach them.
-        Paper.Interactable = false;
-        PopupShowAnimationFinished += () => Paper.Interactable = true;
     }
 
     public void InitializeView(string avatarId, string name)
