@@ -40,7 +40,6 @@ public sealed class BookCoverageTests
         {
             ["a chat answer for coins"] = HasAnswer(chat, "coins"),
             ["a chat answer for gifts"] = HasAnswer(chat, "gift"),
-            ["a paid smile"] = chat.OfType<SmileVariant>().Any(static smile => smile.Price != "free"),
             ["peppers on an ordinary photo"] = chat.OfType<Photo>().Any(static photo => photo is { IsExtraPhoto: false, IsChatOnlyPhoto: false, Peppers: > 0 }),
             ["an evening photo sold in the chat"] = chat.OfType<ChatExtraPhoto>().Any(),
             ["a paid answer on a date"] = HasAnswer(dates, "coins"),
@@ -55,6 +54,11 @@ public sealed class BookCoverageTests
 
         Assert.Empty(occurs.Where(static kind => !kind.Value).Select(static kind => kind.Key));
     }
+
+    /// <summary>Books can price a smile, but nobody answers one: the player would pay for nothing.</summary>
+    [Fact]
+    public void Every_smile_is_free() =>
+        Assert.Empty(Books.SelectMany(Chat).OfType<SmileVariant>().Where(static smile => smile.Price != BookAssembler.Free).Select(static smile => smile.UID));
 
     [Fact]
     public void Every_character_has_a_date_and_a_room_date() =>
