@@ -90,12 +90,14 @@ export function mouth(who, mood, see) {
     wire([...inside, inside[0]], dark, 1.3) + dimples;
 }
 
+/** How far a face has aged since its first lines. */
+export const yearsOf = who => Math.max(0, (who.age - 33) / 14);
 /** Skin details, such as wrinkles and freckles. Laughter leaves the first lines, beside the eyes. */
 export function marks(who, mood, see) {
-  const woman = who.sex === 'f', years = Math.max(0, (who.age - 33) / 14), smiling = MOUTHS[mood.mouth].corners[0] > 5, line = creaseOf(who), {length, wings} = NOSES[who.nose];
+  const woman = who.sex === 'f', years = yearsOf(who), smiling = MOUTHS[mood.mouth].corners[0] > 5, line = creaseOf(who), {length, wings} = NOSES[who.nose];
   const both = (list, width, opacity) => opacity <= .04 ? '' : [-1, 1].map(side => pen(spline(list.map(([x, y, z]) => see([side * x, y], z))), width, line, Math.min(.7, opacity))).join('');
   const freckles = who.freckles ? [[22, 24], [31, 29], [40, 23], [47, 31], [36, 36], [13, 20], [53, 24], [26, 35]].flatMap(([x, y], i) => [-1, 1].map(side => dot(see([side * x, y + side * (i % 3)], 72 - x * x / 130), 1 + i % 2 * .4, mixed(who.skin, '#9a4420', .6), .75))).join('') : '';
-  return both([[wings + 7, length - 2, 72], [wings + 16, length + 8, 67], [who.mouth[0] + 10, length + 20, 60]], 1.6, years * (smiling ? .55 : .3) * (woman ? .7 : 1)) + both([[26, 15, 66], [36, 18, 64], [47, 15, 57]], 1.2, years * .6 - .3) +
+  return both([[wings + 7, length - 2, 72], [wings + 16, length + 8, 67], [who.mouth[0] + 10, length + 20, 60]], 1.6, years * (smiling ? .55 : .3) * (woman ? .5 : 1)) + both([[26, 15, 66], [36, 18, 64], [47, 15, 57]], 1.2, years * .6 - .3) +
     both([[60, 2, 46], [64, 4, 41], [68, 7, 36]], 1.3, years * .9) + both([[60, -3, 46], [64, -4, 41], [68, -4, 36]], 1.2, years * .9 - .12) +
     (years > (woman ? 1 : .45) ? [-47, -56].map((y, i) => pen(spline([see([-26 + i * 6, y + 2], 64), see([0, y], 70), see([26 - i * 6, y + 2], 64)]), 1.2, line, Math.min(.4, years * .5))).join('') : '') +
     freckles + (who.mole ? dot(see(who.mole, 64), 1.7, mixed(who.skin, INK, .7)) : '') + (who.cleft ? pen(spline([see([0, who.chin - 15], 76), see([0, who.chin - 5], 74)]), 1.6, line, woman ? .35 : .6) : '');

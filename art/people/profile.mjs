@@ -1,6 +1,6 @@
 // The same head from the side, looking to the right. Nose, lips and chin come from the same measures as the front.
 import {INK, mixed, shade} from '../ink.mjs';
-import {EYES, GREY, LASH, NOSES, browColour, creaseOf, iris, lipColour, madeUp, mouthHeight} from './features.mjs';
+import {EYES, GREY, LASH, NOSES, browColour, creaseOf, iris, lipColour, madeUp, mouthHeight, yearsOf} from './features.mjs';
 import {blushOf, ear, earring} from './head.mjs';
 import {MOUTHS, OPENINGS} from './moods.mjs';
 import {SKIN_SHADOW, corner, dot, fill, haze, inkOf, loop, pen, placed, ribbon, shape, spline, wire, within} from './pen.mjs';
@@ -36,7 +36,8 @@ export function profile(who, mood) {
     // The outline stops at the corner of the jaw, where the head runs into the neck.
     skin: hairShadow => fill(face, who.skin) + wire(face.slice(0, -36), inkOf(who.skin), 3) + wire(face.slice(-22), inkOf(who.skin), 3) + within([face], fill(loop('20 -120!, 14 -20, 16 34, 30 84, 60 130!, -10 130!, -14 30!, -120 -120!'), SKIN_SHADOW, .13) + haze([44, 34], 30, 22, '#f0485f', blushOf(who, mood)) + haze([54, 18], 16, 9, '#fff', .2) + haze([72 + tip, length - 9], 14, 12, '#e8566a', .2) +
       (who.stubble ? fill(whiskers, growth, who.stubble) + fill(moustache, growth, who.stubble) : '') + (who.beard === 'goatee' ? fill(moustache, growth, .85) + fill(goatee, growth, .85) : '') +
-      (who.freckles ? [[44, 24], [54, 28], [62, 22], [48, 34], [70, 20], [36, 30]].map(at => dot(at, 1.2, mixed(who.skin, '#9a4420', .6), .75)).join('') : '') + hairShadow) +
+      (who.freckles ? [[44, 24], [54, 28], [62, 22], [48, 34], [70, 20], [36, 30]].map(at => dot(at, 1.2, mixed(who.skin, '#9a4420', .6), .75)).join('') : '') +
+      (yearsOf(who) > .2 ? ['34 2, 28 4, 23 8', '34 -2, 28 -3, 23 -2'].map(fold => pen(spline(fold), 1.3, creaseOf(who), yearsOf(who) * .9)).join('') : '') + (who.hollow ? haze([38, 58], 26, 26, SKIN_SHADOW, .13) : '') + hairShadow) +
       (thick ? shape(whiskers, growth, 1.5, growth) + wire(spline(jaw.slice(0, 4).map(([x, y], i) => [x + (i < 2 ? 5 : -2), y + 9])), inkOf(growth), 2.6) + fill(moustache, growth) : '') + (who.grey ? within([thick ? whiskers : goatee], haze([jut - 10, chin - 8], 44, 34, GREY, who.grey), thick ? undefined : [face]) : '') +
       placed(EAR, ear(who) + wire(spline('4 -3, 6 12, 5 30'), mixed(who.skin, SKIN_SHADOW, .13), 5), 6, 1.08) +
       within([face], pen(spline([[85 - wings, length - 13], [80 - wings, length - 5], [86 - wings, length + 1]]), 1.8, creaseOf(who)) + pen(spline([[76, length - 1], [81, length - 3.5], [87, length - 2.5]]), 2.6, mixed(creaseOf(who), INK, .4))),
