@@ -43,7 +43,8 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
     const cuff = end < 1 && (cut.cuff || end > .85) ? shape(bone.band(end - .13, end, slack + (cut.cuff ? 3 : 0)), shade(colours.sleeve, cut.cuff ? .16 : -.06), 2.4) : '';
     return skin + (end < 1 ? fill(bone.band(end, Math.min(1, end + .07)), SKIN_SHADOW, .22) : '') + layer(colours.sleeve, clothInk, CLOTH_SHADOW, start, end, slack) + bands + (cuff || (end < 1 ? hem(end) : '')) + (start > 0 ? hem(start) : '');
   };
-  const covered = sleeve > .5, cap = upper.radius(0) + (sleeve && !sleeveFrom ? slack : 0), capInk = sleeve && !sleeveFrom ? clothInk : skinInk;
+  // A rolled sleeve covers at least the elbow, even on a forearm that comes towards us.
+  const covered = sleeve > .5, rolled = covered ? Math.max(sleeve * 2 - 1, Math.min(.9, (fore.radius(0) + slack + 6) / distance(elbow, wrist))) : 0, cap = upper.radius(0) + (sleeve && !sleeveFrom ? slack : 0), capInk = sleeve && !sleeveFrom ? clothInk : skinInk;
   const creases = covered ? [.06, .15].map(t => pen(spline([fore.at(t + .06, crook, slack), between(fore.at(t + .05, crook), fore.at(t, -crook), .35), between(fore.at(t, crook), fore.at(t - .06, -crook), .66)]), 2.6, clothInk, .5)).join('') : '';
 
   const degrees = pocket ? pocket.degrees : pose.onLap ? 22 : pose.aim === undefined ? Math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0]) * 180 / Math.PI : side < 0 ? pose.aim : 180 - pose.aim;
@@ -55,7 +56,7 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
     upperArm: (lower ? '' : joint) + (far ? under([ring(shoulder, cap)], capInk) : '') +
       piece(upper, sleeveFrom * 2, Math.min(1, sleeve * 2), edge => edge === side || raised || far ? -1 : stance.turn > 20 ? .04 : .14, !covered || sleeveFrom),
     thing: carried && lying ? carried(body.surface([0, pose.holds === 'across' ? 400 : 250])) : '',
-    forearm: seen((lower ? joint : '') + (pose.hand ? '' : under([ring(wrist, fore.radius(1))], skinInk)) + piece(fore, 0, sleeve * 2 - 1, edge => edge === crook ? .07 : -1, true) + creases),
+    forearm: seen((lower ? joint : '') + (pose.hand ? '' : under([ring(wrist, fore.radius(1))], skinInk)) + piece(fore, 0, rolled, edge => edge === crook ? .07 : -1, true) + creases),
     hand: pose.hand ? seen(hand(pose.hand === 'grip' && thing && thingOf(thing).thin ? 'fist' : pose.hand, wrist, degrees, who, body.hand * near * (1 + body.stout) / 2, (pose.thumb ?? 1) * (pose.onLap ? 1 : -side), lying ? null : carried)) + (pocket ? pocket.cloth : '') : '',
   };
 }

@@ -11,8 +11,8 @@ function shoe(ankle, towards, who, {colour, dainty}) {
   return placed(ankle, drawn, 0, who.sex === 'm' ? 1.14 : 1, towards < 0 ? -1 : 1);
 }
 
-/** skirt: how far down it goes, 1 to the knees and 2 to the ankles; without one, trousers. */
-export function legs(who, body, stance, {skirt, colour, light}) {
+/** skirt: how far down it goes, 1 to the knees and 2 to the ankles; without one, trousers with a pocket on each side. */
+export function legs(who, body, stance, {skirt, colour, light, pocket}) {
   const ink = inkOf(colour), cloth = skirt ? who.skin : colour, tall = who.sex === 'm' && !stance.seated ? 1.05 : 1;
   const both = stance.legs.map(([knee, ankle, towards], i) => {
     const hip = body.hipAt(i ? 1 : -1), [k, a] = [knee, ankle].map(([x, y]) => plus(hip, [x, y * tall]));
@@ -29,7 +29,7 @@ export function legs(who, body, stance, {skirt, colour, light}) {
 
   if (!skirt) {
     const seams = stance.fromBehind ? [-1, 1].map(side => shape(loop(body.on([[side * 30, 450, 1], [side * 105, 440, 1], [side * 104, 510, 1], [side * 36, 520, 1]])), colour, 2)).join('') :
-      pen(spline(body.on([[0, body.waist], [0, 480], [0, 560]])), 3, ink, .7) + [-1, 1].map(side => pen(spline(body.on([[side * 70, body.waist + 26], [side * 92, body.waist + 66], [side * 128, body.waist + 84]])), 3, ink, .7)).join('');
+      pen(spline(body.on([[0, body.waist], [0, 480], [0, 560]])), 3, ink, .7) + [-1, 1].map(side => pen(spline(body.on(pocket.map(([x, y]) => [side * x, y]))), 3, ink, .7)).join('');
     return {floor, seat, svg: under([pelvis, ...both.flatMap(outlines)], ink) + shoes[1] + fill(pelvis, colour) + leg(both[1], true) + shoes[0] + leg(both[0]) + (stance.seated ? '' : seams)};
   }
 
