@@ -3,7 +3,7 @@ import {readdirSync} from 'node:fs';
 import {fileURLToPath} from 'node:url';
 import {MOODS, faceOf, person} from './person.mjs';
 import {card, eveningCard, portrait, PORTRAIT} from './pictures.mjs';
-import {PLACES, place} from './places.mjs';
+import {PLACES, dateBackground} from './places.mjs';
 import {CAST} from './cast.mjs';
 import {boxes} from './boxes.mjs';
 import {FIGURES} from './figures.mjs';
@@ -35,13 +35,13 @@ function dateAtlas(name, who, dressed) {
 
 export function people() {
   return Object.keys(CAST).flatMap(name => {
-    const {who, evening} = CAST[name], dir = `people/${name}/`, full = card(name);
+    const {who, evening, date} = CAST[name], dir = `people/${name}/`, full = card(name);
     return [
       drawing(dir + 'profile.webp', ['profile_' + name], full, 720),
       drawing(dir + 'profile_mini.webp', [`profile_${name}_mini`], full, 240),
       drawing(dir + 'profile_vip.webp', [`profile_${name}_vip`], eveningCard(name), 720),
       drawing(dir + 'chat.webp', ['chat_' + name, 'book_' + name], portrait(name), 256, {renderWidth: 600, crop: PORTRAIT}),
-      ...dateAtlas(name, who, evening),
+      ...dateAtlas(name, who, {...evening, ...date}),
     ];
   }).concat(dateAtlas('host', HOST, {outfit: 'blouse', color: '#f7f2ea'}));
 }
@@ -62,7 +62,7 @@ export const photos = () => bookPhotos().flatMap(({id, book, name, svg}) => [
 ]);
 
 export const places = () => Object.keys(PLACES).map(name =>
-  drawing(`places/${name}.webp`, [name + '_background'], frame('0 0 600 900', place(name).back + place(name).light), 900));
+  drawing(`places/${name}.webp`, [name + '_background'], frame('0 0 600 900', dateBackground(name)), 900));
 
 export const icons = () => Object.entries(ICONS).flatMap(([group, set]) => Object.entries(set).map(([name, icon]) =>
   ({file: `icons/${group}/${name.split(' ')[0]}.webp`, addresses: name.split(' '), icon, width: 256, quality: 88})));

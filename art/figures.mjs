@@ -1,6 +1,7 @@
 // Animated characters, cut into parts for the engine's skeleton player. A figure is a sprite sheet and a JSON file beside it.
 import {CAST} from './cast.mjs';
 import {MOODS, figure} from './person.mjs';
+import {ON_THE_NECK} from './people/outfits.mjs';
 import {REACTIONS, IDLE, faceAnimation, gestureOf} from './figures/animations.mjs';
 
 // Parents come first. Each bone turns about a joint of figure().
@@ -62,10 +63,12 @@ const landmarks = joints => ({head: ['head', ...joints.eyes], chest: ['chest', 0
 
 /** For a date in the room: two outfits and every mood. */
 function guest(name) {
-  const {who, look: {outfit, color, color2}, evening} = CAST[name], moods = Object.keys(MOODS);
+  const {who, look: {outfit, color, color2, wear = ''}, evening} = CAST[name], moods = Object.keys(MOODS);
+  // Hats stay at home: both outfits share one head.
+  const day = {outfit, color, color2, wear: wear.split(',').filter(word => word in ON_THE_NECK).join()};
   return rig(who, {
     stance: {pose: 'stand', left: 'down', right: who.sex === 'f' ? 'hip' : 'pocket'}, density: {body: .8, face: 1.4},
-    skins: {WithClothes: {outfit, color, color2}, WithoutClothing: evening}, moods, points: joints => ({default: landmarks(joints)}),
+    skins: {WithClothes: day, WithoutClothing: evening}, moods, points: joints => ({default: landmarks(joints)}),
     animations: Object.fromEntries(moods.map(gestureOf).filter(Boolean).map(gesture => [gesture, REACTIONS[gesture]])),
     triggers: {neutral: ['smile'], ...Object.fromEntries(moods.map(mood => [mood, [mood, gestureOf(mood)].filter(Boolean)]))},
   });

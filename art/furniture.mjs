@@ -1,7 +1,7 @@
 // The furniture that a pose sits or leans on, drawn in the person's coordinates so that it lines up exactly.
 import {mixed, shade} from './ink.mjs';
 import {held} from './held.mjs';
-import {CLOTH_SHADOW, haze, inkOf, range, wire} from './people/pen.mjs';
+import {CLOTH_SHADOW, fill as fillOf, haze, inkOf, range, ring, shape, spline, wire} from './people/pen.mjs';
 import {shaded} from './places/parts.mjs';
 
 const slab = (x, y, w, h, colour, round = 6, line = 3) => shaded(x, y, w, h, [shade(colour, .1), shade(colour, -.2)], round) + `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${round}" fill="none" stroke="${inkOf(colour)}" stroke-width="${line}"/>`;
@@ -15,6 +15,19 @@ const SEATS = {
   crate: (y, floor, {wood}) => slab(-420, y - 30, 720, floor - y, wood) + range(3, i => wire([[-416, y + 80 + i * 110], [296, y + 80 + i * 110]], shade(wood, -.45), 4)).join('') + [-420, 240].map(x => slab(x, y + 10, 60, floor - y - 40, shade(wood, .1))).join('') + slab(-436, y - 46, 752, 70, shade(wood, .18)),
 };
 
+const RED = '#d42a48', panel = (list, colour) => shape(spline(list), colour, 4);
+/** An open car, seen from its side. Its door hides whoever sits there up to the elbow. */
+const roadster = (seat, elbow) => ({
+  behind: panel([[-1600, elbow + 10, 1], [-900, elbow - 50], [2200, elbow - 30], [2200, elbow + 300, 1], [-1600, elbow + 300, 1]], shade(RED, -.5)) +
+    [[90, -.14], [-250, 0]].map(([x, light]) => slab(x - 60, seat - 800, 190, 170, shade('#ecd2ac', light), 60) + slab(x - 130, seat - 660, 330, 800, shade('#ecd2ac', light), 90) + [-70, 0, 70].map(dx => wire([[x + 34 + dx, seat - 620], [x + 34 + dx, seat]], shade('#b98f66', light), 4, .7)).join('')).join('') +
+    fillOf([[520, elbow + 20], [330, elbow - 420], [450, elbow - 430], [760, elbow + 20]], '#cfe9f7', .4) + wire([[520, elbow + 20], [330, elbow - 420], [450, elbow - 430], [760, elbow + 20]], '#3d3446', 24) + wire([[520, elbow + 20], [330, elbow - 420], [450, elbow - 430], [760, elbow + 20]], '#dfe4ee', 15),
+  between: wire([...ring([330, elbow - 20], 44, 140), [374, elbow - 20]], '#2b2436', 30) + wire([...ring([330, elbow - 20], 44, 140), [374, elbow - 20]], '#6b4a40', 20) +
+    panel([[-1600, elbow + 60, 1], [-760, elbow - 30], [-420, elbow + 24], [0, elbow + 34], [420, elbow + 20], [640, elbow - 6], [2200, elbow + 90], [2200, elbow + 1400, 1], [-1600, elbow + 1400, 1]], RED) +
+    wire(spline([[-1500, elbow + 110], [-700, elbow + 40], [-420, elbow + 62], [0, elbow + 70], [420, elbow + 58], [700, elbow + 40], [2000, elbow + 130]]), '#ffb0b4', 10, .9) +
+    fillOf([...spline([[-1600, elbow + 300], [0, elbow + 250], [2200, elbow + 310]]), [2200, elbow + 1400], [-1600, elbow + 1400]], '#5a0f30', .38) + wire(spline([[-1600, elbow + 300], [0, elbow + 250], [2200, elbow + 310]]), '#ff7a8c', 7, .8) +
+    [[-340, -60], [446, 40]].map(([x, bend]) => wire(spline([[x, elbow + 26], [x + bend * .2, elbow + 300], [x + bend, elbow + 900]]), shade(RED, -.55), 6)).join('') + slab(-290, elbow + 130, 130, 30, '#dfe4ee', 15) + slab(500, elbow - 90, 120, 84, RED, 36) + slab(548, elbow - 16, 20, 30, '#3d3446', 4),
+});
+
 /** Returns the layer behind the person, and the layer between body and arms. things: objects beside the person. */
 export function furniture({stance, joints, seat}, materials, things) {
   const floor = joints.floor[1], {wood, stone, metal} = materials, elbow = Math.max(joints.elbowLeft[1], joints.elbowRight[1]) + 34;
@@ -23,7 +36,7 @@ export function furniture({stance, joints, seat}, materials, things) {
     case 'table': return {behind: '', between: slab(-1400, 560, 2800, 1200, shade(wood, -.25)) + slab(-1400, 520, 2800, 50, shade(wood, -.1)) + slab(-1400, 276, 2800, 250, shade(wood, .12), 0) + [352, 420, 478].map(y => wire([[-1400, y], [1400, y]], shade(wood, -.3), 2, .35)).join('') + haze([0, 350], 330, 60, CLOTH_SHADOW, .4), before: standing(things, [[190, 490], [-190, 496]])};
     case 'rail': return {behind: onFloor(), between: range(19, i => slab(-1400 + i * 156, elbow + 30, 22, floor - elbow, metal)).join('') + slab(-1400, floor - 100, 2800, 30, metal) + slab(-1400, elbow - 14, 2800, 56, wood, 14), before: standing(things, [[290, elbow], [-330, elbow]])};
     case 'wall': return {behind: onFloor() + slab(-1400, -1400, 1400 + joints.shoulderLeft[0] - 30, floor + 1390, stone) + range(150, i => slab(joints.shoulderLeft[0] - 330 - i % 5 * 200 + (Math.floor(i / 5) % 2 ? 100 : 0), Math.floor(i / 5) * 76 - 900, 190, 66, mixed(stone, '#b5614a', .35 + i * 7 % 4 * .08), 4, 0)).join('') + slab(joints.shoulderLeft[0] - 120, -1400, 92, floor + 1390, shade(stone, .16)) + beside()};
-    case 'seat': return {behind: onFloor() + SEATS[materials.seat](seat, floor, materials) + standing(things, [[-310, seat + 10], [560, seat]])};
+    case 'seat': return materials.seat === 'roadster' ? roadster(seat, elbow) : {behind: onFloor() + SEATS[materials.seat](seat, floor, materials) + standing(things, [[-310, seat + 10], [560, seat]])};
     case 'steps': return {behind: range(4, i => slab(-1400, seat - 220 + i * 180, 2800, 190, shade(stone, -.14), 0) + slab(-1400, seat - 236 + i * 180, 2800, 62, shade(stone, .12), 8)).join('') + slab(-1400, seat + 484, 2800, 900, stone, 0) + haze([60, seat - 10], 340, 60, CLOTH_SHADOW, .4) + standing(things, [[-290, seat - 10], [520, seat - 10]])};
     default: return {behind: onFloor() + beside()};
   }

@@ -39,6 +39,9 @@ const seedling = y => rod([[0, y], [2, y - 60]], LEAF, 3) + leaf(2, y - 30, -62,
 const paperCup = solid(lathed('42 -62!, 30 56!'), PAPER) + solid(lathed('39 -26!, 33 26!'), '#c98f56');
 const plate = (y, r = 92) => solid(ring([0, y], r, 14), '#f7f3f6');
 const book = colour => at(0, -50, block(-66, -102, 150, 210, PAPER) + block(-74, -108, 150, 214, colour) + flat(-72, -106, 16, 210, shade(colour, -.25)) + wire([...corners(-36, -70, 88, 52), [-36, -70]], BRASS, 2.6) + line('-22 -44, 38 -44', BRASS, 5), 6);
+const square = (x, y, w = 34, h = 26) => block(x, y, w, h, '#6b3a26') + flat(x + 4, y + 4, w - 8, h - 8, '#8f5338');
+/** left: how many of its six squares */
+const chocolate = ({left = 6, paper = '#b3264f'} = {}) => at(0, -30, range(left, i => square(i % 2 ? -38 : -1, -20 - (i >> 1) * 28, 38, 29)).join('') + solid('-44 -30!, -20 -18!, 0 -34!, 22 -20!, 44 -32!, 44 0!, -44 0!', BRASS) + block(-43, -6, 86, 96, paper) + line('-26 34, 26 34', '#fff3dc', 5, .85) + line('-18 50, 18 50', '#fff3dc', 4, .6), 10);
 const sheet = (w, h, more) => at(0, -h * .3, shape(corners(-w / 2, -h / 2, w, h), PAPER, 2.4) + more, 5);
 const key = colour => rod([[0, 0], [0, -104]], colour, 7) + block(3, -104, 22, 10, colour) + block(3, -86, 16, 9, colour) + rod([...ring([0, 16], 19, 17, 8), [19, 16]], colour, 7);
 const guitar = () => at(20, 0, block(90, -22, 520, 44, '#5f3a2a') + range(13, i => line([[150 + i * 35, -20], [150 + i * 35, 20]], STEEL, 2)).join('') + solid('606 -24!, 740 -44, 764 -10, 700 26, 606 24!', '#e3a55c') + range(5, i => ball(634 + i * 24, -38 - i * 4, 7, STEEL)).join('') +
@@ -60,14 +63,25 @@ export const THINGS = {
   sunflower: {base: 110, thin: true, draw: () => stem(at(0, 0, BLOOMS.daisy('#ffc233', '#6b3f2a'), 0, 2), 240)},
   hyacinth: {base: 56, draw: () => [-24, 26, -8].map(turn => leaf(0, -44, turn, 1.6)).join('') + range(18, i => ball((i % 3 - 1) * 17 * Math.sin(.7 + i / 9), -230 + Math.floor(i / 3) * 19 + i % 2 * 6, 13, i % 2 ? '#9a7ae0' : '#b79cf5')).join('') + pot('#cf7a54')},
   'potted-plant': {base: 56, draw: () => [-62, 60, -34, 32, 0].map(turn => leaf(0, -46, turn, 2 - Math.abs(turn) / 110)).join('') + pot('#cf7a54')},
-  'chocolate-bar': {base: 60, draw: () => at(0, -30, block(-40, -96, 80, 100, '#6b3a26') + range(6, i => shape(corners(-34 + i % 2 * 36, -90 + (i >> 1) * 28, 32, 24), '#82492f', 1.4)).join('') + solid('-44 -30!, -20 -18!, 0 -34!, 22 -20!, 44 -32!, 44 0!, -44 0!', BRASS) + block(-43, -6, 86, 96, '#b3264f'), 10)},
+'chocolate-bar': {base: 60, draw: () => chocolate()},
+  'half-a-bar': {base: 60, draw: () => chocolate({left: 3, paper: '#8a2f4a'})},
+  'bitten-bar': {base: 60, draw: () => chocolate({left: 5, paper: '#c9822f'}) + [[-20, -78], [12, -52], [-16, -44]].map(at => ball(...at, 7, '#e8b56a')).join('')},
+  'labelled-bar': {base: 60, draw: () => chocolate({left: 1, paper: '#3f5a6b'}) + line('30 20, 64 26, 84 44', '#8a6a4a', 2.4) + at(96, 66, block(-34, -20, 68, 44, '#fff6dc') + writing(-22, -6, 44, 2, 14), 8)},
+  'chocolate-square': {base: 20, draw: () => at(0, -26, square(-17, -14), 12)},
+  'chocolate-tower': {base: 0, draw: () => range(8, i => at(i % 2 * 6 - 3, -26 - i * 24, block(-38, -22, 76, 24, '#6b3a26') + flat(-30, -16, 60, 8, '#8f5338'), (i * 5 % 7 - 3) * .7)).join('')},
+  'chocolate-house': {base: 26, draw: () => range(9, i => at(-52 + i % 3 * 44, -22 - Math.floor(i / 3) * 32, i === 5 ? '' : square(-20, -14, 40, 30))).join('') + solid('-92 -96!, -10 -164!, 72 -96!', '#b3264f') + ball(-10, -118, 12, '#ffe9b8')},
+  'melted-chocolate': {base: 46, draw: () => at(0, -30, solid('-78 -70!, -40 -84!, 6 -74!, 50 -86!, 80 -64!, 74 20!, 84 66!, 30 74!, -20 66!, -74 76!, -82 10!', BRASS) + range(5, i => line([[-60 + i * 28, -66 + i % 2 * 10], [-50 + i * 26, 60]], shade(BRASS, -.25), 1.6)).join('') +
+    solid('-54 -44, -30 -62, 2 -50, 34 -62, 60 -40, 54 0, 62 34, 50 66, 40 92!, 32 60, 12 44, 4 70, -6 108!, -16 62, -34 46, -58 30, -50 -8', '#6b3a26') + pen(spline('-34 -38, -4 -34, 30 -42'), 9, '#a8694a', .9) + pen(spline('-38 8, -14 14, 8 6'), 7, '#a8694a', .7), 8)},
+  wrapper: {base: 50, draw: () => at(0, -40, solid('-52 -48!, -24 -70!, 4 -50!, 34 -72!, 62 -40!, 50 -6!, 66 24!, 36 52!, 6 40!, -26 58!, -58 30!, -44 -2!', '#d9587a') + solid('-30 -40!, 0 -52!, 34 -38!, 24 -4!, 40 20!, 4 30!, -30 22!, -22 -6!', BRASS) + ['-52 -48!, -22 -6!, -58 30!', '34 -72!, 24 -4!, 66 24!', '-30 -40!, 8 -12!, 40 20!'].map(fold => line(fold, '#7d1f3c', 2)).join(''))},
+  'small-book': {base: 40, draw: () => at(0, -34, block(-40, -56, 92, 118, PAPER) + block(-46, -60, 92, 120, '#6d2f3d') + wire([...corners(-34, -46, 68, 92), [-34, -46]], BRASS, 2.4) + heart(BRASS, .36) + line('-20 34, 20 34', BRASS, 5), -6)},
   chocolates: {base: 26, draw: () => at(0, -90, heart('#b3264f', 2.2), -8) + block(-110, -14, 220, 40, '#b3264f') + shape(ring([0, -14], 110, 20), '#f7dfc0', 2.6) + range(7, i => ball(-78 + i * 26, -22 + i % 2 * 8, 14, i % 3 ? '#6b3a26' : '#f6e3c4')).join('')},
   'wrapped-gift': {base: 64, draw: () => block(-76, -56, 152, 120, '#7a55d4') + block(-84, -80, 168, 34, '#8f6ae6') + block(-13, -80, 26, 144, '#ffcf5c') + at(0, -86, bow('#ffcf5c'))},
   ribbon: {base: 30, thin: true, draw: () => rod('0 -50, -16 20, 16 90, -12 160, 14 220', '#e2335c', 11) + at(0, -62, bow('#e2335c'))},
   key: {base: 34, thin: true, draw: () => at(0, -48, key(BRASS), 12, .85)},
   'old-key': {base: 34, thin: true, draw: () => at(0, -48, key('#c99a5e'), 12, 1.15)},
   'locked-with-key': {base: 36, draw: () => rod('-20 -24, -20 -54, 0 -72, 20 -54, 20 -24', STEEL, 9) + block(-36, -30, 72, 64, BRASS) + at(0, 2, heart('#d42a48', .36))},
-  'closed-book': {base: 56, draw: () => book('#8e2f3f')},
+  // the book from the bath
+  'closed-book': {base: 56, draw: () => book('#2f6b84')},
   notebook: {base: 56, draw: () => book('#2f6b5c')},
   'open-book': {base: 50, draw: () => [-1, 1].map(side => placed([0, -40], solid('0 -86!, 70 -110, 136 -104!, 136 84!, 0 100!', PAPER) + solid('0 -76!, 144 -98!, 144 92!, 0 108!', side < 0 ? '#2f5c6f' : '#3a7088'), 0, 1, side)).join('') + block(-10, -118, 20, 186, '#27505f') + line('44 -70, 110 -80', BRASS, 6) + line('54 -48, 100 -55', BRASS, 3)},
   'page-facing-up': {base: 50, draw: () => sheet(180, 250, writing(-64, -90, 128, 9, 20))},
@@ -105,6 +119,7 @@ export const THINGS = {
   fish: {base: 30, draw: () => plate(22, 190) + solid('110 -12!, 180 -56!, 164 -12!, 180 26!', '#6f8fa8') + solid('-160 -8!, -90 -54, 20 -52, 124 -12!, 20 22, -90 22', '#a5bfd0') + ball(-118, -18, 7, '#fff') + [-50, -10, 30].map(x => line([[x, -40], [x - 14, 8]], '#5a4038', 5)).join('') + ball(70, 12, 20, '#ffd93d', 14)},
   'shallow-pan-of-food': {base: 26, draw: () => rod('130 -20, 270 -44', '#3d3a4c', 16) + solid(lathed('146 -26!, 126 24!'), '#4a4658') + shape(ring([0, -26], 146, 24), '#f2b53f', 3) + range(9, i => ball(-104 + i * 26, -32 + i * 7 % 14, 11, ['#e8643c', LEAF, '#ffe9c4'][i % 3], 8)).join('') + steam(-56)},
   'electric-guitar': {base: 150, draw: guitar},
+  'claimed-guitar': {base: 0, draw: () => at(0, 60, guitar(), -54, .95) + line('-40 150, -74 190, -70 214', '#8a6a4a', 3) + at(-70, 236, block(-50, -24, 100, 52, '#fff6dc') + line('-34 -4, 34 -4', '#d42a48', 7) + line('-34 12, 20 12', '#7d84a8', 3), -8)},
   dove: {base: 76, draw: () => [-12, 12].map(x => line([[x, 40], [x, 74, 1], [x + 16, 76]], '#d9606f', 5)).join('') + solid('-150 30!, -70 -14, 0 -44, 24 -96, 56 -108, 74 -82, 72 -20, 40 40, -40 48', '#a5adc4') + fill(loop('22 -66, 72 -60, 70 -30, 10 -40'), '#5fa89a') + solid('-120 20!, -40 -24, 24 -14, 0 26', '#8790ac') + solid('70 -94!, 96 -82!, 72 -78!', '#e0a35c') + dot([54, -88], 5, '#e8643c') + dot([54, -88], 2.4, '#1d1a2c')},
   goose: {base: 60, draw: () => at(40, 0, solid('-250 -70!, -130 -110, 10 -110, 44 -200, 40 -300, 76 -346, 122 -322, 112 -270, 116 -170, 130 -40, 50 70, -120 60', '#f7f4f0') + solid('-190 -50!, -60 -76, 40 -40, -10 26, -110 16', '#e3e0e6') + solid('114 -330!, 182 -296!, 110 -286!', '#f0862c') + dot([92, -316], 6, '#1d1a2c'), 0, .9)},
   coats: {base: 0, thin: true, draw: () => rod('0 30, 0 -60, 22 -78, 36 -56', STEEL, 5) + [[-44, '#c9603f'], [30, '#3f5878']].map(([x, colour]) => at(x, 30, solid('0 0!, 120 50, 156 420!, 112 424!, 124 700!, -124 700!, -112 424!, -156 420!, -120 50', colour) + line('-40 16!, 0 170!, 40 16!', shade(colour, -.5), 3) + line('0 170, 0 696', shade(colour, -.5), 3) + [-1, 1].map(side => line([[side * 100, 130], [side * 112, 424]], shade(colour, -.5), 3)).join('') + [230, 320, 410].map(y => ball(16, y, 8, BRASS)).join(''), x * -.06)).join('')},
@@ -118,6 +133,13 @@ export const THINGS = {
   vase: {base: 120, draw: () => at(0, 10, THINGS.bouquet.draw(), 0, .85) + solid(lathed('44 -50!, 36 -20, 62 50, 40 120!'), '#7fb2d6')},
   'car-key': {base: 60, thin: true, draw: () => at(0, -30, solid('-7 -80!, -7 -136!, 0 -146!, 9 -136!, 5 -126!, 10 -116!, 5 -106!, 9 -96!, 9 -80!', STEEL) + solid(lathed('14 -84, 26 -66, 24 0, 12 14'), '#3d3a4c') + [-58, -34].map(y => dot([0, y], 7, STEEL)).join('') + rod('0 60, -6 96', STEEL, 3) + at(-6, 124, heart('#d42a48', .7)), 8, .72)},
   drawing: {base: 50, draw: () => sheet(190, 240, line('-66 70!, -66 -30!, 0 -94!, 66 -30!, 66 70!, -66 70!', '#4a5080', 3) + wire([...ring([0, -44], 17), [17, -44]], '#4a5080', 3) + dot([0, -44], 14, '#ffd34d') + range(8, i => wire([...corners(-54 + i % 4 * 29, -12 + (i >> 2) * 38, 20, 26), [-54 + i % 4 * 29, -12 + (i >> 2) * 38]], '#4a5080', 2)).join(''))},
+  'crushed-cup': {base: 34, draw: () => at(0, -20, solid('-74 -22!, -40 -40!, -6 -28!, 30 -44!, 72 -24!, 56 2!, 74 26!, 30 40!, 2 26!, -34 42!, -70 22!, -52 0!', PAPER) + fill([[-50, -6], [-20, -18], [12, -6], [54, -16], [50, 6], [14, 14], [-18, 4], [-48, 14]], '#c98f56') + ['-40 -40!, -18 4!, -34 42!', '30 -44!, 14 -4!, 30 40!', '-6 -28!, 2 26!'].map(fold => line(fold, '#a08a80', 2.6)).join('') + at(-34, -22, heart('#d42a48', .2)), -10)},
+  // One hand holds it: the ladder goes on above and below.
+  ladder: {base: 0, thin: true, draw: () => [-16, -186].map(x => rod([[x, -1100], [x, 1200]], '#e0a62c', 22)).join('') + range(16, i => rod([[-186, -1060 + i * 145], [-16, -1060 + i * 145]], '#c9cfdc', 17)).join('')},
+  // As tall as she is, and in a pot, with a label in old handwriting
+  'lemon-tree': {base: 0, thin: true, draw: () => rod('-96 700, -84 300, -140 -40, -220 -340', '#7a5038', 46) + range(46, i => leaf(-300 + 115 * Math.sin(i * 2.4), -310 - i * 37 % 270, i * 47 % 360, 1.6, i % 3 ? LEAF : '#3a7d4f')).join('') + range(8, i => at(-300 + 125 * Math.sin(i * 2.1), -310 - i * 61 % 280, ball(0, 0, 27, '#ffd93d', 33))).join('') + line('-104 90, -150 130', '#8a6a4a', 3) + at(-172, 158, block(-60, -28, 120, 58, '#fff6dc') + writing(-42, -8, 84, 2, 16), -8)},
+  'desk-lamp': {base: 0, draw: () => solid(ring([0, -8], 54, 12), BRASS) + rod('0 -14, -6 -150, 26 -210, 70 -214', BRASS, 9) + fill([[30, -190], [150, -190], [230, 0], [-20, 0]], '#ffe2a0', .25) + solid('24 -186!, 34 -238, 90 -250, 146 -238, 156 -186!', '#2f8f6b') + haze([90, -176], 120, 60, '#fff0c0', .9)},
+  'ring-on-cloth': {base: 14, draw: () => solid('-70 4!, -40 -12, 0 -6, 44 -14, 74 2!, 30 16, -34 16', '#4a2440') + rod([...ring([0, -24], 17, 17, 14), [17, -24]], BRASS, 6) + ball(0, -44, 8, '#d42a48') + haze([0, -34], 60, 50, '#fff3c4', .8)},
   candle: {base: 50, draw: () => block(-26, -50, 52, 100, '#ffeeda') + haze([0, -76], 150, 150, '#ffc46e', .6) + fill(loop('0 -104!, 11 -70, 0 -54, -11 -70'), '#fff0b8')},
 };
 THINGS['hot-beverage'] = THINGS.mug;

@@ -32,7 +32,7 @@ function offCentre({joints, stance}, scale) {
  */
 export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip = false, light, beside, front, air} = {}) {
   const {who, home} = CAST[name], frame = known(SHOTS, shot ?? shotOf(zoom), 'shot'), facing = flip ? -1 : 1;
-  const scene = place(where, light && known(LIGHTS, light, 'light').dark ? {...home, view: 'night'} : home), side = scene.sun ?? facing;
+  const late = light && known(LIGHTS, light, 'light').dark, scene = place(where, late ? {...home, view: 'night'} : home, late), side = scene.sun ?? facing;
   const hour = lighting(light, scene.hour, side, frame.scale), person = figure(who, {...look, light: side * facing});
   const seated = person.stance.seated, scale = frame.scale * (seated && frame.scale < .5 ? 1.25 : 1), eyes = [x ?? 300 - facing * clamp(offCentre(person, scale) * scale, -95, 95), (shot && y) || frame.y];
 

@@ -11,6 +11,8 @@ import {ICONS} from './icons.mjs';
 
 const names = {
   drawings: Object.keys(CAST),
+  dateOutfits: Object.values(CAST).map(({evening, date}) => date?.outfit ?? evening.outfit),
+  roomOutfits: Object.values(CAST).map(({look}) => look.outfit),
   places: Object.keys(PLACES),
   outfits: Object.keys(OUTFITS),
   moods: Object.keys(MOODS),

@@ -96,9 +96,17 @@ export function cloth(outfit, t, who, fromBehind) {
   return {area, colour, bare: [...edge, t.body.bent([500, -400]), t.body.bent([-500, -400])], edge: wire(edge, inkOf(colour), 2.8)};
 }
 
+const links = (t, metal, lowest = 56) => { const line = t.line(symmetric(`0 ${lowest}!, 32 22, 48 -36`)); return wire(line, shade(metal, -.5), 4) + line.map(at => dot(at, 2, metal)).join(''); };
+/** The same chain worn under the clothes: torso.mjs draws it on the skin. */
+export const tuckedChain = t => links(t, GOLD, 210);
+const ringOnChain = t => {
+  const [x, y] = t.body.surface([0, 70]);
+  const hoop = [...ring([x, y], 12), [x + 12, y]];
+  return links(t, GOLD) + wire(hoop, shade(GOLD, -.5), 8) + wire(hoop, GOLD, 5) + shape(ring([x, y + 14], 6, 5), '#d42a48', 1.8) + dot([x + 2, y + 12], 1.8, '#fff', .8);
+};
 const chain = (t, metal) => {
-  const links = t.line(symmetric('0 56!, 32 22, 48 -36')), [x, y] = t.body.surface([0, 68]);
-  return wire(links, shade(metal, -.5), 4) + links.map(at => dot(at, 2, metal)).join('') + shape(loop(moved('0 13!, -12 0, -11 -9, -4 -10, 0 -5!, 4 -10, 11 -9, 12 0', p => plus(p, [x, y]))), metal, 1.6) +
+  const [x, y] = t.body.surface([0, 68]);
+  return links(t, metal) + shape(loop(moved('0 13!, -12 0, -11 -9, -4 -10, 0 -5!, 4 -10, 11 -9, 12 0', p => plus(p, [x, y]))), metal, 1.6) +
     haze([x + 5, y - 5], 22, 22, '#fff', .7) + pen([[x - 11, y - 5], [x + 5, y - 5], [x + 21, y - 5]], 2.4, '#fff') + pen([[x + 5, y - 21], [x + 5, y - 5], [x + 5, y + 11]], 2.4, '#fff');
 };
 
@@ -108,4 +116,7 @@ export const ON_THE_NECK = {
   bowtie: t => t.both(t.flap, '0 14!, 36 -4!, 38 34!', '#c2365b') + shape(ring(t.body.surface([0, 14]), 9), '#a32348', 2.4),
   chain: t => chain(t, GOLD),
   silver: t => chain(t, '#e3e8f5'),
+  ring: ringOnChain,
+  links: t => links(t, GOLD),
+  tucked: () => '',
 };

@@ -1,7 +1,7 @@
 // Neck and trunk with their clothes. Its outline runs into the round of each shoulder, so that the arms grow out of it.
 import {shade} from '../ink.mjs';
 import {creaseOf} from './features.mjs';
-import {cloth} from './outfits.mjs';
+import {cloth, tuckedChain} from './outfits.mjs';
 import {CLOTH_SHADOW, LINE, SKIN_SHADOW, distance, fill, haze, inkOf, loop, pen, ribbon, ring, shape, spline, under, wire, within} from './pen.mjs';
 
 /** The edge of the neck and the slope of the shoulder, up to where it touches the round of the arm. */
@@ -36,7 +36,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
     [...flanks, ...openBelow ? [] : [lowest]].map(line => wire(line, ink, LINE * 2)).join('');
   // The base layer has the sleeves' colour, with skin drawn over it. The other way round, skin would show as a hairline at every edge.
   const ground = all.map(line => fill(line, outfit.sleevesUnder ? tools.colour2 : tools.colour)).join('');
-  const skin = within([dressed.bare], all.map(line => shape(line, who.skin, 1.5, who.skin)).join('')) + within(all, bones + fill(shadow, SKIN_SHADOW, .12) + neckShadow, [dressed.bare]);
+  const skin = within([dressed.bare], all.map(line => shape(line, who.skin, 1.5, who.skin)).join('')) + within(all, bones + fill(shadow, SKIN_SHADOW, .12) + neckShadow + (tools.tucked && !stance.fromBehind ? tuckedChain(tools) : ''), [dressed.bare]);
   const beneath = outfit.layered && !outfit.sleevesUnder && !stance.fromBehind ? within(all, fill(tools.area('-70 -90!, 70 -90!, 70 300!, 70 620!, -70 620!, -70 300!'), dressed.colour), [dressed.area]) : '';
   const garment = within(all, dressed.edge + (stance.fromBehind && !outfit.bands ? '' : outfit.inside?.(tools) ?? ''));
   return contour + ground + skin + beneath + garment + within(all, form + folds, [dressed.area]) + within(all, fill(side, CLOTH_SHADOW, .17)) + waistband;

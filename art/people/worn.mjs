@@ -15,6 +15,7 @@ const earphones = (colour, width, size, boom) => ({shift, side}) => side ?
 export const ON_THE_HEAD = {
   headphones: {draw: earphones('#e2476b', 9, 36)},
   headset: {draw: earphones('#4a5068', 4, 24, true)},
+  receiver: {draw: ({shift}) => band([[-84 + shift * .25, 16], [-92 + shift * .3, 60], [-46 + shift, 112]], '#c9372f', 20) + cup([-82 + shift * .25, 6], '#d9483d', 19, 27) + cup([-42 + shift, 114], '#d9483d', 22, 17)},
   cap: {brim: -72, draw: ({shift, side}) => side ? piece('-98 -72!, -112 -118, -20 -144, 88 -138, 72 -84!', '#f6f3ec') + piece('-100 -80!, 72 -92!, 76 -62!, -100 -50!', '#26365f') + piece('40 -64!, 76 -70!, 124 -44!, 76 -48', '#1b2442') :
     piece(turned('-86 -80!, -106 -116, 0 -152, 106 -116, 86 -80!', shift), '#f6f3ec') + piece(turned('-88 -88!, 0 -100, 88 -88!, 88 -58!, 0 -70, -88 -58!', shift), '#26365f') + piece(turned('-76 -60!, 0 -74, 76 -60!, 50 -46, 0 -42, -50 -46', shift * 1.3), '#1b2442') +
     placed([shift * .8, -118], wire(spline('-12 4, 0 13, 12 4'), '#d9a436', 3.5) + wire([[0, -12], [0, 12]], '#d9a436', 3.5) + wire([[-7, -5], [7, -5]], '#d9a436', 3))},

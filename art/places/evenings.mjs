@@ -1,9 +1,11 @@
 // The places of the stories and first dates. Each belongs to one character.
 import {INK} from '../ink.mjs';
-import {at, circle, cloud, crate, curtain, each, farThing, glow, lights, line, near, oval, pane, path, picture, plane, plant, random, rect, shaded, shelf, sky, skyline, soft, streetlight, table, thing, tree, water, words} from './parts.mjs';
+import {at, circle, cityLights, cloud, crate, curtain, each, farThing, glow, lights, line, moon, near, oval, pane, path, picture, plane, plant, random, rect, shaded, shelf, sky, skyline, soft, stars, streetlight, table, thing, through, tree, water, words} from './parts.mjs';
 
 const lantern = (x, y, colour = '#e2483d') => line(`M${x} 0V${y - 34}`, '#3a2230', 3) + glow(x, y, 110, '#ffb25c', .6) + oval(x, y, 36, 32, colour) + oval(x, y, 17, 32, '#ff8a5c', .55) + rect(x - 15, y - 38, 30, 9, '#3a2230', 3) + rect(x - 15, y + 29, 30, 9, '#3a2230', 3);
 const padlock = (x, y, colour, turn = 0) => at(x, y, 1, `<path d="M-11 2V-12A11 11 0 0 1 11 -12V2" fill="none" stroke="${INK}" stroke-width="12"/><path d="M-11 2V-12A11 11 0 0 1 11 -12V2" fill="none" stroke="#c9ccd8" stroke-width="6"/>` + `<rect x="-19" y="-2" width="38" height="32" rx="7" fill="${colour}" stroke="${INK}" stroke-width="4"/>` + path('M0 22C-12 13 -6 6 0 11C6 6 12 13 0 22Z', '#fff'), turn);
+
+const bulbs = () => line('M0 90Q150 170 300 96T600 100', '#3a3340', 4) + each(9, i => { const x = 36 + i * 66, y = i < 4.5 ? 96 + Math.sin(i / 4.5 * Math.PI) * 36 : 98 + Math.sin((i - 4.5) / 4.5 * Math.PI) * -6 + 8; return circle(x, y + 14, 9, '#fff3c4') + glow(x, y + 14, 52, '#ffd88a', .7); });
 
 export const evenings = {
   // Amelie: a small cinema
@@ -22,12 +24,12 @@ export const evenings = {
     front: () => near('M-10 776H610V920H-10Z', '#b5713f') + near('M-10 758H610V786H-10Z', '#d99a5c') + thing('steaming-bowl', 96, 716, 140) + thing('steaming-bowl', 512, 716, 140),
     light: ['#ff9a3c', .06],
   },
-  // Ines: a jetty at night
+  // Ines: the last jetty
   harbour: {
-    back: () => sky(['#141c45', '#3f4a86', '#d98a7a'], 0, 520) + lights(21, 36, ['#fff'], 0, 260, .8, 2) + soft(1.4, skyline(27, 470, 60, 190, '#232a55', ['#ffd98a', '#ffb3c9']) +
-      line('M330 470L360 170L596 470', '#dfe6f5', 8) + each(7, i => line(`M${356 - i} ${200 + i * 30}L${410 + i * 26} 470`, '#dfe6f5', 2.5)) + water(468, ['#2f3a73', '#182048'], '#ffcf8a', 9)) +
-      path('M0 700L600 660V900H0Z', '#6b5148') + each(8, i => line(`M0 ${724 + i * 26}L600 ${690 + i * 28}`, '#54403a', 4)) + [40, 560].map(x => rect(x - 17, 590, 34, 110, '#4a3a3f', 10) + rect(x - 22, 584, 44, 14, '#5c4a50', 6)).join('') + streetlight(110, 700, 420) + line('M40 620Q300 700 560 610', '#e2d3b0', 8),
-    light: ['#3a2f9a', .07],
+    back: () => sky(['#86cbee', '#e9f6f2'], 0, 520) + cloud(70, 120, .9) + cloud(420, 210, .6) + soft(1.4, skyline(27, 470, 60, 190, '#a3b8ca', ['#eef6f8']) + line('M330 470L360 170L596 470', '#f4f7f8', 8) + each(7, i => line(`M${356 - i} ${200 + i * 30}L${410 + i * 26} 470`, '#f4f7f8', 2.5)) + water(468, ['#62b5c6', '#2d7d96'], '#eafcff', 9)) +
+      path('M0 700L600 660V900H0Z', '#b08a72') + each(8, i => line(`M0 ${724 + i * 26}L600 ${690 + i * 28}`, '#95725e', 4)) + line('M110 700V280', '#4a4a60', 7) + circle(110, 280, 15, '#f7f3ea') + line('M40 620Q300 700 560 610', '#e9dcc0', 8) + [40, 560].map(x => rect(x - 17, 590, 34, 110, '#5f5058', 10) + rect(x - 22, 584, 44, 14, '#75646c', 6)).join(''),
+    night: () => stars(21, 260, 36) + moon(520, 96, 24) + soft(1.4, cityLights(27, 470, 60, 190)) + each(12, i => rect(20 + i * 50, 480 + i * 7 % 9, 5, 30 + i * 37 % 80, '#ffcf8a', 3, 'opacity=".45"')) + streetlight(110, 700, 420) + oval(110, 716, 150, 20, '#ffdf9a', .25),
+    light: ['#3a2f9a', .03],
   },
   // Freya: the flat she grew up in
   floornine: {
@@ -53,6 +55,9 @@ export const evenings = {
     back: () => sky(['#f2906b', '#ffd08a', '#fff0cf'], 0, 620) + glow(120, 420, 220, '#fff3c4', .9) + soft(1.2, path('M0 520Q140 430 300 500T600 460V900H0Z', '#c9805c') + path('M0 580Q300 530 600 590V900H0Z', '#b56f52') + [30, 560].map(x => tree(x, 590, .8, '#7d8a4a', '#a3a85c')).join('')) +
       line('M0 70L600 40M0 96L600 62', '#5c4038', 3) + path('M356 250Q360 224 390 222H640V640H356Z', '#c9372f') + rect(356, 420, 260, 20, '#fff3dc') + rect(376, 262, 90, 130, '#cfe6ee', 12) + rect(482, 262, 130, 130, '#cfe6ee', 12) + circle(420, 480, 19, '#fff6d0') + glow(420, 480, 80, '#fff0b0', .8) + line('M470 222L500 160L450 110M500 160L540 222', '#5c4038', 5) + rect(372, 232, 66, 24, '#2b1f2c', 4) + words('1', 405, 252, 22, '#ffc23d') +
       rect(0, 640, 600, 260, '#a08a7d') + line('M0 680H600M0 712H600', '#6b5a52', 7) + rect(36, 300, 8, 340, '#4a3f4c') + `<circle cx="40" cy="284" r="36" fill="#fff" stroke="#c9372f" stroke-width="9"/>` + words('T', 40, 298, 38, '#c9372f') + rect(70, 560, 130, 13, '#8a5c40', 4) + rect(70, 520, 130, 13, '#8a5c40', 4) + rect(82, 520, 8, 122, '#4a3f4c') + rect(182, 520, 8, 122, '#4a3f4c'),
+    // the last tram, all lit up
+    night: () => stars(17, 330) + rect(376, 262, 90, 130, '#ffe2a0', 12) + rect(482, 262, 130, 130, '#ffe2a0', 12) + glow(500, 330, 190, '#ffd98a', .55) + circle(420, 480, 19, '#fff6d0') + glow(420, 480, 120, '#fff0b0', .9) + words('1', 405, 252, 22, '#ffc23d') + oval(470, 690, 200, 30, '#ffd98a', .16) +
+      streetlight(120, 640, 460) + path('M104 190L10 640H230L136 190Z', '#ffdf9a', 'opacity=".12"') + rect(204, 574, 70, 66, '#2b2130', 6) + rect(212, 590, 54, 42, '#5c4a50', 4) + [216, 226, 236].map(x => circle(x, 582, 3, '#ffb04a')).join('') + farThing('guitar', 96, 500, 130, -42),
     light: ['#ff9a3c', .07],
   },
   // Kwame: the registry office's archive
@@ -64,7 +69,16 @@ export const evenings = {
   shell: {
     back: () => sky(['#f7a58a', '#ffd9a8', '#e9eef5'], 0, 620) + soft(1.6, skyline(37, 600, 90, 300, '#b98fa0', ['#fff0c8']) + skyline(38, 640, 50, 170, '#a0788f', ['#ffe6b0'])) +
       rect(0, 0, 600, 64, '#b9b3b0') + rect(0, 58, 600, 10, '#8f8a8a') + [44, 500].map(x => rect(x, 64, 62, 600, '#cbc5c0') + rect(x + 46, 64, 16, 600, '#aba5a2') + each(5, i => rect(x + 10, 130 + i * 100, 6, 6, '#8f8a8a'))).join('') + rect(0, 650, 600, 250, '#b3aca6') + line('M0 560H600M0 610H600', '#e2483d', 6) +
-      line('M0 90Q150 170 300 96T600 100', '#3a3340', 4) + each(9, i => { const x = 36 + i * 66, y = i < 4.5 ? 96 + Math.sin(i / 4.5 * Math.PI) * 36 : 98 + Math.sin((i - 4.5) / 4.5 * Math.PI) * -6 + 8; return circle(x, y + 14, 9, '#fff3c4') + glow(x, y + 14, 52, '#ffd88a', .7); }) + crate(70, 640, 110, 86) + crate(450, 650, 100, 80) + plant(500, 640, .6),
+      bulbs() + crate(70, 640, 110, 86) + crate(450, 650, 100, 80) + plant(500, 640, .6),
+    night: () => soft(1.6, through(106, 68, 394, 580, stars(8, 300, 60) + cityLights(37, 600, 90, 300) + cityLights(38, 640, 50, 170))) + soft(14, [[180, 170, 90], [330, 210, 130], [460, 150, 80]].map(([x, y, r]) => oval(x, y, r, 26, '#5a6096', .6)).join('')) + bulbs() +
+      path('M84 640Q86 606 122 606T160 640Z', '#e0a82c') + rect(76, 636, 92, 9, '#c98f1c', 4) + rect(116, 578, 12, 30, '#ffeeda') + path('M122 552Q130 568 122 578Q114 568 122 552Z', '#fff0b8') + glow(122, 572, 150, '#ffc46e', .7),
+  },
+  // Leon: the same floor, when the clouds have moved
+  roundwindow: {
+    back: () => sky(['#2c3464', '#3d4478', '#2b3160']) + each(7, i => line(`M0 ${60 + i * 118}H600`, '#252c58', 3)) + each(14, i => circle(40 + i % 2 * 520, 90 + Math.floor(i / 2) * 118, 4, '#232a54')) +
+      circle(470, 150, 98, '#1c2248') + circle(470, 150, 88, '#8f9bd0') + circle(470, 150, 80, '#141a40') + moon(470, 150, 76) +
+      path('M400 118L470 226L230 700L-60 560Z', '#dfe8ff', 'opacity=".1"') + soft(1, each(9, i => rect(-10, 820 - i * 58, 290 - i * 26, 60, i % 2 ? '#4a5288' : '#454d82') + rect(-10, 820 - i * 58, 290 - i * 26, 9, '#6a74b0')) + rect(0, 872, 600, 30, '#454d82')) +
+      soft(5, oval(70, 520, 104, 118, '#fff6dc', .34)) + soft(2, each(3, i => rect(-10, 472 + i * 58, 168 - i * 14, 9, '#fff6dc', 0, 'opacity=".5"'))) + glow(70, 520, 230, '#dfe8ff', .3),
   },
   // Dmitri: a lake
   lake: {

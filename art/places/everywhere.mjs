@@ -59,6 +59,8 @@ export const everywhere = {
   },
   books: {
     back: () => sky(['#f0d9b8', '#c99b74']) + soft(2, shelf(3, 0, 60, 250, 6, 104) + shelf(11, 360, 60, 250, 6, 104) + pane(274, 180, 64, 240, ['#cfe8f2', '#fff1d0'], '') + rect(0, 700, 600, 200, '#8b5a43')) + lamp(300, 60) + glow(300, 240, 300, '#ffe2a6', .5),
+    // the moon gets in through the skylight
+    night: () => path('M250 0H372L520 900H30Z', '#cfdcff', 'opacity=".13"') + path('M282 0H340L400 900H150Z', '#cfdcff', 'opacity=".12"') + glow(310, 0, 360, '#dfe8ff', .5) + glow(300, 860, 260, '#cfdcff', .25),
   },
   gym: {
     back: () => sky(['#dfe8f2', '#a9bfd6']) + soft(2.2, pane(40, 120, 520, 300, ['#aee0f7', '#eefbff'], skyline(9, 430, 60, 180, '#9dbbd3', ['#fff'])) + rect(0, 640, 600, 260, '#59657c') + rect(0, 628, 600, 14, '#3d465a') +

@@ -1,16 +1,16 @@
 // Where the exclusive characters work, and places that a single photo or a gift leads to.
-import {at, circle, cloud, each, fir, glow, lamp, lights, line, oval, palm, pane, path, plane, plant, random, rect, shaded, sky, skyline, soft, streetlight, water, words} from './parts.mjs';
+import {at, circle, cityLights, cloud, each, fir, garland, glow, lamp, lights, line, moon, oval, palm, pane, path, plane, plant, random, rect, shaded, sky, skyline, soft, stars, streetlight, water, words} from './parts.mjs';
+import {moments} from './moments.mjs';
 
-const garland = (y, sag, n = 11) => line(`M0 ${y}Q300 ${y + sag * 2} 600 ${y}`, '#3a2a33', 2.5) + each(n, i => { const t = (i + .5) / n, at = [t * 600, y + 4 * sag * t * (1 - t) + 8]; return glow(...at, 38, '#ffd88a', .65) + circle(...at, 5.5, '#fff3c4'); });
 const blossoms = (seed, x, y, colours) => {
   const next = random(seed);
   return each(7, i => line(`M${x} ${y}L${x + (i - 3) * 13} ${y - 70}`, '#3f8f5f', 4)) + each(16, i => { const at = [x + (next() - .5) * 92, y - 56 - next() * 48]; return i < 5 ? oval(...at, 17, 9, '#4f9a5c') : circle(...at, 12, colours[i % colours.length]) + circle(...at, 4, '#fff3c4', .7); }) +
     path(`M${x - 30} ${y - 24}H${x + 30}L${x + 23} ${y + 34}H${x - 23}Z`, '#aab4c4') + rect(x - 33, y - 28, 66, 8, '#c9d0dc', 4);
 };
 const BUNCHES = [['#f2728f', '#ffc2d0'], ['#ffc23d', '#ff9d3c'], ['#b79cf5', '#fff'], ['#e8445f', '#ff8fb0'], ['#fff', '#ffe9a0']];
-const lemonTree = (x, y) => {
-  const next = random(91);
-  return line(`M${x} ${y}Q${x - 10} ${y - 110} ${x + 4} ${y - 220}`, '#6b4636', 13) + each(46, i => oval(x + (next() - .5) * 190, y - 290 + (next() - .5) * 190, 32, 22, ['#2f7a55', '#3f9a62', '#58ad6c'][Math.floor(i / 16)])) +
+const lemonTree = (x, y, late) => {
+  const next = random(91), leaves = late ? ['#1d4a4c', '#27604f', '#3a7a58'] : ['#2f7a55', '#3f9a62', '#58ad6c'];
+  return line(`M${x} ${y}Q${x - 10} ${y - 110} ${x + 4} ${y - 220}`, '#6b4636', 13) + each(46, i => oval(x + (next() - .5) * 190, y - 290 + (next() - .5) * 190, 32, 22, leaves[Math.floor(i / 16)])) +
     each(12, () => oval(x + (next() - .5) * 180, y - 280 + (next() - .5) * 170, 10, 13, '#ffdf4a')) + path(`M${x - 58} ${y - 20}H${x + 58}L${x + 46} ${y + 76}H${x - 46}Z`, '#c9785a') + rect(x - 56, y + 8, 112, 30, '#d9587a', 6);
 };
 const wheel = x => circle(x, 0, 46, '#1d1a2c') + circle(x, 0, 27, '#d8dae4') + each(5, i => line('M0 0V-24', '#7d86a5', 5, `transform="translate(${x} 0) rotate(${i * 72})"`));
@@ -18,6 +18,11 @@ const roadster = (x, y, scale) => at(x, y, scale, oval(0, 44, 330, 18, '#1d1030'
   path('M-306 -6Q-320 -80 -250 -102Q-170 -116 -130 -104H30Q200 -112 286 -66Q322 -44 312 4Q300 20 270 20H-280Q-304 18 -306 -6Z', '#d42a48') + path('M-306 -14H314Q306 20 270 20H-280Q-304 18 -306 -14Z', '#9a1c3c') + line('M-270 -80Q-170 -100 -120 -88H30Q180 -94 262 -62', '#ff9aa8', 6) +
   line('M-110 -100V-30Q-110 -12 -90 -12H50Q66 -60 44 -104', '#8a1836', 3) + rect(-96, -74, 30, 7, '#e8ecf6', 3) + [-196, 190].map(x => circle(x, -4, 58, '#4a1028') + wheel(x)).join('') + oval(292, -48, 13, 16, '#fff6d8') + glow(300, -48, 110, '#fff0b8', .8) + rect(-314, -58, 12, 22, '#ffb04a', 4));
 const door = (x, y, colour) => rect(x - 12, y - 12, 194, 512, '#f3e6d8', 3) + rect(x, y, 170, 500, colour) + [30, 290].map(dy => rect(x + 24, y + dy, 122, 170, '#00000020', 4)).join('') + rect(x + 44, y + 232, 82, 22, '#e3b24e', 3) + rect(x + 52, y + 240, 66, 6, '#5f4020') + circle(x + 16, y + 262, 9, '#e3b24e');
+const shack = menu => ({
+  back: () => sky(['#ff9f80', '#ffcf94', '#ffe9bc'], 0, 500) + glow(450, 400, 240, '#fff6d0', .9) + circle(450, 410, 44, '#fffbe6') + soft(1.1, water(450, ['#f2b094', '#4fa5b5', '#3f8fa8'], '#fff3d0') + path('M0 620Q300 590 600 630V900H0Z', '#f4d6a4') + palm(570, 640, 1.1, -40) +
+    rect(0, 0, 22, 760, '#8a5c40') + rect(580, 0, 20, 760, '#8a5c40') + each(31, i => path(`M${i * 20 - 8} 0h30l-12 ${76 + i * 7 % 22}Z`, i % 2 ? '#c99450' : '#b07a3c')) + rect(410, 600, 180, 46, '#3a3340', 16) + line('M430 646L414 760M570 646L586 760', '#3a3340', 8) + glow(500, 596, 110, '#ff8a3c', .9) + [450, 500, 550].map(x => oval(x, 594, 22, 8, '#c9d0dc')).join('')) + soft(12, oval(500, 520, 40, 60, '#fff', .4)) +
+    rect(26, 170, 166, 230, '#a8693f', 6) + rect(34, 178, 150, 214, '#26343a') + menu.map((text, i) => words(text, 109, 222 + i * 46 - (i > 2 ? 16 : 0), i < 2 ? 27 : 19, i < 2 ? '#fff3d8' : '#ff9ec0')).join('') + garland(96, 26),
+});
 
 export const outings = {
   // Emily: the pub of her quiz nights
@@ -32,24 +37,18 @@ export const outings = {
       each(3, row => [40, 128, 472, 560].map((x, i) => blossoms(31 + row * 17 + i * 5, x, 250 + row * 190, BUNCHES[(row * 2 + i) % 5])).join('') + [0, 424].map(x => rect(x, 284 + row * 190, 176, 12, '#a5714f', 3)).join('')) + plant(250, 640, .8) + blossoms(7, 350, 676, BUNCHES[0]) +
       each(9, i => each(3 + i % 3, j => oval(20 + i * 70 + j % 2 * 14, 12 + j * 20, 18, 10, j % 2 ? '#58ad6c' : '#3f8f5f')))),
   },
-  // Sarah cooks on a beach
-  shack: {
-    back: () => sky(['#ff9f80', '#ffcf94', '#ffe9bc'], 0, 500) + glow(450, 400, 240, '#fff6d0', .9) + circle(450, 410, 44, '#fffbe6') + soft(1.1, water(450, ['#f2b094', '#4fa5b5', '#3f8fa8'], '#fff3d0') + path('M0 620Q300 590 600 630V900H0Z', '#f4d6a4') + palm(570, 640, 1.1, -40) +
-      rect(0, 0, 22, 760, '#8a5c40') + rect(580, 0, 20, 760, '#8a5c40') + each(31, i => path(`M${i * 20 - 8} 0h30l-12 ${76 + i * 7 % 22}Z`, i % 2 ? '#c99450' : '#b07a3c')) + rect(410, 600, 180, 46, '#3a3340', 16) + line('M430 646L414 760M570 646L586 760', '#3a3340', 8) + glow(500, 596, 110, '#ff8a3c', .9) + [450, 500, 550].map(x => oval(x, 594, 22, 8, '#c9d0dc')).join('')) + soft(12, oval(500, 520, 40, 60, '#fff', .4)) +
-      rect(26, 170, 166, 230, '#a8693f', 6) + rect(34, 178, 150, 214, '#26343a') + ['Prawns', 'Mango', 'Tells the truth', 'about dinner'].map((text, i) => words(text, 109, 222 + i * 46 - (i > 2 ? 16 : 0), i < 2 ? 27 : 19, i < 2 ? '#fff3d8' : '#ff9ec0')).join('') + garland(96, 26),
-  },
+  // Sarah cooks on a beach, and keeps her reasons on the board
+  shack: shack(['Prawns', 'Mango']),
+  menu: shack(['Prawns', 'Mango', 'Tells the truth', 'about dinner']),
   // the roof of Kathryn's library
   lemonroof: {
-    back: () => sky(['#2f3a7a', '#a5629a', '#ffb98a'], 0, 620) + lights(7, 26, ['#fff'], 0, 220, .8, 1.8) + soft(1.2, skyline(52, 600, 50, 190, '#5c4480', ['#ffd98a', '#ffb3c9']) + line('M130 600V330M130 330V230', '#5c4480', 9) + oval(130, 340, 22, 12, '#5c4480') + rect(0, 590, 600, 70, '#8a6474') + rect(0, 584, 600, 12, '#b08a90') + rect(0, 660, 600, 240, '#5f4a66') +
-      path('M-10 790L30 690H170L200 790Z', '#ffd98a') + line('M-10 790L30 690H170L200 790ZM96 690L92 790', '#3a2c48', 8) + glow(96, 730, 170, '#ffd98a', .5)) + soft(.6, lemonTree(490, 660)) + garland(50, 44),
+    back: () => sky(['#7db4e6', '#f5c3b0', '#ffe3b4'], 0, 620) + cloud(60, 150, .8, .6) + cloud(360, 240, .6, .5) + soft(1.2, skyline(52, 600, 50, 190, '#a88aa8', ['#ffeccc']) + line('M130 600V330M130 330V230', '#a88aa8', 9) + oval(130, 340, 22, 12, '#a88aa8') + rect(0, 590, 600, 70, '#b58a86') + rect(0, 584, 600, 12, '#d9b3a4') + rect(0, 660, 600, 240, '#97767c') +
+      path('M-10 790L30 690H170L200 790Z', '#cfe6ee') + line('M-10 790L30 690H170L200 790ZM96 690L92 790', '#5c4454', 8)) + soft(.6, lemonTree(490, 660)) + garland(50, 44),
+    night: () => stars(7, 260) + moon(84, 150, 26) + soft(1.2, cityLights(52, 600, 50, 190)) + path('M2 784L38 696H162L188 784Z', '#ffd98a') + line('M96 690L92 790', '#2c2140', 8) + glow(96, 730, 190, '#ffd98a', .55) + glow(490, 380, 190, '#ffdf9a', .5) + soft(.6, lemonTree(490, 660, true)) + garland(50, 44),
   },
   // a gift car, on the coast and in town
-  coast: {
-    back: () => sky(['#6a5aa8', '#f28a94', '#ffd9a0'], 0, 440) + glow(440, 390, 260, '#fff0c0', .9) + circle(440, 396, 42, '#fffbe6') + cloud(400, 130, .8, .3) + soft(1, water(420, ['#f2a094', '#5f7fb0', '#3f5a90'], '#ffe9c4') + path('M0 330Q90 340 190 424H0Z', '#6b4f80') + rect(0, 560, 600, 340, '#6b5670') + rect(0, 548, 600, 14, '#d9c0b8')) + roadster(392, 600, .64),
-  },
-  avenue: {
-    back: () => sky(['#171a48', '#54307a', '#c9608a'], 0, 600) + lights(3, 30, ['#fff'], 0, 240, .8, 2) + soft(1.6, skyline(23, 560, 150, 360, '#2f2560', ['#ffd98a', '#ff9ec0']) + rect(0, 560, 600, 340, '#33284f') + streetlight(520, 570, 340) + streetlight(60, 570, 340) + oval(420, 760, 240, 40, '#ffce7a', .16)) + soft(3, lights(15, 16, ['#ffb35c', '#ff6f9c'], 420, 560, 8, 20)) + roadster(392, 600, .64),
-  },
+  coast: {back: () => moments.seafront.back() + roadster(392, 600, .64)},
+  avenue: {back: () => moments.boulevard.back() + roadster(392, 600, .64)},
   // Yuna: the airport terminal
   airport: {
     back: () => sky(['#dfe6f2', '#b9c4d8']) + soft(1.1, pane(10, 130, 580, 430, ['#9fd0f0', '#ffeccf'], cloud(60, 220, .8) + rect(0, 450, 600, 120, '#a5abbc') + plane(450, 420, 2.4, 0) + rect(66, 300, 22, 150, '#c9cfdc') + path('M50 268H104L94 304H60Z', '#5f7fa8'), {frame: '#7d86a5', bars: false}) + [200, 400].map(x => rect(x, 130, 8, 430, '#7d86a5')).join('') +

@@ -68,10 +68,13 @@ export const shelf = (seed, x, y, w, rows, gap = 92, colours = ['#c65b5b', '#e0a
     return books;
   });
 };
+const opening = (x, y, w, h, body, round = 0) => { const id = newId(); return [`<clipPath id="${id}">${rect(x, y, w, h, '#000', round)}</clipPath>`, `<g clip-path="url(#${id})">${body}</g>`]; };
+/** What is seen in an opening. */
+export const through = (...seen) => opening(...seen).join('');
 /** A window with something behind it, its crossbars in front. */
 export const pane = (x, y, w, h, colours, view, {frame = '#fff7ee', bars = true, round = 0} = {}) => {
-  const id = newId(), [defs, fill] = ramp(colours);
-  return defs + `<clipPath id="${id}">${rect(x, y, w, h, '#000', round)}</clipPath>` + rect(x - 12, y - 12, w + 24, h + 24, frame, 6 + round) + rect(x, y, w, h, fill, round) + `<g clip-path="url(#${id})">${view}</g>` +
+  const [clip, seen] = opening(x, y, w, h, view, round), [defs, fill] = ramp(colours);
+  return defs + clip + rect(x - 12, y - 12, w + 24, h + 24, frame, 6 + round) + rect(x, y, w, h, fill, round) + seen +
     (bars ? rect(x + w / 2 - 4, y, 8, h, frame) + rect(x, y + h * .42, w, 7, frame) : '');
 };
 export const picture = (x, y, w, h, colours, frame = '#c99a4e') => rect(x - 9, y - 9, w + 18, h + 18, frame, 3) + shaded(x, y, w, h, colours) + circle(x + w * .64, y + h * .34, w * .13, '#fff3d0', .85) + path(`M${x} ${y + h * .8}Q${x + w * .3} ${y + h * .5} ${x + w * .55} ${y + h * .74}T${x + w} ${y + h * .66}V${y + h}H${x}Z`, '#00000030');
@@ -81,3 +84,15 @@ export const plane = (x, y, scale, turn = -12, colour = '#fff') => at(x, y, scal
 export const crate = (x, y, w, h, colour = '#c58f5c') => rect(x, y, w, h, colour, 4) + rect(x, y + h * .42, w, 7, '#00000028') + rect(x + 8, y + 6, 7, h - 12, '#00000022') + rect(x + w - 15, y + 6, 7, h - 12, '#00000022');
 /** A table top across the foot of the picture. */
 export const table = (colour, things = '') => near('M-10 782Q300 752 610 782V920H-10Z', colour) + line('M-10 802Q300 772 610 802', '#fff', 5, 'opacity=".35"') + things;
+
+const MOONLIGHT = [.27, .31, .56], DARKNESS = [7, 9, 34];
+/** The same drawing after dark, with no lamp lit. By moonlight, colours are half as strong. */
+export const afterDark = svg => svg.replace(/="#(fff|[0-9a-f]{6})"/g, (_, colour) => {
+  const rgb = [0, 2, 4].map(i => colour === 'fff' ? 255 : parseInt(colour.slice(i, i + 2), 16)), grey = rgb[0] * .3 + rgb[1] * .59 + rgb[2] * .11;
+  return `="#${rgb.map((value, i) => Math.round((value + grey) / 2 * MOONLIGHT[i] + DARKNESS[i]).toString(16).padStart(2, '0')).join('')}"`;
+});
+export const stars = (seed, bottom, n = 40) => lights(seed, n, ['#fff'], 0, bottom, .8, 2);
+export const moon = (x, y, r) => glow(x, y, r * 4, '#dfe8ff', .45) + circle(x, y, r, '#fff6dc') + circle(x - r * .3, y + r * .25, r * .2, '#eadfc4') + circle(x + r * .34, y - r * .3, r * .14, '#eadfc4');
+/** The windows of a skyline, lit. */
+export const cityLights = (...houses) => skyline(...houses, 'none', ['#ffd98a', '#ffe9b8', '#ffb3c9']);
+export const garland = (y, sag, n = 11) => line(`M0 ${y}Q300 ${y + sag * 2} 600 ${y}`, '#3a2a33', 2.5) + each(n, i => { const t = (i + .5) / n, at = [t * 600, y + 4 * sag * t * (1 - t) + 8]; return glow(...at, 38, '#ffd88a', .65) + circle(...at, 5.5, '#fff3c4'); });

@@ -1,6 +1,6 @@
 // The characters' workplaces. Each belongs to one story.
 import {INK} from '../ink.mjs';
-import {at, circle, cloud, each, farThing, glow, lamp, line, near, oval, pane, path, picture, plane, random, rect, shaded, shelf, sky, skyline, soft, table, thing, tree, water, words} from './parts.mjs';
+import {at, circle, cityLights, cloud, each, farThing, glow, lamp, line, moon, near, oval, pane, path, picture, plane, random, rect, shaded, shelf, sky, skyline, soft, stars, table, thing, through, tree, water, words} from './parts.mjs';
 
 const foam = (x, y, columns, rows, a, b) => each(columns * rows, i => {
   const [cx, cy] = [x + i % columns * 44, y + Math.floor(i / columns) * 44];
@@ -32,6 +32,8 @@ export const work = {
       skyline(31, 470, 50, 150, '#9fb6c9', ['#e7f3f7']) + line('M60 470L250 190L470 470M250 190V470', '#f4f7f8', 9) + each(6, i => line(`M250 ${210 + i * 20}L${300 + i * 28} 470`, '#f4f7f8', 3)) +
       each(2, i => line(`M${80 + i * 400} 470V330L${40 + i * 400} 350M${80 + i * 400} 330L${150 + i * 400} 322`, '#d9603f', 9)) + water(468, ['#5fb3c4', '#2d7d96'], '#eafcff')) +
       path('M0 0H600V60H0Z', '#f6efe2') + path('M0 0H44L24 900H0ZM600 0H556L576 900H600Z', '#f6efe2') + rect(0, 58, 600, 8, '#b9483c') + rect(0, 690, 600, 210, '#b5714a') + rect(0, 676, 600, 20, '#d99a62'),
+    night: () => through(44, 66, 512, 610, stars(23, 330) + moon(484, 140, 26) + soft(1.3, cityLights(31, 470, 50, 150) + each(12, i => rect(30 + i * 50, 476 + i * 7 % 9, 5, 40 + i * 37 % 90, '#ffcf8a', 3, 'opacity=".4"')) + [60, 470].map(x => circle(x, 470, 5, '#ff6b5b') + glow(x, 470, 34, '#ff6b5b', .7)).join(''))) +
+      lamp(104, 104) + glow(104, 150, 300, '#ffc46e', .35),
     front: () => at(96, 838, 1, each(8, i => `<path d="M-8 -62H8V-118Q0 -132 -8 -118Z" fill="#b5713f" stroke="${INK}" stroke-width="5" transform="rotate(${i * 45})"/>`) + `<circle r="70" fill="none" stroke="${INK}" stroke-width="30"/><circle r="70" fill="none" stroke="#c98a4f" stroke-width="20"/><circle r="20" fill="#f2c75c" stroke="${INK}" stroke-width="5"/>`),
   },
   // Ines: the same river in fog
@@ -55,6 +57,8 @@ export const work = {
       [[100, 218], [92, 406], [504, 250], [506, 404]].map(([x, y], i) => rect(x - 20, y, 40, 20, '#fff6e4', 3) + words(85 + i, x, y + 16, 16, '#3a1231')).join('') +
       line('M300 0V40', '#e0b65c', 5) + path('M220 40Q300 96 380 40Z', '#e0b65c') + [232, 266, 300, 334, 368].map(x => rect(x - 4, 24, 8, 20, '#fff8e8') + glow(x, 22, 46, '#ffe2a0', .7)).join('') +
       each(7, i => path(`M${i * 92 - 20} 700Q${i * 92 + 14} 640 ${i * 92 + 48} 700V900H${i * 92 - 20}Z`, i % 2 ? '#8e2f45' : '#7d263b'))) + glow(300, 120, 340, '#ffe2a0', .3),
+    // one lamp on the rostrum
+    night: () => path('M430 620H600V900H410Z', '#6b4130') + rect(418, 606, 190, 18, '#a5683c', 3) + glow(500, 560, 330, '#ffc46e', .6) + path('M440 500L380 606H604L560 500Z', '#ffe2a0', 'opacity=".35"') + line('M540 606V520Q540 470 504 470', '#c99a4e', 8) + oval(540, 606, 26, 7, '#c99a4e') + path('M440 506Q446 456 502 456Q556 456 562 506Z', '#2f8f6b') + rect(440, 500, 122, 9, '#ffeeb8', 4),
     front: () => near('M-10 790H250L226 920H-10Z', '#8a5230') + near('M-10 768H262V796H-10Z', '#b5733f') + at(120, 742, 1, near('M-64 6H10V22H-64Z', '#c98a4f') + near('M10 -22H56V50H10Z', '#a5602f') + near('M-10 44H76V60H-10Z', '#7a4426'), -14) + paddle(520, 800, '88'),
   },
   // Zoe: a locksmith's van
@@ -68,7 +72,7 @@ export const work = {
   // Mateo: the tram company's lost property office
   lostfound: {
     back: () => sky(['#e9d3b0', '#cfa87c']) + soft(1, each(5, row => rect(-10, 210 + row * 130, 620, 14, '#8a5c40') + rect(-10, 224 + row * 130, 620, 5, '#00000022')) + [0, 196, 404, 592].map(x => rect(x, 60, 10, 840, '#7a4f37')).join('') + rect(-10, 60, 620, 16, '#8a5c40')) +
-      [['umbrella', 60, 158, 104], ['top-hat', 148, 168, 84], ['luggage', 500, 154, 100], ['teddy-bear', 556, 284, 92], ['crutch', 52, 288, 104], ['backpack', 144, 290, 86], ['guitar', 470, 276, 112], ['trumpet', 62, 418, 96], ['billed-cap', 540, 428, 84], ['handbag', 72, 552, 90], ['roller-skate', 530, 554, 92], ['glasses', 262, 178, 74], ['gloves', 346, 170, 74]]
+      [['umbrella', 60, 158, 104], ['top-hat', 148, 168, 84], ['luggage', 500, 154, 100], ['teddy-bear', 556, 284, 92], ['crutch', 52, 288, 104], ['backpack', 144, 290, 86], ['violin', 470, 276, 112], ['trumpet', 62, 418, 96], ['billed-cap', 540, 428, 84], ['handbag', 72, 552, 90], ['roller-skate', 530, 554, 92], ['glasses', 262, 178, 74], ['gloves', 346, 170, 74]]
         .map(([name, x, y, size]) => farThing(name, x, y, size) + line(`M${x + 16} ${y + size * .3}l10 16`, '#6b4a38', 2) + rect(x + 16, y + size * .3 + 14, 26, 18, '#fff8e6', 2, 'stroke="#b99a6c" stroke-width="1.5"')).join('') + glow(300, 60, 330, '#fff0c4', .45),
     front: () => near('M-10 790H610V920H-10Z', '#a5694a') + near('M-10 770H610V798H-10Z', '#c98a5f') + thing('bellhop-bell', 78, 738, 92),
   },
@@ -104,7 +108,7 @@ export const work = {
   },
   // Jamal teaches driving
   car: {
-    back: () => sky(['#8fd0ee', '#fff0cf'], 0, 470) + cloud(120, 170, .7) + cloud(400, 140, .8) + soft(1.2, water(350, ['#5fb3c4', '#3f8fa8'], '#fff') + path('M0 420Q200 380 600 430V900H0Z', '#e7cf96') + path('M276 410H330L520 720H80Z', '#6b6f80') + each(5, i => rect(300 - i * 2, 430 + i * 44, 5 + i * 2, 20 + i * 4, '#fff'))) +
+    back: () => sky(['#8fd0ee', '#fff0cf'], 0, 470) + cloud(120, 170, .7) + cloud(400, 140, .8) + soft(1.2, skyline(64, 420, 110, 210, '#e3b99a', ['#fff6e0', '#b5d3de']) + rect(0, 404, 600, 500, '#cbb8a4') + [[40, 440, .9], [150, 424, .55], [566, 440, .9], [452, 424, .55]].map(([x, y, size]) => tree(x, y, size, '#7fae6c', '#a5cc8a')).join('') + path('M276 410H330L520 720H80Z', '#6b6f80') + each(5, i => rect(300 - i * 2, 430 + i * 44, 5 + i * 2, 20 + i * 4, '#fff')) + rect(500, 190, 8, 240, '#3a3450') + rect(486, 170, 36, 88, '#2b2638', 9) + ['#ff4b3a', '#6b5a2c', '#2c5a3c'].map((colour, i) => circle(504, 188 + i * 26, 10, colour)).join('') + glow(504, 188, 50, '#ff4b3a', .7)) +
       path('M0 0H600V900H0ZM76 110Q80 84 110 84H490Q520 84 524 110L556 440Q556 470 526 470H74Q44 470 44 440Z', '#4a5268', 'fill-rule="evenodd"') + line('M76 110Q80 84 110 84H490Q520 84 524 110L556 440Q556 470 526 470H74Q44 470 44 440Z', '#343a4c', 9) +
       path('M0 500H600V900H0Z', '#59627c') + [[104, 1], [496, 1]].map(([x]) => rect(x - 84, 470, 168, 450, '#7d5a48', 38) + rect(x - 58, 404, 116, 92, '#8a6450', 26) + line(`M${x - 40} 540V860M${x + 40} 540V860`, '#6b4a3a', 5)).join('') + line('M44 90L30 0M556 90L570 0', '#343a4c', 8),
     front: () => `<path d="M-40 920A210 170 0 0 1 330 920" fill="none" stroke="${INK}" stroke-width="44"/><path d="M-40 920A210 170 0 0 1 330 920" fill="none" stroke="#3d4257" stroke-width="33"/>`,

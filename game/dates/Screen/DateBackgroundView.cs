@@ -31,6 +31,11 @@ public sealed class DateBackgroundView : Box
         ];
     }
 
+    public event Action? PictureChangedEvent;
+
+    /// <summary>Null while a plain gradient, or nothing, is shown.</summary>
+    public Sprite? Picture => _backgroundImage.Sprite;
+
     /// <summary>Awaits a picture's load. False when another one was requested meanwhile, or the screen has closed.</summary>
     public async Task<bool> IsNewest(Task load)
     {
@@ -114,6 +119,7 @@ public sealed class DateBackgroundView : Box
         _backgroundImage.Sprite = sprite;
         _fallback.Active = sprite is null;
         FitPicture();
+        PictureChangedEvent?.Invoke();
     }
 
     private void FitPicture()

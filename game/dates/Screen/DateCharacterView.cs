@@ -58,6 +58,13 @@ public sealed class DateCharacterView : Container
     /// <summary>The person number: 0, or 1 for the second partner.</summary>
     public int CharId { get; set; }
 
+    /// <summary>Multiplied with the colours of the whole person.</summary>
+    public SKColor Light
+    {
+        get => _datePersonImage.Tint;
+        set => _datePersonImage.Tint = _previousHeadImage.Tint = _datePersonHeadImage.Tint = value;
+    }
+
     /// <summary>From the start of an entrance to the start of an exit.</summary>
     public bool IsPresent { get; private set; }
 

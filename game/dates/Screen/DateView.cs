@@ -12,9 +12,14 @@ public sealed class DateView : DateWindow
 
     private readonly Dictionary<string, DateCharacterView> _characterViews = [];
     private readonly ReactionNotificationView _reactionNotificationView = new() { Margin = new(64, 8, 12, 0) };
+    private SKColor _light = SKColors.White;
     private Tween? _windowTween;
 
-    public DateView() => Add(_reactionNotificationView);
+    public DateView()
+    {
+        Add(_reactionNotificationView);
+        Background.PictureChangedEvent += LightPeople;
+    }
 
     public string DateId { get; set; } = "";
 
@@ -64,7 +69,7 @@ public sealed class DateView : DateWindow
 
         if (!_characterViews.TryGetValue(character.ImageId, out var view))
         {
-            view = _characterViews[character.ImageId] = new DateCharacterView { Name = character.ImageId };
+            view = _characterViews[character.ImageId] = new DateCharacterView { Name = character.ImageId, Light = _light };
             view.Init(ScreenSize.X);
             view.PresenceChangedEvent += ArrangeCharacters;
             view.PictureMissingEvent += () => ShowMissingPicture();
@@ -87,6 +92,14 @@ public sealed class DateView : DateWindow
     {
         foreach (var view in _characterViews.Values)
             FitCharacter(view);
+    }
+
+    // The picture changes while the place is black, so people need no transition of their own.
+    private void LightPeople()
+    {
+        _light = PlaceLight.On(Background.Picture);
+        foreach (var view in _characterViews.Values)
+            view.Light = _light;
     }
 
     private void FitCharacter(DateCharacterView view)

@@ -36,6 +36,10 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
             CheckChapter(chapter);
         foreach (var date in script.Dates.Concat(script.RoomDates))
             CheckDate(date);
+        foreach (var date in script.Dates)
+            CheckClothes(date, vocabulary?.DateOutfits ?? []);
+        foreach (var date in script.RoomDates)
+            CheckClothes(date, vocabulary?.RoomOutfits ?? []);
         CheckRoomDates();
         if (script.IsBookOfDates)
             CheckJuiceBar();
@@ -134,6 +138,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
             var line = photo.Source.Number;
             if (!names.Add(photo.Name))
                 mistakes.Add(line, $"there are two photos called \"{photo.Name}\"");
+            CheckNecklace(photo);
             if (vocabulary is null || photo.Mood.Length == 0)
                 continue;
 

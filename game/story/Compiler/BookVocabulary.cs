@@ -7,6 +7,12 @@ public sealed class BookVocabulary
 {
     public List<string> Drawings { get; init; } = [];
 
+    /// <summary>What each drawing wears on a date outside, in the order of <see cref="Drawings"/>.</summary>
+    public List<string> DateOutfits { get; init; } = [];
+
+    /// <summary>The same for the player's room.</summary>
+    public List<string> RoomOutfits { get; init; } = [];
+
     public List<string> Places { get; init; } = [];
 
     public List<string> Outfits { get; init; } = [];

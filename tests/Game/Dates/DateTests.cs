@@ -1,6 +1,7 @@
 using Kestrune.Controllers.ChatControllers;
 using Kestrune.Tests.Story;
 using Kestrune.Views;
+using SkiaSharp;
 
 namespace Kestrune.Tests.Dates;
 
@@ -265,6 +266,28 @@ public sealed class DateTests
         view.SetBack(null, place);
         player.Game.Advance(1.5);
         Assert.Equal(0, cover.Color.Alpha);
+    }
+
+    [Fact]
+    public void A_dark_place_dims_its_people_and_a_bright_one_gives_them_their_colours_back()
+    {
+        using var player = StartDate();
+        while (player.DateView.Find<DateCharacterView>() is null)
+            player.Step();
+        var person = player.DateView.Find<DateCharacterView>()!;
+
+        SKColor LightIn(SKColor colour)
+        {
+            using var bitmap = new SKBitmap(60, 90);
+            bitmap.Erase(colour);
+            player.DateView.SetBack(new Sprite(SKImage.FromBitmap(bitmap)), new DateBackground(colour.ToString(), "", "left"));
+            player.Game.Advance(1.5);
+            return person.Light;
+        }
+
+        var night = LightIn(new(20, 30, 90));
+        Assert.True(night.Red < night.Blue && night.Blue < 255, $"{night}");
+        Assert.Equal(SKColors.White, LightIn(new(240, 220, 200)));
     }
 
     [Fact]
