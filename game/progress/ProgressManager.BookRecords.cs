@@ -175,6 +175,10 @@ public sealed partial class ProgressManager
         record.SetBookAndTranslations(book, translations);
         record.UpdatePhotosPrice();
         ResolvePhotoPrices(record);
+
+        // A finished story may have gone on since, or begin its next chapter with other words.
+        if (translations is not null && record.NextChapterUnlockDateTimeBinary != 0)
+            SetNextChapterMessage(record, book, translations, record.LastMessageIndex);
     }
 
     // Only the ids of the prices are saved.

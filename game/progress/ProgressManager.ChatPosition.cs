@@ -9,7 +9,7 @@ public sealed partial class ProgressManager
     public void ChatActionUnlockSave(ChatAction action)
     {
         var id = action.ChatActionUid;
-        if (_currentBookProgressData is not { } record || string.IsNullOrEmpty(id) || id == record.LastMessageId)
+        if (_currentBookProgressData is not { IsAheadOfBook: false } record || string.IsNullOrEmpty(id) || id == record.LastMessageId)
             return;
 
         record.LastMessageIndex = action.Index;
@@ -21,29 +21,26 @@ public sealed partial class ProgressManager
     public void SetCurrentMessage(int textIndex)
     {
         if (_currentBookProgressData is not null)
-            _currentBookProgressData.CurrentChatMessageText = GetTextInAllLanguages(textIndex);
+            _currentBookProgressData.CurrentChatMessageText = GetTextInAllLanguages(CurrentBookTranslations, textIndex);
     }
 
     /// <summary>Sets the preview text to the next chapter's first message, for the wait before that chapter.</summary>
     public void SetNextChapterMessage(List<int> indexPath)
     {
-        if (_currentBookProgressData is null || _currentBook is not { } book || indexPath.Count == 0)
-            return;
-
-        var next = indexPath[0] + 1;
-        if (book.HasChapter(next - 1) && book.HasChapter(next) && book.GetChapter(next).ActionsList is [_, Message message, ..])
-            _currentBookProgressData.NextChatMessageText = GetTextInAllLanguages(message.TranslationIndex);
+        if (_currentBookProgressData is { } record && _currentBook is { } book)
+            SetNextChapterMessage(record, book, CurrentBookTranslations, indexPath);
     }
 
     /// <summary>Saves the answer at a choice. A second answer to the same choice is ignored.</summary>
     public void SaveSelectedVariant(List<int> indexPath, int variant, string uid)
     {
-        if (_currentBookProgressData is not { } record || string.IsNullOrEmpty(uid))
+        if (_currentBookProgressData is not { IsAheadOfBook: false } record || string.IsNullOrEmpty(uid))
             return;
 
         if (!record.SelectedVariants.Exists(saved => saved.Uid == uid))
         {
-            record.SelectedVariants.Add(new() { Uid = uid, MessageIndex = indexPath, VariantNumber = variant });
+            var answer = (_currentBook?.FindSavedAction(uid) as MessageVariantsLists)?.MessageVariantsList.ElementAtOrDefault(variant);
+            record.SelectedVariants.Add(new() { Uid = uid, MessageIndex = indexPath, VariantNumber = variant, AnswerUid = answer?.UID });
             record.NeedSave = true;
         }
 
@@ -97,9 +94,15 @@ public sealed partial class ProgressManager
         session.CurrencySpent[name] = session.CurrencySpent.GetValueOrDefault(name) + amount;
     }
 
+    private static void SetNextChapterMessage(BookProgressData record, Book book, Dictionary<string, List<string>> translations, List<int>? place)
+    {
+        if (place is [>= 0 and var chapter, ..] && book.HasChapter(chapter + 1) && book.GetChapter(chapter + 1).ActionsList is [_, Message message, ..])
+            record.NextChatMessageText = GetTextInAllLanguages(translations, message.TranslationIndex);
+    }
+
     /// <summary>Languages that lack the line are left out.</summary>
-    private Dictionary<string, string> GetTextInAllLanguages(int textIndex) =>
-        CurrentBookTranslations
+    private static Dictionary<string, string> GetTextInAllLanguages(Dictionary<string, List<string>> translations, int textIndex) =>
+        translations
             .Where(texts => textIndex >= 0 && textIndex < texts.Value.Count)
             .ToDictionary(texts => texts.Key, texts => texts.Value[textIndex]);
 }

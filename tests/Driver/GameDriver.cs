@@ -46,7 +46,7 @@ public sealed class GameDriver : IDisposable
             Features = FeatureSet.With(options.With, [.. FeatureSet.Known, .. options.ExtraFeatures]),
             DataFolder = Rooted(options.DataFolder) ?? NewFolder("data"),
             CloudFolder = Rooted(options.CloudFolder) ?? NewFolder("cloud"),
-            ContentFolder = Checkout.Content,
+            ContentFolder = options.ContentFolder ?? Checkout.Content,
             DeviceLanguage = options.Language,
             RemoteConfig = options.RemoteConfig ?? new Dictionary<string, string>(),
             LoadsAtOnce = true,

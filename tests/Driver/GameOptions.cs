@@ -9,6 +9,9 @@ public sealed record GameOptions
     /// <summary>The folder of the local cloud; a new temporary folder when null.</summary>
     public string? CloudFolder { get; init; }
 
+    /// <summary>The game's own content when null.</summary>
+    public string? ContentFolder { get; init; }
+
     /// <summary>The wall clock at the start, with the player's zone.</summary>
     public DateTimeOffset Now { get; init; } = new(2026, 5, 12, 19, 30, 0, TimeSpan.FromHours(2));
 

@@ -32,7 +32,7 @@ public sealed partial class BookProgressData
         {
             if (Book.BookPhotos.Find(other => other.PhotoId == id) is { } current)
                 UnlockedPhotos[id] = WithPurchaseOf(current, photo);
-            else if (id != profilePicture && photo is { IsProfilePhoto: false, IsPurchased: false })
+            else if (id != profilePicture && photo is { IsProfilePhoto: false, IsPurchased: false } && !IsAheadOfBook)
                 UnlockedPhotos.Remove(id);
         }
 

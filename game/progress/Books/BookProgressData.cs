@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
@@ -108,6 +109,10 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public bool ChatReactionComplete;
     public bool DateReactionComplete;
 
+    /// <summary>What a newer version of the game has saved, and this one does not know. It is kept for the newer one.</summary>
+    [JsonExtensionData]
+    public Dictionary<string, JsonElement>? SavedByNewerVersion { get; set; }
+
     /// <summary>Attached after loading. Needed to convert the waits to the player's local time.</summary>
     [JsonIgnore]
     public IClock? Clock { get; set; }
@@ -134,6 +139,9 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     {
         get
         {
+            if (IsAheadOfBook)
+                return false;
+
             var unlockTime = NextChapterUnlockDateTime;
             if (unlockTime == DateTime.MinValue)
                 return true;

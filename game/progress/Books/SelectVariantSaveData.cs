@@ -9,4 +9,7 @@ public sealed class SelectVariantSaveData
     public List<int> MessageIndex = [];
 
     public int VariantNumber;
+
+    /// <summary>The id of the answer. It stays the same when a new version of the book has more answers or lines; null in saves of earlier versions, and for smiles.</summary>
+    public string? AnswerUid;
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Kestrune.Data;
@@ -229,6 +230,10 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
 
     /// <summary>See <see cref="Waits.EndOf"/>.</summary>
     public Dictionary<long, long> CorrectedWaits = [];
+
+    /// <inheritdoc cref="BookProgressData.SavedByNewerVersion"/>
+    [JsonExtensionData]
+    public Dictionary<string, JsonElement>? SavedByNewerVersion { get; set; }
 
     void IJsonOnDeserialized.OnDeserialized() => SetValuesOnDeserialized();
 

@@ -13,13 +13,11 @@ public sealed partial class ChatManager
 
         var book = _book = progressManager.CurrentBook!;
         PrepareBookLanguage(book);
-        FindAnswersAgain(book);
 
         var seen = new List<ChatAction>();
-        var place = book.GetLastActionWithProgress(Progress)?.Index ?? [];
+        var place = Progress.FindPlace(book)?.Index ?? [];
         if (place.Count > 0)
         {
-            Progress.LastMessageIndex = place;
             for (var chapter = 0; chapter < place[0]; chapter++)
                 seen.AddRange(book.Chapters[chapter].ActionsList.SelectMany(LoadSavedAction));
             Split(book.Chapters[place[0]].ActionsList, place, 1, seen);
@@ -77,18 +75,6 @@ public sealed partial class ChatManager
 
         _lastAvatarSupportActionController = _lastActionController = items.LastOrDefault();
         chatView.AddControllersList(items);
-    }
-
-    /// <summary>A newer version of the book may have moved a choice, or dropped it.</summary>
-    private void FindAnswersAgain(Book book)
-    {
-        foreach (var answer in Progress.SelectedVariants.ToArray())
-        {
-            if (book.GetActionWithId(answer.Uid) is { } choice)
-                answer.MessageIndex = choice.Index;
-            else
-                Progress.SelectedVariants.Remove(answer);
-        }
     }
 
     /// <summary>Uses the language chosen for this story, else the player's, else English, else any that the book has.</summary>

@@ -24,14 +24,45 @@ public abstract partial class BaseBook
 
     public bool HasActionWithId(string? id) => !string.IsNullOrEmpty(id) && _allActionsDictionary.ContainsKey(id);
 
+    /// <summary>
+    /// The book's own action for an id in a save. A direction or choice is named after the line above it, as in "b222+end". When a new version of the
+    /// book has added a line in between, it is the next one of its kind.
+    /// </summary>
+    public ChatAction? FindSavedAction(string? id)
+    {
+        if (string.IsNullOrEmpty(id))
+            return null;
+        if (_allActionsDictionary.TryGetValue(id, out var action))
+            return action;
+
+        var kind = id.LastIndexOf('+');
+        if (kind < 0 || !_allActionsDictionary.TryGetValue(id[..kind], out var lineAbove))
+            return null;
+
+        return Chapters[lineAbove.ChapterIndex].ActionsList.SelectMany(static next => next.GetAllActions())
+            .SkipWhile(next => next != lineAbove)
+            .FirstOrDefault(next => next.UID.EndsWith(id[kind..], StringComparison.Ordinal));
+    }
+
+    /// <summary>Every answer in the chat by its id, with its choice and its number there.</summary>
+    public ILookup<string, (MessageVariantsLists Choice, int Number)> ListAnswers() =>
+        _allActionsDictionary.Values.OfType<MessageVariantsLists>()
+            .SelectMany(static choice => choice.MessageVariantsList.Select((answer, number) => (answer.UID, Place: (choice, number))))
+            .Where(static answer => answer.UID.Length > 0)
+            .ToLookup(static answer => answer.UID, static answer => answer.Place);
+
     /// <summary>The action that the player saw last; null if nothing has been played yet.</summary>
     public ChatAction? GetLastActionWithProgress(BookProgressData progress)
     {
         if (string.IsNullOrWhiteSpace(progress.LastMessageId))
             return null;
 
-        // If the action was removed from the content, its chapter restarts.
-        return _allActionsDictionary.GetValueOrDefault(progress.LastMessageId) ?? FirstAction(progress.CurrentChapterIndex);
+        if (FindSavedAction(progress.LastMessageId) is { } saved)
+            return saved;
+
+        // A removed action restarts its chapter, unless the player has finished that or has read on in a newer version of the book.
+        var chapter = Math.Min(progress.CurrentChapterIndex, Chapters.Count - 1);
+        return progress.UnlockedOrCurrentChapterIndex > chapter ? Chapters.ElementAtOrDefault(chapter)?.ActionsList.LastOrDefault() : FirstAction(chapter);
     }
 
     /// <summary>The index path to resume from. If the saved action is gone, that of the furthest chapter's first action.</summary>
@@ -40,7 +71,7 @@ public abstract partial class BaseBook
         if (string.IsNullOrWhiteSpace(progress.LastMessageId))
             return null;
 
-        return (_allActionsDictionary.GetValueOrDefault(progress.LastMessageId) ?? FirstAction(progress.UnlockedOrCurrentChapterIndex))?.Index;
+        return (FindSavedAction(progress.LastMessageId) ?? FirstAction(progress.UnlockedOrCurrentChapterIndex))?.Index;
     }
 
     /// <summary>The id of the action with this index path, or null.</summary>

@@ -118,7 +118,7 @@ public sealed class MessagesTabController(
     private void ShowStatus(MessangerProfileView chat, BookProgressData record)
     {
         var unlockTime = record.NextChapterUnlockDateTime;
-        var isPlaying = unlockTime == DateTime.MinValue;
+        var isPlaying = unlockTime == DateTime.MinValue && !record.IsAheadOfBook;
         var isChapterWaiting = !isPlaying && unlockTime <= clock.Local() && record.HasNextChapter && !record.IsPauseChat;
         var message = isChapterWaiting ? record.GetNextChatMessage(record.SelectedLanguage) : record.GetCurrentChatMessage(record.SelectedLanguage);
 

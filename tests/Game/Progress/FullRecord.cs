@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Kestrune.Tests.Progress;
@@ -54,6 +55,8 @@ internal static class FullRecord
             return $"text \"{number}\" ♥";
         if (type == typeof(DateTime))
             return new DateTime(2026, 3, 1, 10, 0, 0, counter.Times ?? (number % 2 == 0 ? DateTimeKind.Utc : DateTimeKind.Local)).AddTicks(number);
+        if (type == typeof(JsonElement))
+            return JsonSerializer.SerializeToElement(number);
         if (type.IsEnum)
             return Enum.GetValues(type).Cast<object>().Last();
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))

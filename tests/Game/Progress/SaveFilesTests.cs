@@ -152,6 +152,9 @@ public sealed class SaveFilesTests
         Assert.Empty(player.MatchedProfiles);
         Assert.Equal(-1, player.DeckRefreshCount);
         Assert.Equal(-7, player.Coins);
+        Assert.Contains("""
+            "Rings":[{"Of":"a later version"}]
+            """, System.Text.Encoding.UTF8.GetString(SaveFormat.Write(player)));
     }
 
     [Theory]

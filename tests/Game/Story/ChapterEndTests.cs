@@ -172,7 +172,10 @@ public sealed class ChapterEndTests
         using var player = new StoryPlayer("book_mateo");
         var end = player.Progress.CurrentBook!.Chapters[^1].ActionsList[^1];
         player.Record.LastRewardUid = end.UID;
+
+        // The first opening downloads the pictures of the chapters that this test has skipped.
         player.Reopen(end);
+        player.Reopen();
 
         Assert.Equal([OfflinePopup], player.Game.Popups);
         Assert.DoesNotContain("Write first", player.Game.Names);

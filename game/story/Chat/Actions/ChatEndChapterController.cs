@@ -43,6 +43,13 @@ public sealed class ChatEndChapterController(
 
     public override async Task<List<ChatAction>> WaitForAction(CancellationToken stop)
     {
+        if (Record.IsAheadOfBook)
+        {
+            chatView.ShowStoryEnd(true);
+            await frames.Until(() => !Record.IsAheadOfBook, stop);
+            return [];
+        }
+
         if (IsOfflinePopupDue && !await ShowOfflinePopup(stop))
             return [];
 
