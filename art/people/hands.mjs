@@ -1,5 +1,6 @@
 // Hands, in millimetres. Each is drawn with its wrist at 0, 0, the fingers upwards and the thumb to the right.
 import {mixed} from '../ink.mjs';
+import {madeUp} from './features.mjs';
 import {LINE, SKIN_SHADOW, dot, fill, inkOf, loop, pen, placed, plus, ribbon, ring, rotated, spline, stretch, under, wire} from './pen.mjs';
 
 const PALM = '0 12, -19 2, -29 -40, -32 -80, -10 -91, 14 -92, 32 -84, 32 -40, 20 2';
@@ -27,7 +28,7 @@ const HANDS = {
 export function hand(kind, wrist, degrees, who, scale, thumbSide, thing) {
   const {palm, fingers = [], thumb, over = [], lines = [], holds = [0, -90], nails} = HANDS[kind], ink = inkOf(who.skin), crease = mixed(who.skin, ink, .62);
   const digit = (path, root) => { const line = spline(path); return {line, root, shapes: [ribbon(line, t => root + (12.5 - root) * t ** .8), ring(line.at(-1), 6.25, 6.25, 12)]}; };
-  const draw = ({line, shapes}, painted) => under(shapes, crease, 1.3) + shapes.map(s => fill(s, who.skin)).join('') + (painted ? wire(stretch(line, .9, .97), who.sex === 'f' ? mixed(who.lips, who.skin, .25) : mixed(who.skin, '#ffffff', .25), 7) : '');
+  const draw = ({line, shapes}, painted) => under(shapes, crease, 1.3) + shapes.map(s => fill(s, who.skin)).join('') + (painted ? wire(stretch(line, .9, .97), madeUp(who) ? mixed(who.lips, who.skin, .25) : mixed(who.skin, '#ffffff', .25), 7) : '');
   const long = fingers.map(path => digit(path, 17)), lying = over.map(path => digit(path, 16)), big = thumb ? [digit(thumb, 29)] : [], body = loop(palm);
   const put = svg => placed(wrist, svg, degrees + 90, scale, thumbSide), outline = some => under(some.flatMap(d => d.shapes), ink, LINE * .75);
   // The outline leaves the wrist open, where the forearm comes in.
