@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>What a mouse and a keyboard add to touches: hover feedback and the default button.</summary>
+/// <summary>What a mouse and a keyboard add to touches: hover feedback, the default button and typing without a look at the focus.</summary>
 public sealed partial class Input
 {
     /// <summary>Larger targets, such as a whole screen that continues a story, get the hand but no highlight.</summary>
@@ -8,6 +8,9 @@ public sealed partial class Input
 
     private Vector2? _mouse;
     private Node? _highlighted;
+
+    /// <summary>The field that was left by a tap beside it or by Escape. Weak, so that it does not keep a closed screen alive.</summary>
+    private WeakReference<ITextTarget>? _leftField;
 
     /// <summary>The pointer shape for the node under the mouse.</summary>
     public Cursor Cursor { get; private set; }
@@ -17,11 +20,24 @@ public sealed partial class Input
     /// <summary>The mouse position in canvas units; null when it has left the window.</summary>
     public void FeedHover(Vector2? at) => Enqueue(() => _mouse = at);
 
-    /// <summary>Enter or Space: taps the default button, if exactly one can be reached and no field has the focus.</summary>
-    public void FeedConfirm() => Enqueue(() =>
+    /// <summary>Enter: taps the default button, if exactly one can be reached and no field has the focus.</summary>
+    public void FeedConfirm() => Enqueue(Confirm);
+
+    /// <summary>
+    /// A key for this letter was pressed while no field had the focus. It goes into the field that the player has just left, if that can still be
+    /// reached. Otherwise Space does the same as Enter.
+    /// </summary>
+    public void FeedLetter(string letter) => Enqueue(() =>
     {
-        if (_focus is null && !_locked && _fingers.Count == 0 && FindDefaultButtons(_stage.Root).ToList() is [var button])
-            button.Click();
+        if ((_focus ?? FindLeftField()) is { } field)
+        {
+            Focus = field;
+            field.OnText(letter);
+        }
+        else if (letter == " ")
+        {
+            Confirm();
+        }
     });
 
     /// <summary>Runs after every layout, because the screen can change under a resting mouse.</summary>
@@ -44,6 +60,22 @@ public sealed partial class Input
         CursorChangedEvent?.Invoke();
     }
 
+    private void Confirm()
+    {
+        if (_focus is null && !_locked && _fingers.Count == 0 && FindDefaultButtons(_stage.Root).ToList() is [var button])
+            button.Click();
+    }
+
+    private void LeaveField()
+    {
+        if (_focus is not null)
+            _leftField = new(_focus);
+        Focus = null;
+    }
+
+    private ITextTarget? FindLeftField() =>
+        !_locked && _leftField is not null && _leftField.TryGetTarget(out var field) && field is Node { Live: true, Reacts: true } node && IsReachable(node) ? field : null;
+
     private bool IsSmall(Node node) => node.Size.X * node.Size.Y <= _stage.Size.X * _stage.Size.Y * LargestHighlightShare;
 
     private IEnumerable<Button> FindDefaultButtons(Node node) => node switch
@@ -54,5 +86,5 @@ public sealed partial class Input
         _ => [],
     };
 
-    private bool IsReachable(Button button) => TargetAt(button.ToCanvas(button.Size / 2))?.Closest<IPressable>() == button;
+    private bool IsReachable(Node node) => TargetAt(node.ToCanvas(node.Size / 2))?.Closest<IPressable>() == node;
 }

@@ -99,7 +99,7 @@ public sealed partial class Input
 
     public void FeedBack() => Enqueue(() =>
     {
-        Focus = null;
+        LeaveField();
         (BackTaker ?? BackEvent)?.Invoke();
     });
 
@@ -178,7 +178,7 @@ public sealed partial class Input
         else if (_focus is not null && target?.Closest<ITextTarget>() != _focus)
         {
             // Ending the edit may change the screen, so hit test again.
-            Focus = null;
+            LeaveField();
             target = TargetAt(touch.Position);
         }
 

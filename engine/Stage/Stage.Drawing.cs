@@ -6,6 +6,9 @@ public sealed partial class Stage
     /// <summary>The widest aspect ratio that screens are designed for. Wider windows are letterboxed.</summary>
     private const float WidestShape = 9 / 16f;
 
+    /// <summary>Narrow strips at the sides would look like a drawing fault, so the canvas gets this much wider before there are any.</summary>
+    private const float MostStretch = 1.06f;
+
     private SKRectI _pixels;
     private Vector2 _offset;
 
@@ -40,15 +43,17 @@ public sealed partial class Stage
     /// <summary>Creates offscreen surfaces. With GPU rendering they live in video memory.</summary>
     internal Func<SKImageInfo, SKSurface?> SurfaceFactory { get; set; } = SKSurface.Create;
 
-    /// <summary>Sets the window size in pixels. A window wider than 9:16 is letterboxed.</summary>
+    /// <summary>Sets the window size in pixels. A window much wider than 9:16 is letterboxed.</summary>
     public void Resize(int pixelWidth, int pixelHeight)
     {
         var (width, height) = (Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
         var used = Math.Min(width, height * WidestShape);
         PixelsPerUnit = used / ReferenceWidth;
+        if (width <= used * MostStretch)
+            used = width;
         _pixels = new(0, 0, width, height);
         _offset = new(MathF.Floor((width - used) / 2), 0);
-        Root.Place(Vector2.Zero, new(ReferenceWidth, height / PixelsPerUnit));
+        Root.Place(Vector2.Zero, new(used / PixelsPerUnit, height / PixelsPerUnit));
         RedrawAll();
         ResizeEvent?.Invoke();
     }

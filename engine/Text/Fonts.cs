@@ -48,7 +48,7 @@ public static class Fonts
         return FindNearest(faces, family, weight) ?? FindNearest(faces, faces[0].Family, weight)!;
     }
 
-    /// <summary>The first fallback font that has this character.</summary>
+    /// <summary>The first fallback font that has this character, or else a font of the system: names can be in any script.</summary>
     public static SKTypeface? FindFor(int character) =>
         Characters.Found.GetOrAdd(character, static wanted =>
         {
@@ -65,7 +65,8 @@ public static class Fonts
                     return face;
             }
 
-            return null;
+            // For emoji, ask for the coloured font: a black one breaks up those that are made of several characters.
+            return SKFontManager.Default.MatchCharacter(null, SKFontStyle.Normal, wanted >= 0x1F000 ? ["und-Zsye"] : null, wanted);
         });
 
     private static SKTypeface? FindNearest(Face[] faces, string? family, int weight)

@@ -1,3 +1,4 @@
+using System.Text;
 using SDL;
 using static SDL.SDL3;
 
@@ -103,6 +104,16 @@ internal sealed unsafe class WindowInput
         _ => null,
     };
 
+    /// <summary>The system reports typed text only while a field has the focus. Until then, the keyboard layout tells a key's letter.</summary>
+    private static string? LetterOf(in SDL_KeyboardEvent item)
+    {
+        if ((item.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+            return null;
+
+        var letter = (uint)SDL_GetKeyFromScancode(item.scancode, item.mod, key_event: false);
+        return Rune.IsValid(letter) && !Rune.IsControl(new(letter)) ? new Rune(letter).ToString() : null;
+    }
+
     private void HandleKey(in SDL_KeyboardEvent item)
     {
         if (item.key is SDL_Keycode.SDLK_LCTRL or SDL_Keycode.SDLK_RCTRL)
@@ -123,8 +134,10 @@ internal sealed unsafe class WindowInput
             return;
 
         // A held key must not click through one popup after another.
-        if (item.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER or SDL_Keycode.SDLK_SPACE && item.down && !item.repeat)
+        if (item.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER && item.down && !item.repeat)
             Input.FeedConfirm();
+        else if (Input.Focus is null && item.down && !item.repeat && LetterOf(item) is { } letter)
+            Input.FeedLetter(letter);
 
         if (!item.down || Find(item.key) is not { } key)
             return;

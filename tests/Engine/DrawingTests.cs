@@ -139,18 +139,20 @@ public sealed class DrawingTests
     }
 
     [Theory]
-    [InlineData(540, 960, 667)]
-    [InlineData(1080, 2400, 833)]
-    [InlineData(1600, 900, 667)]
-    public void The_canvas_is_as_high_as_the_window_allows(int width, int height, int units)
+    [InlineData(540, 960, 375, 667, 0)]
+    [InlineData(1080, 2400, 375, 833, 0)]
+    [InlineData(400, 700, 381, 667, 0)]
+    [InlineData(1600, 900, 375, 667, 547)]
+    public void The_canvas_fills_the_window_or_leaves_wide_strips(int width, int height, int unitsWide, int unitsHigh, int strip)
     {
         using var stage = new TestStage();
         stage.Stage.Resize(width, height);
-        var corner = stage.Stage.ToPixels(SKRect.Create(374, stage.Stage.Size.Y - 1, 1, 1));
+        var canvas = stage.Stage.Size;
 
-        Assert.Equal(new Vector2(375, units), Vector2.Round(stage.Stage.Size));
-        Assert.Equal(height, corner.Bottom);
-        Assert.Equal(375, stage.Stage.FromPixels(new(width - ((width - (stage.Stage.PixelsPerUnit * 375)) / 2), 0)).X, 1f);
+        Assert.Equal(new Vector2(unitsWide, unitsHigh), Vector2.Round(canvas));
+        Assert.Equal(height, stage.Stage.ToPixels(new(0, 0, canvas.X, canvas.Y)).Bottom);
+        Assert.Equal(0, stage.Stage.FromPixels(new(strip, 0)).X, 1f);
+        Assert.Equal(canvas.X, stage.Stage.FromPixels(new(width - strip, 0)).X, 1f);
     }
 
     private static void Change(Node node, int kind, float value, Container? parent)

@@ -11,6 +11,19 @@ public sealed class LabelTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
+    [Theory]
+    [InlineData("ש")]
+    [InlineData("ส")]
+    [InlineData("🌸")]
+    public void A_letter_that_the_games_fonts_lack_comes_from_the_system(string letter)
+    {
+        var character = char.ConvertToUtf32(letter, 0);
+        Assert.SkipWhen(SKFontManager.Default.MatchCharacter(character) is null, "This system has no font for it either.");
+
+        using var font = new SKFont(Fonts.FindFor(character));
+        Assert.True(font.ContainsGlyph(character));
+    }
+
     [Fact]
     public void Text_wraps_then_shrinks_then_is_cut()
     {

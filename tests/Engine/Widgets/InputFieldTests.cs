@@ -35,6 +35,38 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal(["change Alex", "end Alex", "click"], _events);
     }
 
+    [Theory]
+    [InlineData("tap beside", "Mary Ann", "")]
+    [InlineData("escape", "Mary Ann", "")]
+    [InlineData("covered", "Mary", "default")]
+    [InlineData("enter", "Mary", "default")]
+    public void Typing_goes_on_in_a_field_that_was_left_by_mistake(string how, string text, string clicks)
+    {
+        var button = new Button { Width = 50, Height = 50, Position = new(300, 100), IsDefault = true };
+        button.ClickEvent += () => _events.Add("default");
+        _stage.Add(button);
+        _field.Focus();
+        Type("Mary");
+
+        if (how == "escape")
+            Input.FeedBack();
+        else if (how == "enter")
+            Keys(Key.Enter);
+        else
+            _stage.Tap(150, 300);
+        _stage.Window.RunFrame();
+        Assert.False(_field.Focused);
+        if (how == "covered")
+            _stage.Add(new Container { Width = 250, Height = 100, Solid = true });
+
+        _events.Clear();
+        foreach (var letter in " Ann")
+            Input.FeedLetter($"{letter}");
+        _stage.Window.RunFrame();
+        Assert.Equal(text, _field.Text);
+        Assert.Equal(clicks, string.Join(' ', _events.Where(static happened => happened == "default")));
+    }
+
     [Fact]
     public void Letters_go_where_the_caret_is_and_no_further_than_allowed()
     {
