@@ -34,7 +34,10 @@ public sealed class FileWriter : IDisposable
     /// <summary>All of these files change, or none. Commits that wait or have failed are merged into this one, so none is overtaken.</summary>
     /// <param name="folder">Where the files are.</param>
     /// <param name="files">The content by file name, called on the background thread; null deletes the file.</param>
-    public void Commit(string folder, IReadOnlyDictionary<string, Func<byte[]>?> files) => Enqueue(folder, new SeveralFiles(folder, files));
+    /// <param name="findVanished">Called on the background thread too: further files that the commit has to write.</param>
+    public void Commit(
+        string folder, IReadOnlyDictionary<string, Func<byte[]>?> files, Func<IEnumerable<KeyValuePair<string, Func<byte[]>>>> findVanished) =>
+        Enqueue(folder, new SeveralFiles(folder, files, findVanished));
 
     /// <summary>Tries the failed writes again.</summary>
     public void Retry()
@@ -157,16 +160,19 @@ public sealed class FileWriter : IDisposable
         public override string ToString() => $"'{Path.GetFileName(path)}'";
     }
 
-    private sealed class SeveralFiles(string folder, IReadOnlyDictionary<string, Func<byte[]>?> files) : Job
+    private sealed class SeveralFiles(
+        string folder, IReadOnlyDictionary<string, Func<byte[]>?> files, Func<IEnumerable<KeyValuePair<string, Func<byte[]>>>> findVanished) : Job
     {
         private IReadOnlyDictionary<string, Func<byte[]>?> Files => files;
 
-        public override void Run(TimeSpan patience) => FileCommit.Write(folder, files, patience);
+        public override void Run(TimeSpan patience) => FileCommit.Write(folder, Merge(files, findVanished()!), patience);
 
-        public override Job After(Job? earlier) => earlier is SeveralFiles other
-            ? new SeveralFiles(folder, files.UnionBy(other.Files, static file => file.Key).ToDictionary())
-            : this;
+        public override Job After(Job? earlier) => earlier is SeveralFiles other ? new SeveralFiles(folder, Merge(files, other.Files), findVanished) : this;
 
         public override string ToString() => "The saves";
+
+        private static Dictionary<string, Func<byte[]>?> Merge(
+            IEnumerable<KeyValuePair<string, Func<byte[]>?>> files, IEnumerable<KeyValuePair<string, Func<byte[]>?>> others) =>
+            files.UnionBy(others, static file => file.Key).ToDictionary();
     }
 }

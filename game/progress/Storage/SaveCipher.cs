@@ -17,9 +17,13 @@ public sealed partial class SaveCipher
 
     private readonly Lock _lock = new();
     private readonly string _folder;
+
+    /// <summary>By file name, what the disk holds; empty for a missing file.</summary>
     private readonly Dictionary<string, string> _copies;
-    private readonly string? _kept;
-    private (byte[] Key, byte[] Vector)? _secret;
+
+    /// <summary>The key text and the IV, as in the files; null if there were none at the start and nothing has been enciphered yet.</summary>
+    private string? _secret;
+    private bool _isStored;
 
     /// <summary>Reads the key and writes nothing. Afterwards a failure to decipher proves that the data is damaged.</summary>
     /// <param name="folder">The data folder.</param>
@@ -33,10 +37,10 @@ public sealed partial class SaveCipher
         SaveUnreadableException? unreadable = null;
         _copies = FileNames.ToDictionary(static name => name, ReadCopy);
         var secrets = _copies.Values.Where(IsSecret).Distinct().ToList();
-        _kept = secrets.Count > 1
+        _secret = secrets.Count > 1
             ? secrets.MaxBy(secret => samples.Count(sample => Opens(secret, sample)))
             : secrets.FirstOrDefault();
-        if (unreadable is not null && (_kept is null || (samples.Count > 0 && !samples.Any(Opens))))
+        if (unreadable is not null && (_secret is null || (samples.Count > 0 && !samples.Any(Opens))))
             throw unreadable;
 
         string ReadCopy(string name)
@@ -55,21 +59,54 @@ public sealed partial class SaveCipher
 
     public byte[] Encipher(byte[] plain)
     {
-        var (key, vector) = GetSecret();
+        StoreKey();
+        var (key, vector) = Parse(_secret!);
         using var cipher = DES.Create();
         cipher.Key = key;
         return cipher.EncryptCbc(plain, vector);
     }
 
     /// <exception cref="CryptographicException">The data is damaged, or its key is lost.</exception>
-    public byte[] Decipher(byte[] enciphered) => Decipher(_kept is null ? _secret : Parse(_kept), enciphered);
+    public byte[] Decipher(byte[] enciphered) => Decipher(_secret ?? throw new CryptographicException("Both copies of the key are lost."), enciphered);
 
     /// <summary>Whether this is an undamaged save, enciphered with this key.</summary>
-    public bool Opens(byte[] enciphered) => _kept is not null && Opens(_kept, enciphered);
+    public bool Opens(byte[] enciphered) => _secret is not null && Opens(_secret, enciphered);
 
-    private static byte[] Decipher((byte[] Key, byte[] Vector)? secret, byte[] enciphered)
+    /// <summary>
+    /// Creates the key if there is none, and repairs a missing or damaged copy. Called for each commit: the files may vanish while the game runs, and
+    /// saves must not depend on a key that is only in memory.
+    /// </summary>
+    public void StoreKey()
     {
-        var (key, vector) = secret ?? throw new CryptographicException("Both copies of the key are lost.");
+        lock (_lock)
+        {
+            foreach (var name in FileNames.Where(name => !File.Exists(Path.Combine(_folder, name))))
+                _copies[name] = "";
+            if (_isStored && _copies.ContainsValue(_secret!))
+                return;
+
+            _secret ??= $"{CreateKeyText()}\n{Convert.ToHexString(RandomNumberGenerator.GetBytes(BlockLength))}\n";
+            foreach (var name in FileNames.Where(name => _copies[name] != _secret))
+            {
+                try
+                {
+                    AtomicFile.Write(Path.Combine(_folder, name), Encoding.ASCII.GetBytes(_secret), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+                    _copies[name] = _secret;
+                }
+                catch (Exception error) when (_copies.ContainsValue(_secret) && error is IOException or UnauthorizedAccessException)
+                {
+                    // One copy opens the saves. With none on the disk, nothing may be enciphered yet.
+                    Log.Error("The second copy of the key could not be written", error);
+                }
+            }
+
+            _isStored = true;
+        }
+    }
+
+    private static byte[] Decipher(string secret, byte[] enciphered)
+    {
+        var (key, vector) = Parse(secret);
         using var cipher = DES.Create();
         cipher.Key = key;
         return cipher.DecryptCbc(enciphered, vector);
@@ -93,38 +130,12 @@ public sealed partial class SaveCipher
     {
         try
         {
-            return SaveFormat.IsIntact(Decipher(Parse(secret), sample));
+            return SaveFormat.IsIntact(Decipher(secret, sample));
         }
         catch (CryptographicException)
         {
             return false;
         }
-    }
-
-    private (byte[] Key, byte[] Vector) GetSecret()
-    {
-        lock (_lock)
-            return _secret ??= Parse(StoreSecret());
-    }
-
-    /// <summary>Creates the secret if there is none, and repairs a missing or damaged copy.</summary>
-    private string StoreSecret()
-    {
-        var secret = _kept ?? $"{CreateKeyText()}\n{Convert.ToHexString(RandomNumberGenerator.GetBytes(BlockLength))}\n";
-        foreach (var (name, _) in _copies.Where(copy => copy.Value != secret))
-        {
-            try
-            {
-                AtomicFile.Write(Path.Combine(_folder, name), Encoding.ASCII.GetBytes(secret), UnixFileMode.UserRead | UnixFileMode.UserWrite);
-            }
-            catch (Exception error) when (_kept is not null && error is IOException or UnauthorizedAccessException)
-            {
-                // One copy opens the saves. With none on the disk, nothing may be enciphered yet.
-                Log.Error("The second copy of the key could not be written", error);
-            }
-        }
-
-        return secret;
     }
 
     private static bool IsSecret(string text) => Secret().IsMatch(text);

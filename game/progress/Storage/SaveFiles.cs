@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Security.Cryptography;
 using System.Text.Json;
 
@@ -25,6 +26,13 @@ public sealed class SaveFiles(GameEnvironment environment, SaveFolder folder, Fi
 
     /// <summary>By file name, the next commit; null deletes the file.</summary>
     private Dictionary<string, Func<byte[]>?> _changes = [];
+
+    /// <summary>By file name, what the last commit has left on the disk.</summary>
+    private ImmutableDictionary<string, Func<byte[]>> _stored = folder.Names
+        .SelectMany(static name => new[] { name, name + SpareSuffix })
+        .Select(file => (File: file, Bytes: folder.Read(file)))
+        .Where(static file => file.Bytes is not null)
+        .ToImmutableDictionary(static file => file.File, static file => new Func<byte[]>(() => file.Bytes!));
 
     private enum Form
     {
@@ -111,6 +119,7 @@ public sealed class SaveFiles(GameEnvironment environment, SaveFolder folder, Fi
         string[] names = [FileCommit.JournalName, PreferenceStore.FileName, .. saves.Where(SaveName.IsSafe)];
         _requested.Clear();
         _changes.Clear();
+        _stored = _stored.Clear();
         foreach (var name in names)
             _contents[name] = null;
 
@@ -149,7 +158,9 @@ public sealed class SaveFiles(GameEnvironment environment, SaveFolder folder, Fi
         if (_changes.Count == 0)
             return;
 
-        writer.Commit(environment.DataFolder, _changes);
+        var deleted = _changes.Where(static change => change.Value is null).Select(static change => change.Key);
+        var stored = _stored = _stored.RemoveRange(deleted).SetItems(_changes.Where(static change => change.Value is not null)!);
+        writer.Commit(environment.DataFolder, _changes, () => FindVanished(stored));
         _changes = [];
     }
 
@@ -158,6 +169,13 @@ public sealed class SaveFiles(GameEnvironment environment, SaveFolder folder, Fi
     {
         Commit();
         writer.Flush();
+    }
+
+    /// <summary>The data folder, or a part of it, may be deleted while the game runs. Called on the background thread.</summary>
+    private IEnumerable<KeyValuePair<string, Func<byte[]>>> FindVanished(ImmutableDictionary<string, Func<byte[]>> stored)
+    {
+        folder.Cipher.StoreKey();
+        return stored.Where(file => !File.Exists(Path.Combine(environment.DataFolder, file.Key)));
     }
 
     /// <summary>The names of all files that a save can have.</summary>

@@ -84,6 +84,37 @@ public sealed class SaveFilesTests
         }
     }
 
+    [Theory]
+    [InlineData("*")]
+    [InlineData("*.key")]
+    [InlineData("book_amelie*")]
+    public void Files_that_vanish_while_the_game_runs_are_written_anew(string pattern)
+    {
+        var environment = TestContent.Environment();
+        using (var game = new ProgressGame(environment))
+        {
+            game.Open("amelie").LastRewardUid = "end";
+            game.Player.Coins = 500;
+            game.Pause();
+        }
+
+        // This run never opens the book.
+        using (var game = new ProgressGame(environment))
+        {
+            game.Pause();
+            foreach (var file in Directory.GetFiles(environment.DataFolder, pattern))
+                File.Delete(file);
+            if (pattern == "*")
+                Directory.Delete(environment.DataFolder);
+            PreferencesManager.AppLaunchCount++;
+            game.RunFrame();
+        }
+
+        using var later = new ProgressGame(environment);
+        Assert.Equal((500, "end"), (later.Player.Coins, later.Open("amelie").LastRewardUid));
+        Assert.Equal(SaveDamage.None, later.Get<SaveFiles>().UntoldDamage);
+    }
+
     [Fact]
     public void A_save_that_cannot_be_written_leaves_the_last_one()
     {
@@ -111,7 +142,7 @@ public sealed class SaveFilesTests
         using var game = new ProgressGame();
         game.Pause();
 
-        File.Delete(game.PathOf(Record + SaveFiles.SpareSuffix));
+        File.Copy(other.PathOf(Record), game.PathOf(Record + SaveFiles.SpareSuffix), overwrite: true);
         File.Copy(other.PathOf(Record), game.PathOf(Record), overwrite: true);
         Assert.Null(game.ReadFromDisk<PlayerProgressData>(Record));
 
