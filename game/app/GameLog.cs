@@ -54,7 +54,7 @@ public sealed class GameLog(GameEnvironment environment)
 
             try
             {
-                Directory.CreateDirectory(environment.DataFolder);
+                PrivateFolder.Create(environment.DataFolder);
                 var file = new FileInfo(Path.Combine(environment.DataFolder, FileName));
                 if (file.Exists && file.Length > MaxFileBytes)
                     file.Delete();

@@ -80,7 +80,7 @@ public sealed class SingleInstance : IDisposable
         lockFile = null;
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            PrivateFolder.Create(Path.GetDirectoryName(path)!);
             lockFile = new(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             return true;
         }

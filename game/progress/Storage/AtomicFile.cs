@@ -15,7 +15,10 @@ public static class AtomicFile
     /// <summary>The first half of <see cref="Write"/>: the file itself stays as it is.</summary>
     public static void WriteTemporary(string path, ReadOnlySpan<byte> content, UnixFileMode? access = null, TimeSpan? patience = null)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var folder = Path.GetDirectoryName(path)!;
+        if (!Directory.Exists(folder))
+            PrivateFolder.Create(folder);
+
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
         if (access is { } mode && !OperatingSystem.IsWindows())
             options.UnixCreateMode = mode;

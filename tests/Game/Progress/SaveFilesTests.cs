@@ -115,6 +115,35 @@ public sealed class SaveFilesTests
         Assert.Equal(SaveDamage.None, later.Get<SaveFiles>().UntoldDamage);
     }
 
+    [Theory]
+    [InlineData("by an earlier version")]
+    [InlineData("by the start")]
+    [InlineData("by the log")]
+    [InlineData("by a save")]
+    public void Nobody_else_can_open_the_data_folder(string made)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            Assert.Skip("Windows has no file modes.");
+            return;
+        }
+
+        var environment = TestContent.Environment();
+        if (made == "by an earlier version")
+            File.SetUnixFileMode(environment.DataFolder, (UnixFileMode)0b111_101_101);
+        else
+            Directory.Delete(environment.DataFolder);
+
+        if (made == "by the log")
+            new GameLog(environment).Write(LogLevel.Warning, "Something for the log file", error: null);
+        else if (made == "by a save")
+            AtomicFile.Write(Path.Combine(environment.DataFolder, Record), [1, 2, 3]);
+        else
+            SingleInstance.Claim(environment)!.Dispose();
+
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(environment.DataFolder));
+    }
+
     [Fact]
     public void A_save_that_cannot_be_written_leaves_the_last_one()
     {
