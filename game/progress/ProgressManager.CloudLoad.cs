@@ -3,6 +3,8 @@ namespace Kestrune.Manager;
 /// <summary>Replaces the local progress with a cloud save, atomically.</summary>
 public sealed partial class ProgressManager
 {
+    private const int MostSentCloudSaves = 10;
+
     /// <summary>The digest of the cloud save that this progress continues. Stored in the record, so that a restored older record does not pass for current.</summary>
     public string? AgreedCloudSave
     {
@@ -10,11 +12,11 @@ public sealed partial class ProgressManager
         set => (_playerProgressData.AgreedCloudSave, _playerProgressData.SentCloudSave) = (value, null);
     }
 
-    /// <summary>The digest of an upload that has not been confirmed.</summary>
-    public string? SentCloudSave
+    /// <summary>The digests of the latest uploads that have not been confirmed. Each of them may have arrived.</summary>
+    public IEnumerable<string> SentCloudSaves
     {
-        get => _playerProgressData.SentCloudSave;
-        set => _playerProgressData.SentCloudSave = value;
+        get => _playerProgressData.SentCloudSave?.Split(' ') ?? [];
+        set => _playerProgressData.SentCloudSave = string.Join(' ', value.TakeLast(MostSentCloudSaves));
     }
 
     /// <summary>The records in memory, and those that are only on the disk: removed chats, and juice-bar books that were not opened in this run.</summary>
@@ -42,6 +44,7 @@ public sealed partial class ProgressManager
         {
             if (!string.IsNullOrEmpty(save.m_savePrefs?.UserId))
                 PreferencesManager.UserUid = save.m_savePrefs.UserId;
+            AvatarPhotos.ChangeOwner(from: oldUserUid, to: PreferencesManager.UserUid);
 
             await InstallProgress(
                 save.m_playerProgressData ?? oldRecord,
@@ -54,6 +57,7 @@ public sealed partial class ProgressManager
         catch (Exception error)
         {
             Log.Error("The cloud's save could not be loaded; the player goes on with the local one", error);
+            AvatarPhotos.ChangeOwner(from: PreferencesManager.UserUid, to: oldUserUid);
             PreferencesManager.UserUid = oldUserUid;
             await InstallProgress(oldRecord, oldBooks, oldRoster, keptFiles: oldBookFiles);
             return false;

@@ -122,13 +122,11 @@ public sealed partial class ProgressManager
     {
         var load = ++_avatarLoad;
 
-        // The player's own file first: asking the content for a photo's id would log a missing picture.
-        var avatar = string.IsNullOrWhiteSpace(PlayerAvatarId)
-            ? await LoadDefaultAvatar()
-            : LoadOwnAvatar(PlayerAvatarId)
-                ?? await _assetBundleManager.GetSprite(PlayerAvatarId, ignoreCase: false)
-                ?? PlayerAvatarSprite
-                ?? await LoadDefaultAvatar();
+        // A photo may be missing: it stays on the device where it was chosen.
+        var avatar = PlayerAvatarId is { } id && !string.IsNullOrWhiteSpace(id)
+            ? LoadOwnAvatar(id) ?? (AvatarPhotos.IsPhoto(id) ? null : await _assetBundleManager.GetSprite(id, ignoreCase: false))
+            : null;
+        avatar ??= await LoadDefaultAvatar();
 
         if (load != _avatarLoad || avatar is null)
             return;

@@ -37,7 +37,7 @@ public sealed class CloudSaves(
             return false;
 
         // Stored before the call: the save may arrive although its answer does not, and must not pass for another device's then.
-        progressManager.SentCloudSave = digest;
+        progressManager.SentCloudSaves = [.. progressManager.SentCloudSaves, digest];
         if (!await database.Write(key, PathOf(userId), json).Within(LongestCallSeconds, frames, false))
             return false;
 
@@ -86,7 +86,7 @@ public sealed class CloudSaves(
     public async Task<bool> IsAgreed(string json)
     {
         var digest = await worker.Run(() => Digest(json));
-        return digest == progressManager.AgreedCloudSave || digest == progressManager.SentCloudSave;
+        return digest == progressManager.AgreedCloudSave || progressManager.SentCloudSaves.Contains(digest);
     }
 
     private static string PathOf(string userId) => "users/" + userId;

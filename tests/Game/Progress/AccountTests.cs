@@ -139,6 +139,7 @@ public sealed class AccountTests : IDisposable
         await progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileData("loc_profile_name_amelie")!);
         progress.SaveAndClose();
         StorageManager.SaveFileData("an-earlier-avatar", [1, 2, 3]);
+        File.WriteAllText(Path.Combine(data, "galleryAvatar"), "chosen before the preferences were lost");
         game.Get<Translations>().StoreCurrentLanguage();
         game.Get<ContentServer>().Provide(SomeRemotePicture(game));
         Log.Warning("Something for the log file");

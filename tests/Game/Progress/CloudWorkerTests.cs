@@ -52,7 +52,7 @@ public sealed class CloudWorkerTests : IDisposable
     {
         using var game = StartInBackground(coins: 1);
         game.ExpectError("The cloud has not taken a file");
-        Directory.CreateDirectory(Directory.GetFiles(Path.Combine(_player.CloudFolder, "database")).Single() + AtomicFile.TemporarySuffix);
+        BlockCloudSave();
 
         var upload = game.Get<CloudUploader>().Upload(withLeague: false);
         RunUntil(game, () => upload.IsCompleted);
@@ -88,15 +88,17 @@ public sealed class CloudWorkerTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_save_that_arrived_without_an_answer_is_not_taken_for_another_devices()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_save_that_arrived_without_an_answer_is_not_taken_for_another_devices(bool nextUploadFails)
     {
         using (var game = StartInBackground(coins: 1))
         {
             // The game is killed after the cloud has taken the save, before it learns of that.
             Player.CoinsOf(game) = 2;
             _ = game.Get<CloudUploader>().Upload(withLeague: false);
-            RunUntil(game, () => game.Get<ProgressManager>().SentCloudSave is not null);
+            RunUntil(game, () => game.Get<ProgressManager>().SentCloudSaves.Any());
             StorageManager.Flush();
             WaitForCloud(game);
             Assert.Equal(2, _player.CoinsInTheCloud());
@@ -104,11 +106,24 @@ public sealed class CloudWorkerTests : IDisposable
         }
 
         using var next = _player.Start("old");
+        if (nextUploadFails)
+        {
+            next.ExpectError("The cloud has not taken a file");
+            var obstacle = BlockCloudSave();
+            next.Sleep(TimeSpan.FromHours(1));
+            next.Pause();
+            next.Resume();
+            obstacle.Delete();
+        }
+
         Player.CoinsOf(next) = 3;
         Player.UseEveryReasonToUpload(next);
         Assert.False(next.Sees("We've met before"));
         Assert.Equal(3, _player.CoinsInTheCloud());
     }
+
+    private DirectoryInfo BlockCloudSave() =>
+        Directory.CreateDirectory(Directory.GetFiles(Path.Combine(_player.CloudFolder, "database")).Single() + AtomicFile.TemporarySuffix);
 
     private GameDriver StartInBackground(int coins)
     {

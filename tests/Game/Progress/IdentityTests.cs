@@ -4,25 +4,24 @@ namespace Kestrune.Tests.Progress;
 
 public sealed class IdentityTests
 {
+    private static readonly SKSizeI Photo = new(17, 23);
+
     [Fact]
     public void The_players_own_picture_comes_back_and_a_damaged_one_is_replaced()
     {
         var environment = TestContent.Environment();
         using (var game = new ProgressGame(environment))
         {
-            game.Progress.SetGender(Genders.Female, 1);
-            using var surface = SKSurface.Create(new SKImageInfo(17, 23));
-            var picture = surface.Snapshot();
-            game.Progress.SetAvatar("my-picture", new Sprite(picture), picture);
+            WearPhoto(game, "my-picture");
             game.RunFrame();
         }
 
-        Assert.Equal(new(17, 23), AvatarSize(environment));
+        Assert.Equal(Photo, AvatarSize(environment));
 
         File.WriteAllBytes(Path.Combine(environment.DataFolder, "my-picture"), [1, 2, 3]);
         var replacement = AvatarSize(environment);
         Assert.NotNull(replacement);
-        Assert.NotEqual(new(17, 23), replacement.Value);
+        Assert.NotEqual(Photo, replacement.Value);
     }
 
     [Fact]
@@ -39,6 +38,27 @@ public sealed class IdentityTests
     }
 
     [Fact]
+    public void Nobody_wears_the_photo_of_the_player_whose_save_was_here_before()
+    {
+        using var game = new ProgressGame();
+        PreferencesManager.UserUid = "1";
+        WearPhoto(game, AvatarPhotos.GalleryId);
+
+        Assert.NotEqual(Photo, Load(userUid: "2"));
+
+        // Both come back together.
+        Assert.Equal(Photo, Load(userUid: "1"));
+
+        SKSizeI? Load(string userUid)
+        {
+            var record = new PlayerProgressData { Gender = Genders.Female, AvatarId = AvatarPhotos.GalleryId };
+            Assert.True(game.Finish(game.Progress.ReplaceProgress(new() { m_playerProgressData = record, m_savePrefs = new() { UserId = userUid } }, roster: null)));
+            game.Pause();
+            return game.Progress.PlayerAvatarSprite?.Area.Size;
+        }
+    }
+
+    [Fact]
     public void The_chosen_interests_are_copied()
     {
         using var game = new ProgressGame();
@@ -48,6 +68,14 @@ public sealed class IdentityTests
         chosen.Clear();
 
         Assert.Equal(["wine", "dogs"], game.Player.Interests);
+    }
+
+    private static void WearPhoto(ProgressGame game, string id)
+    {
+        game.Progress.SetGender(Genders.Female, 1);
+        using var surface = SKSurface.Create(new SKImageInfo(Photo.Width, Photo.Height));
+        var picture = surface.Snapshot();
+        game.Progress.SetAvatar(id, new Sprite(picture), picture);
     }
 
     private static SKSizeI? AvatarSize(GameEnvironment environment)

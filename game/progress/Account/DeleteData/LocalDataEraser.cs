@@ -31,13 +31,21 @@ public sealed class LocalDataEraser(GameEnvironment environment, ContentServer c
         if (!_isRequested)
             return;
 
-        foreach (var name in FileNames)
+        foreach (var name in FileNames.Concat(FindPhotos()))
         {
             foreach (var suffix in Suffixes)
                 Try(() => BusyFile.Retry(() => File.Delete(Path.Combine(environment.DataFolder, name + suffix)), BusyFile.Patience));
         }
 
         Try(contentServer.RemoveDownloads);
+    }
+
+    /// <summary>The preferences list the player's photos, but may have been lost.</summary>
+    private List<string> FindPhotos()
+    {
+        List<string> photos = [];
+        Try(() => photos.AddRange(new DirectoryInfo(environment.DataFolder).EnumerateFiles().Select(static file => file.Name).Where(AvatarPhotos.IsPhoto)));
+        return photos;
     }
 
     private static void Try(Action delete)

@@ -12,9 +12,6 @@ public sealed class SelectAvatarPopupController(
     IDevice device,
     IFrames frames) : PopupController<ShowSelectAvatarPopupSignal, SelectAvatarViewPopup>(signalBus, popupManager)
 {
-    private const string CameraId = "cameraAvatar";
-    private const string GalleryId = "galleryAvatar";
-
     private SelectAvatarViewPopup? _viewPopup;
     private Sprite? _avatarSprite;
 
@@ -43,7 +40,7 @@ public sealed class SelectAvatarPopupController(
         view.GalleryButtonTapEvent += ViewPopupOnGalleryButtonTapEvent;
         view.PhotoCameraTapEvent += ViewPopupOnPhotoCameraTapEvent;
         view.TakePhotoTapEvent += ViewPopupOnTakePhotoTapEvent;
-        view.CameraScreen.PhotoEvent += photo => Crop(view, photo, CameraId);
+        view.CameraScreen.PhotoEvent += photo => Crop(view, photo, AvatarPhotos.CameraId);
         view.CameraScreen.FailureEvent += () => view.ShowProblem(Localization.Get("loc_avatar_no_camera"));
         view.CloseEvent += () => (_viewPopup, _avatarSprite, _photo) = (null, null, null);
         device.Pictures.FileDropEvent += OnFileDrop;
@@ -114,7 +111,7 @@ public sealed class SelectAvatarPopupController(
         view.CameraScreen.CancelCameraScreen();
         if (picture is not null)
         {
-            Crop(view, picture, GalleryId);
+            Crop(view, picture, AvatarPhotos.GalleryId);
             return;
         }
 
@@ -130,6 +127,6 @@ public sealed class SelectAvatarPopupController(
         cropper.Show(picture);
 
         // The id differs from the stored one, or the new photo could not be applied.
-        cropper.CropEvent += photo => Select(progressManager.PlayerAvatarId == baseId ? baseId + "2" : baseId, new Sprite(photo), photo);
+        cropper.CropEvent += photo => Select(progressManager.PlayerAvatarId == baseId ? baseId + AvatarPhotos.SecondSuffix : baseId, new Sprite(photo), photo);
     }
 }
