@@ -25,6 +25,9 @@ public sealed class Pictures
         _memory = new(limitBytes);
     }
 
+    /// <summary>Raised with the path of a file that cannot be decoded, before its load returns null.</summary>
+    public event Action<string>? UnreadableEvent;
+
     /// <summary>True while any load is in progress.</summary>
     public bool IsLoading => _loading.Values.Any(static loading => !loading.IsCompleted);
 
@@ -96,7 +99,10 @@ public sealed class Pictures
         var image = _onDemand ? Decoder.Open(path) : await Task.Run(() => Decoder.Read(path));
         _loading.Remove(file);
         if (image is null)
+        {
+            UnreadableEvent?.Invoke(path);
             return null;
+        }
 
         var sprite = new Sprite(image);
         _memory.Keep(file, sprite);

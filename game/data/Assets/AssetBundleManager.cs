@@ -24,6 +24,7 @@ public sealed partial class AssetBundleManager : IInitializable
         _loadsAtOnce = environment.LoadsAtOnce;
         _pictures = new Pictures(
             index.Folder, index.Files.ToDictionary(static entry => entry.Key, entry => server.LocalPath(entry.Value)), onDemand: _loadsAtOnce);
+        _pictures.UnreadableEvent += server.RemoveDownload;
     }
 
     /// <summary>A picture is being decoded.</summary>
@@ -64,11 +65,17 @@ public sealed partial class AssetBundleManager : IInitializable
         if (ignoreCase)
             spriteId = spriteId.ToLowerInvariant();
 
-        if (!Check(spriteId, _index.Files.TryGetValue(spriteId, out var file)))
+        if (!Check(spriteId, _index.Files.TryGetValue(spriteId, out var file) && _server.Has(file)))
             return null;
 
         try
         {
+            _server.Provide(file!);
+            var sprite = await _pictures.LoadSprite(spriteId);
+            if (sprite is not null || !_server.IsMissing(file!))
+                return sprite;
+
+            // The downloaded copy was damaged and has been deleted.
             _server.Provide(file!);
             return await _pictures.LoadSprite(spriteId);
         }

@@ -24,11 +24,17 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
     /// <summary>The path of the installed file, or of its downloaded copy.</summary>
     public string LocalPath(string file) => Path.Combine(IsRemote(file) ? _folder : index.Folder, file);
 
+    /// <summary>False when the file is in the index, but neither installed nor downloaded.</summary>
+    public bool Has(string file) => File.Exists(Path.Combine(index.Folder, file)) || File.Exists(LocalPath(file));
+
+    /// <summary>Whether the file is still to be downloaded.</summary>
+    public bool IsMissing(string file) => IsRemote(file) && !IsDownloaded(file);
+
     /// <summary>Fetches a single picture that is needed at once.</summary>
     /// <exception cref="ConnectionFailedException">The device is offline.</exception>
     public void Provide(string file)
     {
-        if (!IsRemote(file) || IsDownloaded(file))
+        if (!IsMissing(file))
             return;
 
         if (!IsReachable)
@@ -37,6 +43,14 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
             throw new IOException($"{file} cannot be downloaded now.");
 
         Download.Copy(Path.Combine(index.Folder, file), LocalPath(file));
+    }
+
+    /// <summary>Deletes a damaged copy, so that the next request downloads it again.</summary>
+    /// <param name="path">Any path. Only a downloaded file is deleted.</param>
+    public void RemoveDownload(string path)
+    {
+        if (path.StartsWith(_folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            File.Delete(path);
     }
 
     /// <summary>Deletes the downloaded copies and the folders that this empties. Foreign files stay.</summary>
@@ -62,18 +76,27 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
     private List<RemoteFile> MissingFiles(IEnumerable<string> addresses) =>
     [
         .. from file in addresses.SelectMany(index.FilesOf).Distinct()
-           where IsRemote(file) && !IsDownloaded(file)
-           let source = Path.Combine(index.Folder, file)
-           select new RemoteFile(source, LocalPath(file), new FileInfo(source).Length),
+           where IsMissing(file)
+           let source = new FileInfo(Path.Combine(index.Folder, file))
+           where IsInstalled(source)
+           select new RemoteFile(source.FullName, LocalPath(file), source.Length),
     ];
+
+    /// <summary>A photo that the installation lacks can never be downloaded, so the game must not wait for it.</summary>
+    private static bool IsInstalled(FileInfo source)
+    {
+        if (!source.Exists)
+            Log.Warning($"The installation lacks the picture {source.FullName}");
+        return source.Exists;
+    }
 
     private bool IsRemote(string file) => _settings.RemoteFolders.Exists(folder => file.StartsWith(folder, StringComparison.Ordinal));
 
     // A new version of the game may bring another picture under the same name.
     private bool IsDownloaded(string file)
     {
-        var copy = new FileInfo(LocalPath(file));
-        return copy.Exists && copy.Length == new FileInfo(Path.Combine(index.Folder, file)).Length;
+        var (copy, source) = (new FileInfo(LocalPath(file)), new FileInfo(Path.Combine(index.Folder, file)));
+        return copy.Exists && (!source.Exists || copy.Length == source.Length);
     }
 
     private DownloadSettings CurrentSettings()

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Kestrune.Tests.Story;
 
 namespace Kestrune.Tests;
 
@@ -116,6 +117,39 @@ public sealed class DownloadTests : IDisposable
         Assert.Null(await resources.GetBlurredSprite("nobody"));
 
         Assert.Equal([("amelie_dress_mini", false), ("amelie_dress_mini", true), ("amelie_dress_mini", true)], announced);
+    }
+
+    [Fact]
+    public async Task A_damaged_download_is_fetched_again()
+    {
+        _game.ExpectError("This is no picture");
+        Assert.NotNull(await Assets.GetSprite("amelie_dress"));
+        var file = Directory.GetFiles(Path.Combine(_game.Get<GameEnvironment>().DataFolder, "downloads"), "*", SearchOption.AllDirectories).Single();
+        var intact = File.ReadAllBytes(file);
+        File.WriteAllBytes(file, new byte[intact.Length]);
+        _game.Restart();
+
+        Assert.NotNull(await Assets.GetSprite("amelie_dress"));
+        Assert.Equal(intact, File.ReadAllBytes(file));
+    }
+
+    [Fact]
+    public async Task A_picture_missing_from_the_installation_is_not_waited_for()
+    {
+        using var player = new StoryPlayer("book_mateo", options: new() { ContentFolder = TestContent.Copy() });
+        var (game, assets, index) = (player.Game, player.Game.Get<AssetBundleManager>(), player.Game.Get<PictureIndex>());
+        var photo = player.Record.Book!.GetChaptersBundlesId(1).First(static id => id.StartsWith("mateo_", StringComparison.Ordinal));
+        File.Delete(Path.Combine(index.Folder, index.Files[photo]));
+        File.Delete(Path.Combine(game.Get<GameEnvironment>().DataFolder, "downloads", index.Files[photo]));
+
+        Assert.Equal((0, null), (await assets.GetDownloadSizeAsync([photo]), await assets.GetSprite(photo)));
+        player.PlayTo("c2rd+end");
+        player.CollectReward();
+        game.WaitUntil(() => game.Names.Contains("Skip the wait"));
+
+        var check = game.Get<Controllers.Popups.AssetsDownloadPopupController>().CheckAssets(skipVersion: true);
+        game.Advance(10);
+        Assert.True(await check);
     }
 
     [Fact]
