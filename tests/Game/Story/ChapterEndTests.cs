@@ -61,7 +61,8 @@ public sealed class ChapterEndTests
 
         player.Reopen();
         Assert.Equal([OfflinePopup], player.Game.Popups);
-        Assert.False(PreferencesManager.IsNotificationsAllowed);
+        Assert.True(PreferencesManager.IsNotificationsAllowed);
+        PreferencesManager.IsNotificationsAllowed = false;
         player.Game.Tap("Close");
         player.Game.Advance(seconds: 5);
 

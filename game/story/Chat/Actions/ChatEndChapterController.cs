@@ -16,6 +16,7 @@ public sealed class ChatEndChapterController(
     ChatView chatView,
     RewardsParams rewardsParams,
     StoryReward storyReward,
+    NotificationManager notificationManager,
     IFrames frames,
     IClock clock) : BaseChatInputActionController(chatAction)
 {
@@ -128,6 +129,9 @@ public sealed class ChatEndChapterController(
         AnalyticsManager.EndChapterEvent(Chapter, progressManager.CurrentProfile, IsDateChapter);
         signalBus.Fire<UpdateProfileStatusSignal>();
         progressManager.SessionFinish(chapterFinished: true);
+
+        // The wait begins without the offline popup, which otherwise does this.
+        notificationManager.AllowReminders();
     }
 
     /// <summary>Runs as the reward is collected, so that both are saved together and a crash neither loses nor repeats the count.</summary>
