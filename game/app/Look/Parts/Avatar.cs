@@ -5,21 +5,16 @@ public sealed class Avatar : Container
 {
     private readonly Box _back;
     private readonly Image _picture;
-    private readonly Box _dot;
+    private readonly OnlineDot _dot;
 
     public Avatar(float size)
     {
         Width = Height = size;
-        var dot = size >= Sizes.Touch ? 14 : 10;
         Children =
         [
             _back = new Box { Width = Length.Fill, Height = Length.Fill, Corners = Corners.Round, Color = Colors.Empty },
             _picture = new Image { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Corners = Corners.Round },
-            _dot = new Box
-            {
-                Width = dot, Height = dot, Corners = Corners.Round, Border = new(Colors.Paper, 2), Active = false,
-                Anchor = new(new Vector2(0.86f), new Vector2(0.5f)),
-            },
+            _dot = new OnlineDot(size >= Sizes.Touch ? 14 : 10, ring: 2) { Active = false, Anchor = new(new Vector2(0.86f), new Vector2(0.5f)) },
         ];
     }
 
@@ -46,7 +41,7 @@ public sealed class Avatar : Container
         set
         {
             _dot.Active = value is not null;
-            _dot.Color = value is true ? Colors.Mint : Colors.Away;
+            _dot.IsOnline = value is true;
         }
     }
 }

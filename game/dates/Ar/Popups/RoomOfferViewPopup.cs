@@ -7,7 +7,7 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
     private const float AvatarOverhang = 40;
 
     private readonly Picture _avatar;
-    private readonly Label _status;
+    private readonly OnlineDot _status;
 
     public event Action? CloseButtonTapEvent;
 
@@ -26,11 +26,7 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
             Children =
             [
                 _avatar = new Picture { Width = Length.Fill, Height = Length.Fill, Margin = 5, Fit = Fit.Cover, Corners = Corners.Round },
-                new Box
-                {
-                    Width = 28, Height = 28, Color = Colors.Paper, Corners = Corners.Round, Anchor = new(new Vector2(0.86f), new Vector2(0.5f)),
-                    Children = [_status = new Label { Style = TextStyle.Head, Anchor = Anchor.Center }],
-                },
+                _status = new OnlineDot(28, ring: 4) { Anchor = new(new Vector2(0.86f), new Vector2(0.5f)) },
             ],
         });
         Paper.Add(cross);
@@ -56,7 +52,7 @@ public abstract class RoomOfferViewPopup : AnimatedPopupView
 
     public void SetTitle(string title) => Paper.Title = title;
 
-    public void SetStatus(bool isOnline) => _status.Text = RichText.Sprite(isOnline ? "online" : "offline");
+    public void SetStatus(bool isOnline) => _status.IsOnline = isOnline;
 
     public void SetPrice(int gifts) => PurchaseButton.Price = $"{RichText.Sprite(nameof(Currency.Gifts))} {gifts}";
 
