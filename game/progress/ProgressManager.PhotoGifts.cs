@@ -38,6 +38,10 @@ public sealed partial class ProgressManager
 
     public bool CanSpendEventPhotoGifts(PhotoGiftsType kind) => _playerProgressData.EventPoints >= GetEventPriceGiftPhoto(kind);
 
+    /// <summary>Whether the character has a gift gallery for this player. One that was opened never disappears.</summary>
+    public bool HasGiftGallery(ProfileData profile) => profile.IsGifts
+        || (profile.HasGiftsAfterVisit && LoadOrCreateBookProgress(profile) is { CountArDateCompleted: > 0 } or { IsOpenGiftsGallery: true });
+
     public bool IsOpenGifts(ProfileData profile) =>
         LoadOrCreateBookProgress(profile).UnlockedOrCurrentChapterIndex >= _gameDataManager.ProfilesBalanceData.GiftsOpen;
 
@@ -69,7 +73,7 @@ public sealed partial class ProgressManager
     public int CountCompletedGiftsPhoto(ProfileData profile)
     {
         var book = LoadOrCreateBookProgress(profile);
-        return CountCompleted(book.GetGiftsPhotos, !IsShowFullProgressGifts && (book.CountArDateCompleted > 0 || book.IsGetUpdateTotem));
+        return CountCompleted(book.GetGiftsPhotos, !IsShowFullProgressGifts && (book.IsGetUpdateTotem || (!profile.IsTotemGallery && book.CountArDateCompleted > 0)));
     }
 
     public int CountCompletedGiftsEventPhoto(ProfileData profile)

@@ -60,6 +60,7 @@ DAILY = [[day["DayRewardsList"] for day in week["WeekRewardsList"]] for week in 
 PHOTO_GIFTS = {name: {gift["TypeGifts"]: gift["Count"] for gift in gifts}
                for name, gifts in table("PhotoGiftBalanceData").items()}
 TOTEM = table("TotemBalanceData")
+TOTEM_STAGES = len(TOTEM["updateTotemsSettings"]) - 1   # the game never applies the last upgrade
 WHEEL = table("WheelRewardsData")
 LOVE = table("LoveGameData")
 EVENT = table("HolidayEventsData")
@@ -92,6 +93,7 @@ class Scene:
         self.kisses = text.count("{kiss}")
         self.delay = next(iter(re.findall(r"\[end (delay\d)", text)), None)
         self.date = next(iter(re.findall(r"\[date (\w+)", text)), None)
+        self.visits = "[room " in text                  # ends with a free room date
 
 
 class Story:
@@ -104,6 +106,7 @@ class Story:
         self.dates = {part.split()[1]: Scene(part) for part in parts if part.startswith("date ")}
         self.room = next((Scene(part) for part in parts if part.startswith("room ")), None)
         self.gifts, self.event_gifts = (re.findall(rf"^{word} +(Gift\w+)", text, re.M) for word in ("gift", "event"))
+        self.gallery = next(iter(re.findall(r"^gallery +(\w+)", head, re.M)), "room")
 
 
 def read_stories():
@@ -161,13 +164,27 @@ class Book:
         self.photos_seen = self.coin_photos = self.ticket_photos = 0
         self.evening_seen = self.evening_photos = 0
         self.gift_photos = self.event_photos = self.room_dates = 0
-        self.gallery_kind = story.gifts[0] if story.gifts else None
 
     def has_chapter(self):
         return self.read < len(self.story.chapters)
 
+    def gallery_kind(self):
+        """The first kind of gift that the character takes. Some take none before their first room date."""
+        return self.story.gifts[0] if self.story.gifts and (self.story.gallery != "later" or self.room_dates) else None
+
+    def gallery_is_complete(self):
+        return 0 < len(self.story.gifts) == self.gift_photos
+
     def room_is_open(self):
-        return self.story.room and (self.read >= PROFILES["DatesArUnlockChapter"] or 0 < len(self.story.gifts) == self.gift_photos)
+        """Sold by the gift gallery or by the date button in the chat. Who comes unasked can be asked only afterwards."""
+        if not self.story.room or any(chapter.visits for chapter in self.story.chapters[self.read:]):
+            return False
+        by_gallery = self.story.gifts and self.story.gallery != "later"
+        return self.gallery_is_complete() if by_gallery else self.read >= PROFILES["DatesArUnlockChapter"]
+
+    def totem_upgrades(self):
+        """Complete galleries that end in the totem, as every holiday gallery does."""
+        return (self.gallery_is_complete() and self.story.gallery != "room") + (0 < len(self.story.event_gifts) == self.event_photos)
 
     def price(self):
         return growing("NormalPhoto", self.coin_photos)
@@ -201,7 +218,7 @@ class Player:
         self.energy_since, self.spins, self.fragments, self.fragment_boxes = None, 0, 0, 0
         self.lives = self.score = self.prizes = self.person = 0
         self.window_end, self.extended = None, False
-        self.totem_ready, self.totem_stage, self.totem_given = None, 0, None
+        self.totem_ready, self.totem_given = None, None
         self.attempts = {}
         self.trophies = {name: [0, 0] for name, trophy in TROPHIES.items() if trophy["enabled"]}     # progress, stages collected
         self.daily_count, self.daily_ready = 0, START
@@ -293,8 +310,11 @@ class Player:
                 if self.video():
                     self.gain(trophy["ads_rewards"][stage]["Currency"], trophy["ads_rewards"][stage]["Price"], "trophies")
 
+    def totem_stage(self):
+        return min(sum(book.totem_upgrades() for book in self.books), TOTEM_STAGES)
+
     def collect_totem(self):
-        upgrades = TOTEM["updateTotemsSettings"][:self.totem_stage]
+        upgrades = TOTEM["updateTotemsSettings"][:self.totem_stage()]
         currency = TOTEM["baseReward"]["Currency"]
         if self.totem_given is None:                    # the first reward is always the same
             self.totem_given = []
@@ -397,8 +417,8 @@ class Player:
         book.tickets += TICKETS["MatchRewardMain"]
         for other in self.dice.sample(self.books, min(2, len(self.books))):
             other.tickets += TICKETS["MatchRewardOther"]
-        if book.gallery_kind:
-            for kind in (book.gallery_kind, "GiftLing", "GiftNecklace"):
+        if book.gallery_kind():
+            for kind in (book.gallery_kind(), "GiftLing", "GiftNecklace"):
                 self.photo_gifts[kind] += PHOTO_GIFTS["matchReward"][kind]
         self.books.append(book)
         self.learn(XP["ProfileMatch"])
@@ -425,9 +445,12 @@ class Player:
             date = book.story.dates[scene.date]
             self.play_date(date, "Coins", growing("DateSex", self.kisses))
             self.kisses += date.kisses
+            self.report("trophy_dates")
+        if scene.visits:
+            self.play_room_date(book)
         self.sympathy(book, "EndChapter", "ChapterEnd", "SympathyChapterFinished", self.doubled())
-        if book.gallery_kind:
-            self.photo_gifts[book.gallery_kind] += 2 * PHOTO_GIFTS["SympathyReward"][book.gallery_kind]
+        if kind := book.gallery_kind():
+            self.photo_gifts[kind] += 2 * PHOTO_GIFTS["SympathyReward"][kind]
             self.totem_ready = self.totem_ready or self.now
         book.evening_seen += scene.evening_photos
         self.report("trophy_unlock_photos", scene.evening_photos)
@@ -462,9 +485,13 @@ class Player:
             return False
         self.pay("Gifts", VIP["ResetArTimerGiftsPrice"])
         self.learn(XP["ArDatePurchase"])
+        self.play_room_date(book)
+        return True
+
+    def play_room_date(self, book):
         book.room_dates += 1
         self.play_date(book.story.room, "Gifts", PRICES["DateArSexBasePrice"])
-        return True
+        self.report("trophy_dates_vip")
 
     def sympathy(self, book, coins, tickets, source, times):
         self.gain("Coins", SYMPATHY[f"{coins}SympathyReward"] * times, "story")
@@ -532,11 +559,11 @@ class Player:
         return any(map(self.buy_gift_photo, open_books)) or any(map(self.buy_event_photo, open_books))
 
     def buy_gift_photo(self, book):
-        if book.gift_photos == len(book.story.gifts):
+        if not book.gallery_kind() or book.gallery_is_complete():
             return False
         if not self.gallery_opened:                     # the first gallery opened grants starter gifts
             self.gallery_opened = True
-            self.photo_gifts[book.gallery_kind] += 20
+            self.photo_gifts[book.gallery_kind()] += 20
         price = PRICE_OF[f"photo_{book.story.gifts[book.gift_photos]}1"]
         kind = price["GiftsPhotoType"]
         if self.photo_gifts[kind] < price["Price"]:
@@ -544,8 +571,6 @@ class Player:
         self.photo_gifts[kind] -= price["Price"]
         book.gift_photos += 1
         self.wait(PHOTO)
-        if book.gift_photos == 4 and self.totem_given is not None:
-            self.totem_stage = min(self.totem_stage + 1, len(TOTEM["updateTotemsSettings"]) - 1)
         return True
 
     def buy_event_photo(self, book):
@@ -653,7 +678,7 @@ class Player:
             log.append(dict(
                 day=number + 1, coins=self.balance["Coins"], gifts=self.balance["Gifts"], level=self.level,
                 read=sum(book.read for book in self.books), written=sum(len(story.chapters) for story in self.cast),
-                galleries=sum(0 < len(book.story.gifts) == book.gift_photos for book in self.books),
+                galleries=sum(book.gallery_is_complete() for book in self.books), totem=self.totem_stage(),
                 rooms=sum(book.room_dates > 0 for book in self.books),
                 photos=sum(book.photos() for book in self.books), videos=self.videos,
                 minutes=sum(minutes for minutes, _ in played), empty=sum(early for _, early in played),
@@ -666,7 +691,7 @@ class Player:
 
 
 # ---------------------------------------------------------------- reports and checks
-COLUMNS = "coins gifts level read photos galleries rooms videos minutes empty nearly granted refused".split()
+COLUMNS = "coins gifts level read photos galleries rooms totem videos minutes empty nearly granted refused".split()
 FAILED = []
 
 
@@ -813,8 +838,9 @@ def check_everything_is_reachable():
         logs = [Player("no videos", seed, cast).live(LONG_RUN) for seed in range(RUNS)]
         goals = {
             "read": (sum(len(story.chapters) for story in cast), "chapters are read"),
-            "rooms": (sum(bool(story.room) for story in cast), "room dates are afforded"),
+            "rooms": (sum(bool(story.room) for story in cast), "room dates are played"),
             "galleries": (sum(bool(story.gifts) for story in cast), "gift galleries are complete"),
+            "totem": (TOTEM_STAGES, "stages of the totem are reached"),
         }
         for column, (goal, what) in goals.items():
             days = [next((day["day"] for day in log if day[column] == goal), math.inf) for log in logs]

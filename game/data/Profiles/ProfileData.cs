@@ -37,9 +37,17 @@ public sealed class ProfileData
 
     public string ResourcesPackUrl { get; set; } = "";
 
+    /// <summary>"true" if the character waits to be asked to the player's room.</summary>
     public string ARDate { get; set; } = "";
 
+    /// <summary>The chapter at whose end the character comes to the player's room unasked; 0 for one who doesn't.</summary>
+    public int VisitChapter { get; set; }
+
+    /// <summary>"true" if the character has a gift gallery from the start.</summary>
     public string Gifts { get; set; } = "";
+
+    /// <summary>The gift gallery comes only after the first date in the player's room.</summary>
+    public bool HasGiftsAfterVisit { get; set; }
 
     /// <summary>Takes part in the three-person dates of the juice bar.</summary>
     public bool HasBarDate { get; set; }
@@ -79,6 +87,10 @@ public sealed class ProfileData
 
     [JsonIgnore]
     public bool IsARDate => ARDate == "true";
+
+    /// <summary>The gift gallery ends in an upgrade of the totem, otherwise in the room date.</summary>
+    [JsonIgnore]
+    public bool IsTotemGallery => !IsARDate || HasGiftsAfterVisit;
 
     [JsonIgnore]
     public bool IsGifts => Gifts == "true";

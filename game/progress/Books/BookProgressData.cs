@@ -99,6 +99,10 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public bool DateArSexPurchased;
     public bool IsOpenGiftsGallery;
     public bool IsOpenGiftsEventGallery;
+
+    /// <summary>The gift gallery ended in the totem when it was first opened. In earlier versions every gallery led to the room date.</summary>
+    public bool HasTotemGallery;
+
     public int CountArDateCompleted;
     public bool IsGetUpdateTotem;
     public bool IsGetUpdateTotemEvent;

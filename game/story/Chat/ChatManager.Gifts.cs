@@ -5,7 +5,7 @@ public sealed partial class ChatManager
 {
     private const double ProgressDelay = 0.5;
 
-    private bool HasGifts => Profile.IsGifts && signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
+    private bool HasGifts => progressManager.HasGiftGallery(Profile) && signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
 
     private bool HasEventGifts =>
         Profile.IsGiftsEvent && progressManager.IsShowGiftsEventButton && signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
@@ -40,7 +40,7 @@ public sealed partial class ChatManager
     /// <summary>The totem opens with the first gift gallery.</summary>
     private void OpenTotem()
     {
-        if (Profile.IsGifts && progressManager.IsOpenGifts(Profile) && !progressManager.IsShowTotem)
+        if (progressManager.HasGiftGallery(Profile) && progressManager.IsOpenGifts(Profile) && !progressManager.IsShowTotem)
             progressManager.OpenTotem();
     }
 

@@ -9,12 +9,16 @@ public sealed partial class ChatManager
     /// <summary>The character has been asked: a tap on the button now opens the offer.</summary>
     private bool _buttonVipState;
 
+    private bool CanInvite => progressManager.CanInvite(Profile);
+
     private bool IsRoomDateReached =>
         progressManager.GetBooksProgressLevel(Profile) >= gameDataManager.ProfilesBalanceData.DatesArUnlockChapter;
 
     private void ChatViewOnVipButtonTapEvent()
     {
-        if (!Profile.IsARDate)
+        if (Loop.Current?.ChatAction is DateAR)
+            chatView.OnDateButtonTapEvent();
+        else if (!CanInvite)
             signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
         else if (!IsRoomDateReached && !Progress.IsArDatePaid)
             signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
@@ -64,7 +68,7 @@ public sealed partial class ChatManager
 
     private void ProgressManagerOnBookArDateUpdateTimerEvent()
     {
-        if (Profile is { IsARDate: true, IsGifts: false })
+        if (!Profile.IsGifts && CanInvite)
             chatView.InitTimer(!Progress.IsArDatePaid && Progress.ArDateUnlockDateTime > clock.Local() ? Progress.ArDateUnlockDateTime - clock.Local() : TimeSpan.Zero);
     }
 }

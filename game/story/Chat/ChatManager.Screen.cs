@@ -51,9 +51,9 @@ public sealed partial class ChatManager
         chatView.AllowProfile(signalBus.IsAnswered<ShowExtendedMatchProfileInfoPopupSignal>());
         chatView.ShowGalleryButton(signalBus.IsAnswered<ShowProfileGalleryPopupSignal>());
         chatView.ShowWheelButton(signalBus.IsAnswered<ShowWheelPopupSignal>());
-        chatView.ShowVipButton(!Profile.IsGifts
-            && (Profile.IsARDate ? signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>() : signalBus.IsAnswered<ShowWaitDatePopupSignal>()));
-        chatView.SetHighlightVipButtonState(Profile.IsARDate && IsRoomDateReached
+        chatView.ShowVipButton((!Profile.IsGifts || Progress.IsArDatePaid)
+            && (CanInvite ? signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>() : signalBus.IsAnswered<ShowWaitDatePopupSignal>()));
+        chatView.SetHighlightVipButtonState(CanInvite && IsRoomDateReached
             && Progress.ArDateUnlockDateTime <= clock.Local() && !progressManager.GetCurrentProfileStatus());
         OpenTotem();
     }

@@ -340,7 +340,7 @@ public sealed class ChatView : Container
 
     private void OnMatchesTapEvent() => MatchesTapEvent?.Invoke();
 
-    private void OnDateButtonTapEvent() => DateButtonTapEvent?.Invoke();
+    public void OnDateButtonTapEvent() => DateButtonTapEvent?.Invoke();
 
     private void OnVipButtonTapEvent() => VipButtonTapEvent?.Invoke();
 

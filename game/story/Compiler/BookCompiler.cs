@@ -75,6 +75,7 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         var key = script.ShortName + (otherAudience ? OtherAudienceSuffix : "");
         var drawing = script.Head("drawing").Split(' ')[0];
         var gifts = script.Photos.Where(photo => photo.Gift.Length > 0 && !photo.IsEventGift).Select(photo => photo.Gift).Distinct().ToList();
+        var isGalleryLater = script.Head("gallery") == BookScript.LaterGallery;
         return new ProfileData
         {
             // A juice-bar book uses the name of its left partner.
@@ -90,8 +91,10 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             Rarity = int.TryParse(script.Head("rarity"), CultureInfo.InvariantCulture, out var rarity) ? rarity : 0,
             ProfileType = script.Marks.Contains("vip") ? "paid" : "",
             HasBarDate = script.Marks.Contains("bar"),
-            ARDate = playsRoomDates && script.RoomDates.Count > 0 ? "true" : "",
-            Gifts = gifts.Count > 0 ? "true" : "",
+            ARDate = playsRoomDates && script.RoomDates.Count > 0 && script.VisitChapter == 0 ? "true" : "",
+            VisitChapter = playsRoomDates ? script.VisitChapter : 0,
+            Gifts = gifts.Count > 0 && !isGalleryLater ? "true" : "",
+            HasGiftsAfterVisit = gifts.Count > 0 && isGalleryLater,
             GiftsEvent = script.Photos.Exists(photo => photo.IsEventGift) ? "true" : "",
             GiftsType = string.Join(", ", gifts),
             GalleryFullPhotos = CharacterGallery.Photos(script, "profile_" + drawing),

@@ -8,6 +8,24 @@ internal sealed partial class BookRules
 
     private const int DaytimePhotosInGallery = 2;
 
+    /// <summary>Every written room date must be reachable: through the gallery, through the chat's date button or through the story.</summary>
+    private void CheckGalleryEnd()
+    {
+        var hasGallery = script.Photos.Exists(static photo => photo.Gift.Length > 0 && !photo.IsEventGift);
+        if (script.HeadLine("gallery") is { } gallery)
+        {
+            mistakes.Knows(gallery.Number, "end of a gallery", script.Head("gallery"), [BookScript.TotemGallery, BookScript.LaterGallery]);
+            if (!hasGallery)
+                mistakes.Add(gallery.Number, "there is no gift gallery; take away \"gallery\"");
+        }
+
+        var isTotem = script.Head("gallery") == BookScript.TotemGallery;
+        if (isTotem && script.RoomDates.Count > 0 && script.VisitChapter == 0)
+            mistakes.Add(script.RoomDates[0].Line, "the gallery ends in the totem, so the story invites to this date: a chapter ends with [room]");
+        if (hasGallery && script.HeadLine("gallery") is null && script.VisitChapter > 0)
+            mistakes.Add(script.Chapters[script.VisitChapter - 1].Line, "the chapter ends with [room], so the gallery doesn't: write \"gallery totem\" in the head");
+    }
+
     private void CheckGallery(string name, bool isEvent)
     {
         var photos = script.Photos.FindAll(photo => photo.Gift.Length > 0 && photo.IsEventGift == isEvent);

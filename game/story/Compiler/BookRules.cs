@@ -29,6 +29,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
         CheckPhotos();
         CheckGallery("gift", isEvent: false);
         CheckGallery("event", isEvent: true);
+        CheckGalleryEnd();
 
         if (!script.IsBookOfDates && script.Chapters.Count < FewestChapters)
             mistakes.Add(1, $"a book has at least {FewestChapters} chapters, this one has {script.Chapters.Count}");
@@ -78,7 +79,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
 
     private void CheckHead()
     {
-        foreach (var key in BookScript.HeadKeys.Except(["rarity", "marks", "type"]))
+        foreach (var key in BookScript.HeadKeys.Except(["rarity", "marks", "gallery", "type"]))
         {
             if (script.Head(key).Length == 0)
                 mistakes.Add(1, $"the head lacks \"{key}\"");

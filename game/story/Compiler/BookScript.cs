@@ -7,8 +7,14 @@ internal sealed class BookScript
 {
     public const string DatesType = "dates";
 
+    /// <summary>The gift gallery ends in the totem, not in the room date.</summary>
+    public const string TotemGallery = "totem";
+
+    /// <summary>As <see cref="TotemGallery"/>, but the gallery opens only after the first room date.</summary>
+    public const string LaterGallery = "later";
+
     public static readonly string[] HeadKeys =
-        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "card", "about", "type"];
+        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "gallery", "card", "about", "type"];
 
     public sealed record Scene(int Line, string Name, List<Step> Steps);
 
@@ -74,6 +80,9 @@ internal sealed class BookScript
 
     /// <summary>One, or in a juice-bar book the left and the right partner.</summary>
     public string[] Drawings => Head("drawing").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The chapter that ends with [room], counted from 1; 0 if the character waits to be asked.</summary>
+    public int VisitChapter => Chapters.FindIndex(static chapter => Nested(chapter.Steps).Any(static step => step.Direction == "room")) + 1;
 
     public string Head(string key) => HeadLine(key) is { } line ? line.Text[key.Length..].Trim() : "";
 

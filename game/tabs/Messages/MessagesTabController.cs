@@ -130,7 +130,7 @@ public sealed class MessagesTabController(
 
     private void InitGiftsButton(MessangerProfileView chat, ProfileData profile)
     {
-        var isShown = profile.IsGifts && signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
+        var isShown = progressManager.HasGiftGallery(profile) && signalBus.IsAnswered<ShowGiftsGalleryPopupSignal>();
         chat.ShowGiftsButton(isShown);
         if (!isShown)
             return;
@@ -199,7 +199,7 @@ public sealed class MessagesTabController(
     }
 
     private void MessagesTabViewOnGiftsGalleryButtonTapEvent(MessangerProfileView chat, ProfileData profile) =>
-        OpenGiftsGallery(progressManager.IsOpenGifts(profile) && profile.IsGifts, chat.PhotoGiftsButton, new()
+        OpenGiftsGallery(progressManager.IsOpenGifts(profile) && progressManager.HasGiftGallery(profile), chat.PhotoGiftsButton, new()
         {
             ProfileData = profile, CloseCallback = () => InitGiftsButton(chat, profile),
         });

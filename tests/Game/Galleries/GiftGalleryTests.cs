@@ -69,6 +69,32 @@ public sealed class GiftGalleryTests
         Assert.Equal(5, progress.CountCompletedGiftsPhoto(player.Amelie));
     }
 
+    /// <summary>Earlier versions led to the room date from every gallery. Amelie stands for a character whose gallery now ends in the totem.</summary>
+    [Theory]
+    [InlineData(true, 1, true)]
+    [InlineData(false, 1, false)]
+    [InlineData(false, 2, true)]
+    public void After_the_totem_a_gallery_leads_to_the_room_date_of_a_character_who_can_be_invited(bool wasOpenedEarlier, int chapter, bool canInvite)
+    {
+        using var player = new Collector(chapter);
+        (player.Amelie.ARDate, player.Amelie.VisitChapter) = ("", 2);
+        player.Record.IsOpenGiftsGallery = wasOpenedEarlier;
+        player.GiftPhotos(isEvent: false).ForEach(static photo => photo.IsPurchased = true);
+        player.Progress.OpenTotem();
+        player.Progress.CollectTotemReward(Currency.Coins);
+        var asked = Listen(player.Game);
+        player.OpenGifts(isEvent: false);
+
+        player.Tap("Bonus");
+        CloseAllAboveGallery(player.Game);
+        Assert.Equal(canInvite, player.Game.Names.Contains("Bonus"));
+        if (canInvite)
+            player.Tap("Bonus");
+
+        Assert.Equal(canInvite ? ["totem", "date"] : ["totem"], asked);
+        Assert.Equal(1, player.Progress.StageTotem);
+    }
+
     [Fact]
     public void An_event_gallery_asks_for_both_currencies_and_stops_selling_when_the_event_ends()
     {

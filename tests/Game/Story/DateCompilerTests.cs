@@ -4,7 +4,7 @@ namespace Kestrune.Tests.Story;
 
 public sealed class DateCompilerTests
 {
-    private static readonly string WithRoom = SmallBook.Text.Replace("[end delay2]", "[room visit]\n[end delay2]") + """
+    private static readonly string WithRoom = SmallBook.Text.Replace("[end delay2]", "[room visit]\n[end delay2]").Replace("card ", "gallery totem\ncard ") + """
 
         == room visit
         [place home]
@@ -61,7 +61,23 @@ public sealed class DateCompilerTests
         var book = new BookCompiler(playsDates: dates, playsRoomDates: roomDates).Compile(SmallBook.Source(WithRoom)).Asset!.Book;
 
         var actions = book.Chapters.SelectMany(chapter => chapter.ActionsList).ToList();
-        Assert.Equal((dates, roomDates, roomDates), (actions.OfType<Date>().Any(), actions.OfType<DateAR>().Any(), book.ProfileData!.IsARDate));
+        Assert.Equal((dates, roomDates, roomDates ? 2 : 0), (actions.OfType<Date>().Any(), actions.OfType<DateAR>().Any(), book.ProfileData!.VisitChapter));
+    }
+
+    /// <summary>The head and the [room] of the story decide how the player comes to the room date, and what the gift gallery is for.</summary>
+    [Theory]
+    [InlineData("", false, true, "gifts")]
+    [InlineData("totem", true, false, "gifts, totem")]
+    [InlineData("later", false, true, "totem")]
+    [InlineData("later", true, false, "totem")]
+    public void A_character_waits_to_be_asked_or_comes_unasked(string gallery, bool comesUnasked, bool canBeAsked, string gifts)
+    {
+        var text = WithRoom.Replace("gallery totem\n", gallery.Length > 0 ? $"gallery {gallery}\n" : "").Replace("[room visit]", comesUnasked ? "[room visit]" : "");
+
+        var profile = Compile(text).Asset!.Book.ProfileData!;
+
+        Assert.Equal((canBeAsked, comesUnasked ? 2 : 0), (profile.IsARDate, profile.VisitChapter));
+        Assert.Equal(gifts, string.Join(", ", new[] { profile.IsGifts ? "gifts" : "", profile.IsTotemGallery ? "totem" : "" }.Where(static word => word.Length > 0)));
     }
 
     [Fact]
@@ -86,6 +102,9 @@ public sealed class DateCompilerTests
     [InlineData("[dim]", "[dim]\n    * A ^x222\n    * B ^x333\n    * C ^x444", "at most 3 lines stand between [dim] and [place]")]
     [InlineData("[leave]", "[dim]", "[dim] stands only in the {kiss} branch")]
     [InlineData("== date tower", "== room tower", "a book has one room date")]
+    [InlineData("[room visit]", "", "the gallery ends in the totem, so the story invites")]
+    [InlineData("gallery totem", "", "write \"gallery totem\" in the head")]
+    [InlineData("gallery totem", "gallery totems", "did you mean \"totem\"")]
     public void An_invalid_room_date_is_rejected(string words, string instead, string expected) =>
         AssertRefused(WithRoom.Replace(words, instead), expected);
 

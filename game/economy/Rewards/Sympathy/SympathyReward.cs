@@ -22,7 +22,7 @@ internal sealed class SympathyReward
         if (!signal.IsChapterFinish)
             return;
 
-        if (_profile.IsGifts)
+        if (progressManager.HasGiftGallery(_profile))
             GeneratePhotoGiftsRewards(photoGifts);
 
         if (progressManager.IsGetRewardsEventPoint && progressManager.GetRewardEventsPoint(ExperienceSource.SympathyChapterFinished) is { Price: > 0 } points)

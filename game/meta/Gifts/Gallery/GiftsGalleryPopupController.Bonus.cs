@@ -1,11 +1,12 @@
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>The bonus button: the room date of a character who has one, otherwise (and in every event gallery) a totem upgrade.</summary>
+/// <summary>The bonus button: the room date, or (in some galleries and every event gallery) a totem upgrade.</summary>
 public sealed partial class GiftsGalleryPopupController
 {
     private const int StepsForBonus = 4;
 
-    private bool IsTotem => IsEvent || !_profileData.IsARDate;
+    /// <summary>Once the totem has grown, the button of a character who can be invited leads to the room date.</summary>
+    private bool IsTotem => IsEvent || (_profileData.IsTotemGallery && !(BookProgress.IsGetUpdateTotem && progressManager.CanInvite(_profileData)));
 
     private int CountCompletedPhoto =>
         IsEvent ? progressManager.CountCompletedGiftsEventPhoto(_profileData) : progressManager.CountCompletedGiftsPhoto(_profileData);

@@ -212,7 +212,7 @@ public sealed class RoomDateTests
     {
         var player = RoomPlayer.Start();
         using var game = player.Game;
-        var guests = game.Get<BookLibrary>().Cards.Values.Select(static card => card.Profile).Where(static profile => profile.IsARDate).DistinctBy(static profile => profile.ProfileName).ToList();
+        var guests = game.Get<BookLibrary>().Cards.Values.Select(static card => card.Profile).Where(static profile => profile.IsARDate || profile.VisitChapter > 0).DistinctBy(static profile => profile.ProfileName).ToList();
         Assert.NotEmpty(guests);
         player.Progress.AddCurrency(Currency.Gifts, guests.Count * Price, ResourceTargetPlacement.relation_level_up);
         game.Get<IClock>().TimeScale = 6;
@@ -257,10 +257,13 @@ public sealed class RoomDateTests
         Assert.DoesNotContain("Date", game.Names);
     }
 
-    [Fact]
-    public void A_visit_from_the_story_that_is_interrupted_can_be_entered_again_for_free()
+    /// <summary>Ines has a gift gallery in place of the date button, so the button is shown only for the rest of her visit.</summary>
+    [Theory]
+    [InlineData("book_zoe")]
+    [InlineData("book_ines")]
+    public void A_visit_from_the_story_that_is_interrupted_can_be_entered_again_for_free(string bookId)
     {
-        using var story = new StoryPlayer("book_zoe");
+        using var story = new StoryPlayer(bookId);
         var (game, gifts) = (story.Game, story.Progress.GiftsCount);
         EnterRoomFromStory(story);
 
@@ -273,6 +276,34 @@ public sealed class RoomDateTests
         game.WaitUntil(() => game.Scene == "AR");
 
         Assert.Equal(gifts, story.Progress.GiftsCount);
+    }
+
+    [Fact]
+    public void Who_comes_unasked_is_not_ready_before_and_can_be_asked_afterwards()
+    {
+        var player = new RoomPlayer(MenuPlayer.Start()) { BookId = "book_jamal" };
+        using var game = player.Game;
+        player.OpenChat();
+        game.Tap("Room date");
+        Assert.Equal(["WaitDateViewPopup"], game.Popups);
+        game.Back();
+        game.Advance(1);
+        Assert.DoesNotContain("Gifts", game.Names);
+
+        // While he is at the door, the button lets him in.
+        var visit = player.Progress.CurrentBook!.Chapters[1].ActionsList.OfType<DateAR>().Single();
+        game.Back();
+        game.WaitUntil(() => game.Scene == "Menu");
+        (player.Record.LastMessageId, player.Record.LastMessageIndex) = (visit.UID, visit.Index);
+        var opened = player.Progress.PrepareBookProgressForGame(player.Profile);
+        game.WaitUntil(() => opened.IsCompleted);
+        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        game.WaitUntil(() => game.Names.Contains("Date"));
+        game.Tap("Room date");
+        game.WaitUntil(() => game.Scene == "AR");
+        player.PlayUntil(() => game.Scene == "Chat");
+        game.WaitUntil(() => game.Names.Contains("Gifts"));
+        Assert.True(player.Progress.CanInvite(player.Profile));
     }
 
     [Fact]
