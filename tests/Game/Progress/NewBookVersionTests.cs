@@ -12,7 +12,7 @@ public sealed class NewBookVersionTests
 
     [Theory]
     [InlineData("a line is added", "Back again", "Knock knock ^c111\nBack again", Board)]
-    [InlineData("another gift pays for it", "gift GiftSweets box", "gift GiftNecklace box", Board)]
+    [InlineData("another gift pays for it", "gift GiftSweets box home tee #7f9fb3 joy", "gift GiftNecklace box home tee #7f9fb3 joy wear=chain", Board)]
     [InlineData("an unbought photo is replaced", "GiftSweets box", "GiftSweets cake", "bow* For your flowers, cake For your sweets, knot* For your ribbon, key For your car")]
     [InlineData("a bought photo is replaced", "GiftFlow bow", "GiftFlow rose", "rose* For your flowers, box For your sweets, knot* For your ribbon, key For your car")]
     [InlineData("two photos change places", Bow + Box, Box + Bow, "box For your sweets, bow* For your flowers, knot* For your ribbon, key For your car")]
