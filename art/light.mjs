@@ -16,7 +16,7 @@ export const LIGHTS = {
 
 /** asked: the hour that the photo names, if any; own: the hour that the place is painted in; side: where the light stands; scale: pixels per millimetre */
 export function lighting(asked, own, side, scale) {
-  const {shade, shine, skin, rim, sparks, dark} = known(LIGHTS, asked ?? own, 'light'), strength = !asked ? 0 : LIGHTS[own].dark ? .3 : .85;
+  const {shade, shine, skin, rim, sparks, dark} = known(LIGHTS, asked ?? own, 'light'), strength = !asked ? 0 : !LIGHTS[own].dark ? .85 : asked === own ? .08 : .3;
   const [r, g, b] = [1, 3, 5].map(i => (parseInt(skin.slice(i, i + 2), 16) / 255).toFixed(3));
   const edge = (dx, dy, blur, colour, opacity, name) => `<feOffset in="SourceAlpha" dx="${(dx * scale).toFixed(1)}" dy="${(dy * scale).toFixed(1)}"/><feGaussianBlur stdDeviation="${(blur * scale).toFixed(1)}" result="moved"/><feFlood flood-color="${colour}" flood-opacity="${opacity}"/><feComposite in2="moved" operator="out" result="${name}"/>`;
   const filter = '<filter id="lit" filterUnits="userSpaceOnUse" x="-150" y="-60" width="900" height="1020" color-interpolation-filters="sRGB">' +

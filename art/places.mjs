@@ -14,7 +14,7 @@ const byPlace = groups => Object.fromEntries(Object.entries(groups).flatMap(([va
 // The hour that a place is painted in (see light.mjs), where its sun or moon stands, and what there is to sit on.
 const HOURS = byPlace({golden: 'beach autumn tramstop shell shack menu coast lemonroof seafront garden', dusk: 'tower lake club footbridge', night: 'night cinema avenue boulevard winter roundwindow', lamp: 'dinner evening noodles van bindery radio foley pub juicebar landing lastchair'});
 const SUNS = byPlace({1: 'beach night tower floornine shack menu coast avenue seafront boulevard garden mast', '-1': 'tramstop crane footbridge harbour lake evening'});
-const SEATS = byPlace({roadster: 'seafront boulevard', sofa: 'home evening dinner club cinema radio gallery saleroom books pub lostfound', chair: 'lastchair tower cafe airport townhall booth archive noodles juicebar', crate: 'pool foley van shell floornine chimney crane bindery harbour flowershop shack menu lemonroof'});
+const SEATS = byPlace({roadster: 'seafront boulevard', sofa: 'home evening dinner club cinema radio gallery saleroom books pub lostfound', chair: 'kitchen lastchair tower cafe airport townhall booth archive noodles juicebar', crate: 'pool foley van shell floornine chimney crane bindery harbour flowershop shack menu lemonroof'});
 
 // Dates that begin after dark. Photos name their hour themselves.
 const LATE_DATES = 'waterbus tramstop shell books saleroom lemonroof fountain'.split(' ');
@@ -31,12 +31,12 @@ export function place(name, home, late) {
   const night = late && here.night, hour = night ? 'night' : HOURS[name] ?? 'day', dark = ['dusk', 'night'].includes(hour);
   const back = night ? afterDark(here.back(home)) + night() : here.back(home);
   return {
-    back: (mirrored ? `<g transform="translate(600 0) scale(-1 1)">${back}</g>` : back) + (shared && name !== 'home' ? wash(home.accent, .1) : ''),
+    back: (mirrored ? `<g transform="translate(600 0) scale(-1 1)">${back}</g>` : back) + (shared && !['home', 'kitchen'].includes(name) ? wash(home.accent, .1) : ''),
     front: home ? here.front?.(home) ?? '' : '',
     light: wash(tone, strength),
     hour,
     sun: SUNS[name] && SUNS[name] * (mirrored ? -1 : 1),
-    materials: {seat: SEATS[name] ?? 'bench', cloth: home && ['home', 'tower', 'airport', 'cafe'].includes(name) ? home.accent : '#a03a58', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
+    materials: {seat: SEATS[name] ?? 'bench', cloth: home && ['home', 'kitchen', 'tower', 'airport', 'cafe'].includes(name) ? home.accent : '#a03a58', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
   };
 }
 

@@ -1,5 +1,5 @@
 // Places shared by all characters.
-import {home} from './homes.mjs';
+import {home, kitchen} from './homes.mjs';
 import {circle, cloud, each, fir, glow, lamp, lights, palm, pane, path, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
 
 // each character gets a different cake
@@ -34,6 +34,7 @@ export const everywhere = {
       soft(4, lights(8, 16, ['#fff6c4', '#ffd0de'], 100, 800, 8, 22)),
   },
   home: {back: home},
+  kitchen: {back: kitchen},
   dinner: {
     back: () => sky(['#3b1630', '#7a2846', '#a4434f']) +
       soft(2.4, pane(200, 130, 220, 290, ['#1f2055', '#77427f'], skyline(12, 430, 60, 190, '#17173f', ['#ffd98a']), {frame: '#5a2038'}) +

@@ -34,3 +34,5 @@ const rooms = {
 
 const ANYBODY = {wall: '#f3dfe6', accent: '#8093cc', room: 'sofa', view: 'dusk', things: []};
 export const home = (theirs = ANYBODY) => rooms[theirs.room]({...theirs, view: VIEWS[theirs.view]});
+/** Everybody has a kitchen, also those whose `home` is another room. */
+export const kitchen = theirs => home({...ANYBODY, ...theirs, room: 'kitchen'});

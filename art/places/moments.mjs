@@ -23,6 +23,8 @@ export const moments = {
       wall(-10, 340, 4) + wall(534, 80, 4) +
       path('M346 716V196H526V716H500V222H372V716Z', '#f3ead6') + path('M372 222H500V232H382V716H372Z', '#cfc0a4') + line('M346 716V196H526V716', '#b9a888', 3) + rect(338, 180, 196, 22, '#fff8ea', 3) + rect(338, 200, 196, 5, '#cfc0a4') + path('M512 420L526 400V470L516 486Z', '#c9a988') +
       each(8, i => line(`M348 ${688 - i * 42}h${12 + i % 3 * 3}`, '#6b5a6a', 3)) + each(8, i => line(`M352 ${600 - i * 26}h9`, '#b3264f', 3)) + farThing('blackbird', 478, 156, 56) + rect(0, 716, 600, 190, '#6f9f5c') + path('M372 716H500L560 900H330Z', '#e3cfa6') + each(16, i => circle(i * 41 % 600, 740 + i * 67 % 140, 5, ['#fff', '#ffe06e', '#f2a0b8'][i % 3])),
+    night: () => stars(53, 400, 60) + moon(84, 130, 34) + each(9, i => rect(60 + i * 7 % 30, 458 + i * 6, 60 - i * 3, 3, '#dfe8ff', 2, 'opacity=".6"')) + glow(436, 330, 330, '#ffc46e', .6) + path('M372 222H500V716H372Z', '#ffd98a', 'opacity=".28"') + path('M346 716V196H526V716H500V222H372V716Z', '#f0d5a4') + rect(338, 180, 196, 22, '#f7e2b4', 3) + each(8, i => line(`M348 ${688 - i * 42}h${12 + i % 3 * 3}`, '#6b5a6a', 3) + line(`M352 ${600 - i * 26}h9`, '#b3264f', 3)) +
+      line('M436 206V262', '#3a2a33', 3) + rect(418, 262, 36, 50, '#fff0b8', 8) + rect(414, 256, 44, 9, '#4a3038', 4) + rect(414, 310, 44, 9, '#4a3038', 4) + glow(436, 288, 130, '#ffdf9a', .9) + path('M372 716H500L560 900H330Z', '#ffd98a', 'opacity=".3"') + each(22, i => glow(i * 97 % 600, 470 + i * 61 % 400, 9, '#fff3a8', .9)),
   },
   // Samon: the square before his cafe
   fountain: {

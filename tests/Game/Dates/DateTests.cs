@@ -275,6 +275,8 @@ public sealed class DateTests
         while (player.DateView.Find<DateCharacterView>() is null)
             player.Step();
         var person = player.DateView.Find<DateCharacterView>()!;
+        player.Game.Advance(1.5);
+        Assert.True(person.Light.Red < 255, $"The cinema is dark, the light is {person.Light}.");
 
         SKColor LightIn(SKColor colour)
         {
