@@ -33,14 +33,14 @@ public abstract class AnimatedPopupView : BasePopupView
 
     public override void Close()
     {
-        if (Disposed)
+        // A second press of the back key must not start the exit animation again.
+        if (Closing || Disposed)
             return;
 
         switch (AnimationType)
         {
             case PopupShowAnimation.None:
-                if (!Closing)
-                    OnRequestCloseEvent();
+                OnRequestCloseEvent();
                 OnPopupHideAnimationFinished();
                 return;
             case PopupShowAnimation.Fade:
@@ -51,8 +51,7 @@ public abstract class AnimatedPopupView : BasePopupView
                 break;
         }
 
-        if (!Closing)
-            OnRequestCloseEvent();
+        OnRequestCloseEvent();
     }
 
     protected override void Initialize()

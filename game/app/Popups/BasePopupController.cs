@@ -3,21 +3,25 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// The base of popup controllers. For the usual case of one signal and one view, derive from <see cref="PopupController{TSignal, TView}"/>.
+/// The base of popup controllers, which holds the open view. For the usual case of one signal, derive from <see cref="PopupController{TSignal, TView}"/>.
 /// </summary>
-public abstract class BasePopupController(SignalBus signalBus, PopupManager popupManager) : IInitializable
+public abstract class BasePopupController<TView>(SignalBus signalBus, PopupManager popupManager) : IInitializable
+    where TView : BasePopupView, new()
 {
-    private BasePopupView? _basePopupView;
+    private TView? _basePopupView;
 
     protected SignalBus SignalBus => signalBus;
 
     protected PopupManager PopupManager => popupManager;
 
+    /// <summary>The open view. Null from the moment it begins to close.</summary>
+    protected TView? View => _basePopupView is { Closing: false } view ? view : null;
+
     /// <summary>Subscribe to the show signal here.</summary>
     public abstract void Initialize();
 
     /// <summary>Creates the view for the caller to fill and show. Returns null if the popup is already open, opening or closing.</summary>
-    protected async Task<TView?> GetView<TView>() where TView : BasePopupView, new()
+    protected async Task<TView?> GetView()
     {
         // Check first: a second, unfilled view would stay on the stack invisibly.
         if (_basePopupView is not null || await popupManager.GetView<TView>() is not { } view)
@@ -29,7 +33,7 @@ public abstract class BasePopupController(SignalBus signalBus, PopupManager popu
     }
 
     /// <summary>Subscribes the controller now and unsubscribes it when the view begins to close. For handlers on objects that outlive the view.</summary>
-    protected void SubscribePopup(BasePopupView view)
+    protected void SubscribePopup(TView view)
     {
         (this as ISubscribable)?.Subscribe();
         if (this is IUnsubscribable controller)

@@ -11,6 +11,7 @@ public abstract class BasePopupView : Container, IPressable
     private Action? _backgroundTap;
     private Tween? _closeTweener;
     private Image? _backImage;
+    private bool _isAbandoned;
 
     /// <summary>Called on the back key while this view is on top, and on a background tap if <see cref="EscapeOnBackPressed"/> is set.</summary>
     public Action? OnEscape { get; set; }
@@ -21,11 +22,19 @@ public abstract class BasePopupView : Container, IPressable
     /// <summary>Called when the view is on top again after the one above it has closed.</summary>
     public Action? OnOpenBack { get; set; }
 
-    /// <summary>Raised after the view has been disposed.</summary>
+    /// <summary>Raised exactly once, when the view begins to close. For tidying up; what closing means to the player belongs in <see cref="DismissEvent"/>.</summary>
+    public event Action? RequestCloseEvent;
+
+    /// <summary>Raised after the view has been disposed. For tidying up.</summary>
     public event Action? CloseEvent;
 
-    /// <summary>Raised exactly once, when the view begins to close.</summary>
-    public event Action? RequestCloseEvent;
+    /// <summary>
+    /// Raised after <see cref="RequestCloseEvent"/>, unless the session restarts: a player who is away has not answered "no" or seen a reward.
+    /// </summary>
+    public event Action? DismissEvent;
+
+    /// <summary>Raised after <see cref="CloseEvent"/>, unless the session restarted before the view began to close.</summary>
+    public event Action? DismissedEvent;
 
     /// <summary>Only for <see cref="PopupManager"/>.</summary>
     public event Action<BasePopupView>? PopupManagerRequestCloseEvent;
@@ -148,6 +157,15 @@ public abstract class BasePopupView : Container, IPressable
             OnRequestCloseEvent();
         Dispose();
         CloseEvent?.Invoke();
+        if (!_isAbandoned)
+            DismissedEvent?.Invoke();
+    }
+
+    /// <summary>Disposes the view because the session restarts. Only for <see cref="PopupManager"/>.</summary>
+    internal void Abandon()
+    {
+        _isAbandoned = !Closing;
+        CloseAndDestroy();
     }
 
     /// <summary>Called once before the view's first frame and entrance animation.</summary>
@@ -164,6 +182,8 @@ public abstract class BasePopupView : Container, IPressable
         Interactable = false;
         UnsubscribeBackButton();
         RequestCloseEvent?.Invoke();
+        if (!_isAbandoned)
+            DismissEvent?.Invoke();
     }
 
     protected void OnPopupManagerRequestCloseEvent() => PopupManagerRequestCloseEvent?.Invoke(this);

@@ -1,6 +1,6 @@
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>A popup controller that attaches handlers for one showing. See <see cref="BasePopupController.SubscribePopup"/>.</summary>
+/// <summary>A popup controller that attaches handlers for one showing. See <see cref="BasePopupController{TView}.SubscribePopup"/>.</summary>
 public interface ISubscribable
 {
     void Subscribe();

@@ -6,7 +6,7 @@ namespace Kestrune.Controllers.Popups;
 /// Opens its popup on its signal and ignores further signals while it is open. Each showing gets a new view, so handlers attached in
 /// <see cref="Prepare"/> need no unsubscribing.
 /// </summary>
-public abstract class PopupController<TSignal, TView>(SignalBus signalBus, PopupManager popupManager) : BasePopupController(signalBus, popupManager)
+public abstract class PopupController<TSignal, TView>(SignalBus signalBus, PopupManager popupManager) : BasePopupController<TView>(signalBus, popupManager)
     where TView : BasePopupView, new()
 {
     public override void Initialize() => SignalBus.Subscribe<TSignal>(OnSignal);
@@ -20,7 +20,7 @@ public abstract class PopupController<TSignal, TView>(SignalBus signalBus, Popup
     /// <summary>Returns false if the popup is already open.</summary>
     protected async Task<bool> Show(TSignal signal)
     {
-        if (await GetView<TView>() is not { } view)
+        if (await GetView() is not { } view)
             return false;
 
         try

@@ -32,6 +32,10 @@ public sealed partial class PopupManager
     /// <summary>Returns false if the key should go to the scene.</summary>
     public bool OnBackPressed()
     {
+        // The second press of a pair must not leave the scene that is being loaded.
+        if (_loaderActive)
+            return true;
+
         if (LockControls)
             return _windows.Count > 0;
 

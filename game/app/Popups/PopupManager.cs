@@ -95,20 +95,25 @@ public sealed partial class PopupManager : IInitializable
     }
 
     /// <summary>Removes all views without analytics or the manager's events.</summary>
-    public void CloseAll()
-    {
-        while (GetCurrentPopupView() is { } window)
-        {
-            _windows.Remove(window);
-            window.CloseAndDestroy();
-        }
-    }
+    public void CloseAll() => CloseAll(static window => window.CloseAndDestroy());
+
+    /// <summary>Like <see cref="CloseAll()"/>, but when the session restarts: that is not the player's answer to any of the popups.</summary>
+    public void AbandonAll() => CloseAll(static window => window.Abandon());
 
     /// <summary>Blocks all taps, and the back key for popups. A plain flag, not a counter.</summary>
     public void LockEventSystem(bool state)
     {
         _stage.Input.Locked = state;
         LockControls = state;
+    }
+
+    private void CloseAll(Action<BasePopupView> close)
+    {
+        while (GetCurrentPopupView() is { } window)
+        {
+            _windows.Remove(window);
+            close(window);
+        }
     }
 
     private TView? OpenView<TView>() where TView : BasePopupView, new()

@@ -27,6 +27,11 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
 
     public event Action? SceneUnloadedEvent;
 
+    /// <summary>
+    /// The session restarts, and all popups have been closed without an answer. Whoever showed one takes its matter up again, as after a crash.
+    /// </summary>
+    public event Action? SessionRestartEvent;
+
     public GameSceneManager(ISceneLoader sceneLoader, PopupManager popupManager, GameTaskManager gameTaskManager, Input input, IFrames frames)
     {
         _sceneLoader = sceneLoader;
@@ -114,7 +119,8 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         // At least one frame: the event that asked for the restart may still be on its way to handlers in the old scenes.
         await _frames.Until(() => !_taskInProgress);
 
-        _popupManager.CloseAll();
+        _popupManager.AbandonAll();
+        SessionRestartEvent.InvokeEach();
         try
         {
             await LoadSceneSingle(GameScenes.Menu);

@@ -14,17 +14,23 @@ public sealed class AssetsDownloadPopupController(
     AssetBundleManager assetBundleManager,
     CheckNetworkReachability checkNetworkReachability,
     GameEnvironment environment,
-    IFrames frames) : BasePopupController(signalBus, popupManager)
+    GameSceneManager gameSceneManager,
+    IFrames frames) : BasePopupController<AssetsDownloadViewPopup>(signalBus, popupManager), ILateDisposable
 {
     private const double CompleteSeconds = 3;
     private const double FailureSeconds = 1.5;
 
-    private AssetsDownloadViewPopup? _viewPopup;
     private TaskCompletionSource<bool>? _request;
     private List<string> _assetsList = [];
     private bool _downloadFinished;
 
-    public override void Initialize() => SignalBus.Subscribe<ShowAssetsDownloadPopupSignal>(ShowPopupOnSignal);
+    public override void Initialize()
+    {
+        SignalBus.Subscribe<ShowAssetsDownloadPopupSignal>(ShowPopupOnSignal);
+        gameSceneManager.SessionRestartEvent += CancelRequest;
+    }
+
+    public void LateDispose() => gameSceneManager.SessionRestartEvent -= CancelRequest;
 
     /// <summary>The check after an update of the game.</summary>
     /// <param name="skipVersion">Checks without an update too, for a save that came from the cloud.</param>
@@ -84,11 +90,14 @@ public sealed class AssetsDownloadPopupController(
         return complete;
     }
 
+    /// <summary>The screens that wait for the pictures are gone. The new menu checks again.</summary>
+    private void CancelRequest() => _request?.TrySetCanceled();
+
     private void ShowPopupOnSignal(ShowAssetsDownloadPopupSignal signal) => frames.Run(() => CheckAssets(skipVersion: true));
 
     private async Task GetPopup()
     {
-        if (await GetView<AssetsDownloadViewPopup>() is { } view)
+        if (await GetView() is { } view)
             ShowPopupWindow(view);
         else
             _request?.TrySetResult(false);
@@ -96,38 +105,21 @@ public sealed class AssetsDownloadPopupController(
 
     private void ShowPopupWindow(AssetsDownloadViewPopup view)
     {
-        _viewPopup = view;
-        Subscribe(view);
+        view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
+        view.DismissEvent += ViewPopupOnDismissEvent;
         view.UpdateProgress(0, "0%");
         view.SetPopupText(Localization.Get("loc_download_assets_loading_progress"));
         view.ShowPopup(instant: false);
     }
 
-    private void Subscribe(AssetsDownloadViewPopup view)
-    {
-        view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
-        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-    }
-
-    private void Unsubscribe()
-    {
-        _viewPopup?.PopupShowAnimationFinished -= ViewPopupOnPopupShowAnimationFinished;
-        _viewPopup?.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
-        _viewPopup = null;
-    }
-
     private void ViewPopupOnPopupShowAnimationFinished() => frames.Run(DownloadAssets);
 
-    private void ViewPopupOnRequestCloseEvent()
-    {
-        Unsubscribe();
-        _request?.TrySetResult(_downloadFinished);
-    }
+    private void ViewPopupOnDismissEvent() => _request?.TrySetResult(_downloadFinished);
 
     /// <summary>The download continues when the player closes the popup, but its progress is no longer shown.</summary>
     private async Task DownloadAssets()
     {
-        if (_viewPopup is not { } view)
+        if (View is not { } view)
             return;
 
         try
@@ -142,7 +134,7 @@ public sealed class AssetsDownloadPopupController(
 
         void Report(float progress, bool finished, bool error)
         {
-            if (view == _viewPopup)
+            if (view == View)
                 frames.Run(() => UpdateDownloadState(view, progress, finished, error));
         }
     }
@@ -154,19 +146,19 @@ public sealed class AssetsDownloadPopupController(
         {
             _downloadFinished = true;
             view.SetPopupText(Localization.Get("loc_download_assets_loading_complete"));
-            if (await frames.Delay(CompleteSeconds) && view == _viewPopup)
+            if (await frames.Delay(CompleteSeconds) && view == View)
                 view.Close();
         }
-        else if (error && await frames.Delay(FailureSeconds) && view == _viewPopup)
+        else if (error && await frames.Delay(FailureSeconds) && view == View)
         {
-            await ShowFailure();
+            await ShowFailure(view);
         }
     }
 
     /// <summary>The message replaces the download popup. Either of its buttons retries; the back key gives up.</summary>
-    private async Task ShowFailure()
+    private async Task ShowFailure(AssetsDownloadViewPopup view)
     {
-        Unsubscribe();
+        view.DismissEvent -= ViewPopupOnDismissEvent;
         var isAnswered = false;
         SignalBus.Fire(new ShowMessagePopupSignal
         {

@@ -16,10 +16,12 @@ public sealed class DailyRewardsPopupController(
     PriceBalanceData priceBalanceData,
     AnalyticsManager analyticsManager,
     CurrencyHeaderManager header,
-    IFrames frames) : PopupController<ShowDailyPopupSignal, DailyRewardsViewPopup>(signalBus, popupManager)
+    IFrames frames) : PopupController<ShowDailyPopupSignal, DailyRewardsViewPopup>(signalBus, popupManager), IDailyRewardPopup
 {
     private const int BaseGrant = 1;
     private const int DoublingGrant = 2;
+
+    public bool CanOpen => adsController.IsRewardVideoAvailable && DayInWeek < Week.WeekRewardsList.Count;
 
     private int DayInWeek => progressManager.DailyCurrentDay % DailyRewardsWeekData.Days;
 
@@ -27,7 +29,7 @@ public sealed class DailyRewardsPopupController(
 
     protected override void OnSignal(ShowDailyPopupSignal signal)
     {
-        if (adsController.IsRewardVideoAvailable && DayInWeek < Week.WeekRewardsList.Count)
+        if (CanOpen)
             base.OnSignal(signal);
     }
 

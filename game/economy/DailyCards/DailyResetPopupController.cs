@@ -21,7 +21,7 @@ public sealed class DailyResetPopupController(
         _popupResetSignal = null;
         view.CloseButtonTapEvent += () => ViewPopupOnCloseButtonTapEvent(view);
         view.ConfirmButtonTapEvent += isVideo => ViewPopupOnConfirmButtonTapEvent(view, isVideo);
-        view.CloseEvent += ViewPopupOnCloseEvent;
+        view.DismissedEvent += ViewPopupOnCloseEvent;
         view.Init($"{Price.Price}", checkNetworkReachability, adsController.IsRewardVideoAvailable);
     }
 

@@ -11,12 +11,11 @@ public sealed class DailyWindowController(
     GameDataManager gameDataManager,
     CurrencyHeaderManager header,
     GameSceneManager gameSceneManager,
-    IFrames frames) : PopupController<ShowDailyPopupSignal, DailyWindowView>(signalBus, popupManager)
+    IFrames frames) : PopupController<ShowDailyPopupSignal, DailyWindowView>(signalBus, popupManager), IDailyRewardPopup, ILateDisposable
 {
     private const double LookSeconds = 0.3;
     private const double PauseSeconds = 1;
 
-    private DailyWindowView? _dailyWindow;
     private CurrencyPrice _reward = new();
     private bool _firstRewardOpened;
 
@@ -26,24 +25,28 @@ public sealed class DailyWindowController(
     /// <summary>The deals of this run of the game, over all openings.</summary>
     private int _attempts;
 
+    public bool CanOpen => FindRewards(isFirst: true).Count > 0;
+
     private bool IsDealOwed => PreferencesManager.IsDailyDealOwed && FindRewards(isFirst: false).Count > 0;
 
     public override void Initialize()
     {
         base.Initialize();
         SignalBus.Subscribe<DailyPopupResetSignal>(ResetDaily);
-        frames.Run(ResumeOwedDeal);
+        gameSceneManager.SessionRestartEvent += BeginToResume;
+        BeginToResume();
     }
+
+    public void LateDispose() => gameSceneManager.SessionRestartEvent -= BeginToResume;
 
     protected override void OnSignal(ShowDailyPopupSignal signal)
     {
-        if (signal.MainScreenView?.GetMenuTabs() != MenuTabs.League && FindRewards(isFirst: true).Count > 0)
+        if (signal.MainScreenView?.GetMenuTabs() != MenuTabs.League && CanOpen)
             base.OnSignal(signal);
     }
 
     protected override void Prepare(DailyWindowView view, ShowDailyPopupSignal signal)
     {
-        _dailyWindow = view;
         _firstRewardOpened = _isResumed = IsDealOwed;
         view.PopupStartFinishedEvent += () => frames.Run(() => DailyWindowOnPopupStartFinishedEvent(view));
         view.PopupShowAnimationFinished += DailyWindowOnPopupShowAnimationFinished;
@@ -58,7 +61,7 @@ public sealed class DailyWindowController(
             InitPopup(view);
     }
 
-    private void DailyWindowOnPopupShowAnimationFinished() => _dailyWindow?.ShowCards(true);
+    private void DailyWindowOnPopupShowAnimationFinished() => View?.ShowCards(true);
 
     /// <summary>Turns the cards face down and deals.</summary>
     private void InitPopup(DailyWindowView view)
@@ -66,6 +69,8 @@ public sealed class DailyWindowController(
         view.InitCards();
         GenerateRewards(view);
     }
+
+    private void BeginToResume() => frames.Run(ResumeOwedDeal);
 
     private async Task ResumeOwedDeal()
     {
@@ -155,7 +160,7 @@ public sealed class DailyWindowController(
 
     private void ResetDaily(DailyPopupResetSignal answer)
     {
-        if (_dailyWindow is not { } view)
+        if (View is not { } view)
             return;
 
         if (!answer.Reset)
@@ -171,7 +176,6 @@ public sealed class DailyWindowController(
 
     private void DailyWindowOnRequestCloseEvent()
     {
-        _dailyWindow = null;
         header.HideCurrencyPanel();
         header.HidePLayerPanel();
     }

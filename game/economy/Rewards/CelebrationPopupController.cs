@@ -6,13 +6,10 @@ namespace Kestrune.Controllers.Popups;
 /// The base of the reward popups' controllers. A request that arrives while a popup is open waits for its turn and gets a new view.
 /// </summary>
 public abstract class CelebrationPopupController<TView>(SignalBus signalBus, PopupManager popupManager, IFrames frames)
-    : BasePopupController(signalBus, popupManager)
+    : BasePopupController<TView>(signalBus, popupManager)
     where TView : CelebrationViewPopup, new()
 {
     protected IFrames Frames => frames;
-
-    /// <summary>The open view, until it begins to close.</summary>
-    protected TView? ViewPopup { get; private set; }
 
     /// <summary>Waits for the popup's turn, then creates the view and subscribes to it.</summary>
     /// <param name="isDue">Tested when the turn has come. If it is false, no view is created.</param>
@@ -25,13 +22,12 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
             if (!await PopupManager.WaitForTurn(() => when?.Invoke() != false) || isDue?.Invoke() == false)
                 return null;
         }
-        while ((view = await GetView<TView>()) is null);
+        while ((view = await GetView()) is null);
 
         view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
         view.CollectButtonTapEvent += ViewPopupOnCollectButtonTapEvent;
         view.CollectX2ButtonTapEvent += ViewPopupOnCollectX2ButtonTapEvent;
-        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-        return ViewPopup = view;
+        return view;
     }
 
     protected virtual void ViewPopupOnPopupShowAnimationFinished()
@@ -43,7 +39,4 @@ public abstract class CelebrationPopupController<TView>(SignalBus signalBus, Pop
     protected virtual void ViewPopupOnCollectX2ButtonTapEvent()
     {
     }
-
-    /// <summary>Called on every kind of close.</summary>
-    protected virtual void ViewPopupOnRequestCloseEvent() => ViewPopup = null;
 }

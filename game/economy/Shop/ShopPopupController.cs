@@ -17,7 +17,6 @@ public sealed class ShopPopupController(
     private readonly MemoryPool<ShopItemCardView> _itemCards = new();
     private readonly MemoryPool<ShopPhotoGiftCardView> _boxCards = new();
 
-    private ShopViewPopup? _viewPopup;
     private ShowShopPopupSignal _signal = new();
     private Currency _currentCurrency;
 
@@ -37,7 +36,7 @@ public sealed class ShopPopupController(
 
     protected override void Prepare(ShopViewPopup view, ShowShopPopupSignal signal)
     {
-        (_viewPopup, _signal) = (view, signal);
+        _signal = signal;
         view.BackButtonTapEvent += ViewPopupOnBackButtonTapEvent;
         view.CurrencyButtonTapEvent += InitCurrency;
         view.BuyButtonTapEvent += ViewPopupOnBuyButtonTapEvent;
@@ -70,23 +69,22 @@ public sealed class ShopPopupController(
         progressManager.ShopAlertUpdateEvent -= UpdateAdsItemView;
         adsController.RewardAdsLoaded -= UpdateAdsItemView;
         checkNetworkReachability.NetworkReachabilityChanged -= OnNetworkReachabilityChanged;
-        _viewPopup = null;
     }
 
     private void InitCurrency(Currency currency)
     {
         _currentCurrency = ShopViewPopup.TabOf(currency);
-        _viewPopup!.SetCurrency(currency, _signal.PhotoGiftsType);
-        _viewPopup.InitShopItems(
+        View!.SetCurrency(currency, _signal.PhotoGiftsType);
+        View.InitShopItems(
             _itemCards, shopItemsAsset.ShopItems.FindAll(item => item.Currency == _currentCurrency), shopAds, shopAds.IsAdsAvailable(_currentCurrency));
-        _viewPopup.InitShopItemsPhotoGifts(_boxCards, shopBoxes.OnSale);
+        View.InitShopItemsPhotoGifts(_boxCards, shopBoxes.OnSale);
         AnalyticsManager.SelectShopTab(_currentCurrency.ToString());
     }
 
-    private void UpdateAdsItemView() => _viewPopup?.UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isAfterFreeClaim: false);
+    private void UpdateAdsItemView() => View?.UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isAfterFreeClaim: false);
 
     private void OnNetworkReachabilityChanged(NetworkReachability reachability) =>
-        _viewPopup?.UpdateAdsItemView(shopAds.IsOnline && shopAds.IsAnotherLeft(_currentCurrency) && progressManager.IsBankAdsAvailable, isAfterFreeClaim: false);
+        View?.UpdateAdsItemView(shopAds.IsOnline && shopAds.IsAnotherLeft(_currentCurrency) && progressManager.IsBankAdsAvailable, isAfterFreeClaim: false);
 
     private void ViewPopupOnBuyButtonTapEvent(ShopItemCardView card)
     {
@@ -120,12 +118,12 @@ public sealed class ShopPopupController(
     private void ShowClaim(ShopItemCardView card, bool isFree)
     {
         // The shop may have been closed during the video. The claim has been granted all the same.
-        if (_viewPopup is null)
+        if (View is null)
             return;
 
-        _viewPopup.PlayTween(card);
-        _viewPopup.UpdateCurrencyWithAnimation(progressManager.CoinsCount, progressManager.GiftsCount, delay: Motion.Fly);
-        _viewPopup.UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isFree);
+        View.PlayTween(card);
+        View.UpdateCurrencyWithAnimation(progressManager.CoinsCount, progressManager.GiftsCount, delay: Motion.Fly);
+        View.UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isFree);
     }
 
     private void ViewPopupOnShowInfoPopupEvent(ShopItemCardView card)
@@ -142,7 +140,7 @@ public sealed class ShopPopupController(
         if (!shopBoxes.OnSale.Contains(box))
         {
             // Its event has ended since the shop was opened.
-            _viewPopup!.InitShopItemsPhotoGifts(_boxCards, shopBoxes.OnSale);
+            View!.InitShopItemsPhotoGifts(_boxCards, shopBoxes.OnSale);
             return;
         }
 
@@ -167,12 +165,12 @@ public sealed class ShopPopupController(
     /// <summary>After the "not enough" message, shows the tab of the missing currency.</summary>
     private void PointAtTab(Currency currency, bool isConfirmed)
     {
-        if (!isConfirmed || _viewPopup is null)
+        if (!isConfirmed || View is null)
             return;
 
         if (_currentCurrency != currency)
             InitCurrency(currency);
-        _viewPopup.ScrollStart();
+        View.ScrollStart();
     }
 
     private void ViewPopupOnOfferWallTapEvent()
@@ -187,9 +185,9 @@ public sealed class ShopPopupController(
     {
         if (progressManager.LastOpenedProfile is { Length: > 0 } name && progressManager.GetProfileCard(name) is { } profile)
             progressManager.LoadOrCreateBookProgress(profile).LastChosenPhotoId = "";
-        _viewPopup!.Close();
+        View!.Close();
     }
 
     private void ProgressManagerOnCurrencyValueChangedEvent(Currency currency, int balance) =>
-        _viewPopup!.UpdateCurrencyWithAnimation(progressManager.CoinsCount, progressManager.GiftsCount);
+        View?.UpdateCurrencyWithAnimation(progressManager.CoinsCount, progressManager.GiftsCount);
 }

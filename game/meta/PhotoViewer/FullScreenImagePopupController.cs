@@ -13,7 +13,7 @@ public sealed class FullScreenImagePopupController(
     SignalBus signalBus,
     PopupManager popupManager,
     IFrames frames,
-    IClock clock) : BasePopupController(signalBus, popupManager)
+    IClock clock) : BasePopupController<FullScreenImageViewPopup>(signalBus, popupManager)
 {
     private const double SecondsBetweenVibrations = 0.1;
     private const float PercentClearAgain = 0.4f;
@@ -35,7 +35,7 @@ public sealed class FullScreenImagePopupController(
     private async Task GetPopup(ShowFullScreenImagePopupSignal signal)
     {
         var photo = signal.PhotoData ?? throw new ArgumentException("There is no photo to show.", nameof(signal));
-        if (await GetView<FullScreenImageViewPopup>() is not { } view)
+        if (await GetView() is not { } view)
             return;
 
         (_signal, _photo) = (signal, photo);
@@ -78,7 +78,7 @@ public sealed class FullScreenImagePopupController(
     {
         view.CloseWindowTapEvent += ViewPopupOnCloseWindowTapEvent;
         view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
-        view.CloseEvent += ViewPopupOnCloseEvent;
+        view.DismissedEvent += ViewPopupOnCloseEvent;
 
         void ViewPopupOnCloseWindowTapEvent() => view.Close();
 

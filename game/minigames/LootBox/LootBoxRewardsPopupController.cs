@@ -4,7 +4,7 @@ namespace Kestrune.Controllers.Popups;
 
 /// <summary>
 /// Opens bought boxes one after the other and grants each prize on collect. A box that was not collected before the game ended
-/// is granted and shown at the next start.
+/// or the session restarted is granted and shown in the next menu.
 /// </summary>
 public sealed class LootBoxRewardsPopupController(
     SignalBus signalBus,
@@ -12,37 +12,39 @@ public sealed class LootBoxRewardsPopupController(
     ProgressManager progressManager,
     GameDataManager gameDataManager,
     GameSceneManager gameSceneManager,
-    IFrames frames) : BasePopupController(signalBus, popupManager), ILateDisposable
+    IFrames frames) : BasePopupController<LootBoxRewardsViewPopup>(signalBus, popupManager), ILateDisposable
 {
     private readonly Queue<Box> _boxes = [];
-    private LootBoxRewardsViewPopup? _viewPopup;
 
     public override void Initialize()
     {
         SignalBus.Subscribe<ShowLootBoxRewardPopupSignal>(GetPopup);
         progressManager.ProgressLoadedEvent += OpenPendingBoxes;
+        gameSceneManager.SessionRestartEvent += OnSessionRestart;
     }
 
-    public void LateDispose() => progressManager.ProgressLoadedEvent -= OpenPendingBoxes;
+    public void LateDispose()
+    {
+        progressManager.ProgressLoadedEvent -= OpenPendingBoxes;
+        gameSceneManager.SessionRestartEvent -= OnSessionRestart;
+    }
 
     private void GetPopup(ShowLootBoxRewardPopupSignal signal) => Add(new(signal));
 
     private void Add(Box box)
     {
         _boxes.Enqueue(box);
-        if (_viewPopup is null)
-            frames.Run(ShowNext);
+        frames.Run(ShowNext);
     }
 
     private async Task ShowNext()
     {
-        if (_boxes.Count == 0 || await GetView<LootBoxRewardsViewPopup>() is not { } view)
+        if (_boxes.Count == 0 || await GetView() is not { } view)
             return;
 
         var box = _boxes.Peek();
-        _viewPopup = view;
         view.CollectButtonTapEvent += () => frames.Run(() => Collect(view));
-        view.CloseEvent += ViewPopupOnCloseEvent;
+        view.DismissedEvent += ViewPopupOnDismissedEvent;
         var shopBox = gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.Find(item => item.LootboxType == box.Signal.LootboxType) ?? new();
         view.InitPopup(shopBox, box.Rewards, box.Signal.StartPosition, box.Signal.ImageReward ?? shopBox.RewardImage);
         view.ShowPopup(instant: false);
@@ -57,14 +59,16 @@ public sealed class LootBoxRewardsPopupController(
     }
 
     /// <summary>A box whose popup was closed before the collect is still first in the queue, and opens again.</summary>
-    private void ViewPopupOnCloseEvent()
+    private void ViewPopupOnDismissedEvent() => frames.Run(async () =>
     {
-        _viewPopup = null;
-        frames.Run(async () =>
-        {
-            if (await frames.Next())
-                await ShowNext();
-        });
+        if (await frames.Next())
+            await ShowNext();
+    });
+
+    private void OnSessionRestart()
+    {
+        _boxes.Clear();
+        OpenPendingBoxes();
     }
 
     private void OpenPendingBoxes()

@@ -12,11 +12,11 @@ public sealed partial class WheelGamePopupController
     {
         var isOffer = progressManager.IsShowOfferLoveGame;
         var warningHours = gameDataManager.LoveGameData.WarningTimer;
-        _viewPopup?.InitLoveGameButton(isNormal: !isOffer);
+        View?.InitLoveGameButton(isNormal: !isOffer);
         if (isOffer)
-            _viewPopup?.InitTimerLoveGameOffer(progressManager.FinishShowOfferLovegame, warningHours);
+            View?.InitTimerLoveGameOffer(progressManager.FinishShowOfferLovegame, warningHours);
         else
-            _viewPopup?.InitTimerLoveGame(progressManager.FinishLoveGameDate, warningHours);
+            View?.InitTimerLoveGame(progressManager.FinishLoveGameDate, warningHours);
     }
 
     private void RewardActionLoveGame()
@@ -57,7 +57,7 @@ public sealed partial class WheelGamePopupController
             await gameSceneManager.LoadSceneSingle(GameScenes.LoveGame);
             if (leavesChat)
                 CloseBook();
-            _viewPopup?.Close();
+            View?.Close();
         }
         finally
         {

@@ -20,7 +20,7 @@ public sealed partial class WheelGamePopupController
             return;
 
         Wheelreward = reward;
-        _viewPopup?.Spin(reward);
+        View?.Spin(reward);
         AnalyticsManager.SpinWheel(reward.WheelRewardsAnalyticsType, progressManager.SpinsCount);
     }
 
@@ -32,7 +32,7 @@ public sealed partial class WheelGamePopupController
 
     private void FreeEnergyControllerOnAdsEnergyReceived(int count)
     {
-        if (_viewPopup is null)
+        if (View is null)
             GrantPendingRewards();
         else
             ShowNextReward();
@@ -40,7 +40,7 @@ public sealed partial class WheelGamePopupController
 
     private void ShowNextReward()
     {
-        if (_viewPopup is null || Wheelreward is not null || _isEnteringLoveGame)
+        if (View is null || Wheelreward is not null || _isEnteringLoveGame)
             return;
 
         if (_isBoxRequested && progressManager.PendingWheelRewards.Count == 0)
@@ -58,9 +58,9 @@ public sealed partial class WheelGamePopupController
         Wheelreward = reward;
         SettingsReward(reward);
         if (reward.IsFragmentBoxReward)
-            _viewPopup?.ShowFragmentsRewardScreen(reward);
+            View?.ShowFragmentsRewardScreen(reward);
         else
-            _viewPopup?.ShowRewardScreen(reward);
+            View?.ShowRewardScreen(reward);
     }
 
     /// <summary>Experience flies to the header's player panel, which has to show the current level first.</summary>
@@ -79,7 +79,7 @@ public sealed partial class WheelGamePopupController
             return;
 
         await view.HideRewardScreen(reward.WheelRewardType);
-        if (view != _viewPopup)
+        if (view != View)
             return;
 
         progressManager.CollectWheelReward(reward);
@@ -93,7 +93,7 @@ public sealed partial class WheelGamePopupController
     private async Task GrantRewardsOfLastRun()
     {
         // Analytics has started by the time the menu is open, so the movements are reported.
-        if (await frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu) && _viewPopup is null)
+        if (await frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu) && View is null)
             GrantPendingRewards();
     }
 

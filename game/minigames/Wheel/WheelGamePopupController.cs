@@ -16,7 +16,6 @@ public sealed partial class WheelGamePopupController(
     IFrames frames,
     IClock clock) : PopupController<ShowWheelPopupSignal, WheelGameViewPopup>(signalBus, popupManager), ILateDisposable
 {
-    private WheelGameViewPopup? _viewPopup;
     private CancellationTokenSource? _timerCancellationToken;
 
     public override void Initialize()
@@ -34,7 +33,7 @@ public sealed partial class WheelGamePopupController(
     public void LateDispose()
     {
         _timerCancellationToken?.Cancel();
-        _viewPopup?.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
+        View?.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
         progressManager.ProgressLoadedEvent -= ProgressManagerOnProgressLoadedEvent;
         progressManager.CurrencyValueChangedEvent -= ProgressManagerOnCurrencyValueChangedEvent;
         freeEnergyController.AdsEnergyReceived -= FreeEnergyControllerOnAdsEnergyReceived;
@@ -43,7 +42,6 @@ public sealed partial class WheelGamePopupController(
 
     protected override void Prepare(WheelGameViewPopup view, ShowWheelPopupSignal signal)
     {
-        _viewPopup = view;
         view.InitCurrency(progressManager.CoinsCount, progressManager.GiftsCount);
         view.InitRewardsBar(progressManager.GetWheelRewardsProgress(), gameDataManager.WheelRewardsTarget);
         view.InitEnergyBar(progressManager.GetWheelEnergyCount(), gameDataManager.WheelEnergyMax);
@@ -70,7 +68,7 @@ public sealed partial class WheelGamePopupController(
     {
         if (Wheelreward?.WheelRewardType == WheelRewardType.Exp)
             currencyHeaderManager.HidePLayerPanel();
-        (_viewPopup, Wheelreward, _isBoxRequested) = (null, null, false);
+        (Wheelreward, _isBoxRequested) = (null, false);
         GrantPendingRewards();
     }
 
@@ -90,7 +88,7 @@ public sealed partial class WheelGamePopupController(
 
     private void ProgressManagerOnCurrencyValueChangedEvent(Currency currency, int balance)
     {
-        if (_viewPopup is { } view)
+        if (View is { } view)
         {
             view.UpdateCurrency(progressManager.CoinsCount, progressManager.GiftsCount);
             view.UpdateEnergyBar(progressManager.GetWheelEnergyCount());
@@ -104,7 +102,7 @@ public sealed partial class WheelGamePopupController(
     }
 
     private void UpdateFragmentButtonState() =>
-        _viewPopup?.SetEffectFragmentRewardButton(progressManager.GetWheelRewardsProgress() >= gameDataManager.WheelRewardsTarget);
+        View?.SetEffectFragmentRewardButton(progressManager.GetWheelRewardsProgress() >= gameDataManager.WheelRewardsTarget);
 
     /// <summary>Grants the energy that is due and restarts the countdown to the next point.</summary>
     private void CheckEnergy()
@@ -119,7 +117,7 @@ public sealed partial class WheelGamePopupController(
             return;
 
         var remaining = next.Value - clock.Local();
-        _viewPopup?.InitTimer(remaining, isActive: true);
+        View?.InitTimer(remaining, isActive: true);
         var stop = (_timerCancellationToken = new()).Token;
         frames.Run(() => UpdateEnergyTimer(remaining, stop));
     }

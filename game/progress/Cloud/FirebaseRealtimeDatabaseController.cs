@@ -19,14 +19,13 @@ public sealed class FirebaseRealtimeDatabaseController(
 {
     private const double SettleSeconds = 0.5;
 
-    /// <summary>Incremented for each conflict prompt, so that the answer to an obsolete one is ignored.</summary>
-    private int _choice;
-    private bool _choosing;
+    /// <summary>Lasts until the player has decided between two saves. An answer to an earlier, obsolete question is ignored.</summary>
+    private Lifetime? _choice;
 
     /// <summary>The player does not want to be asked again before the next start.</summary>
     private bool _dismissed;
 
-    private bool IsMenuQuiet => gameSceneManager.GetCurrentScene() == GameScenes.Menu && popupManager.CanOpenPopup;
+    private bool IsChoosing => _choice is { Ended: false };
 
     public void Initialize()
     {
@@ -77,12 +76,12 @@ public sealed class FirebaseRealtimeDatabaseController(
     {
         await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
         await frames.Delay(SettleSeconds);
-        if (!await IsNeedUpdate() || _choosing)
+        if (!await IsNeedUpdate() || IsChoosing)
             return;
 
         var choice = StartChoice();
         var isLoaded = await loader.RequestForGetFirebaseRealtimeDatabase();
-        if (!IsOver(choice))
+        if (!choice.Ended)
             SaveDataLoaded(isLoaded);
     }
 
@@ -109,7 +108,7 @@ public sealed class FirebaseRealtimeDatabaseController(
 
     private void SingOut(LogOutAuthentication signal)
     {
-        if (_choosing)
+        if (IsChoosing)
             SaveDataLoaded(false);
     }
 
@@ -117,48 +116,43 @@ public sealed class FirebaseRealtimeDatabaseController(
     {
         var choice = StartChoice();
         var state = await IsExistSave();
-        if (IsOver(choice))
+        if (choice.Ended)
             return;
 
         if (state == CloudSaveState.Exists)
         {
-            await AskWhichSave(choice);
+            AskWhichSave(choice, await loader.Peek());
             return;
         }
 
         if (state == CloudSaveState.Absent)
             await uploader.Upload(withLeague: true);
-        if (!IsOver(choice))
+        if (!choice.Ended)
             SaveDataLoaded(false);
     }
 
     /// <summary>Looks for an unresolved conflict or a save from another device, and prompts the player when the menu is idle.</summary>
     private async Task CheckForOtherSave()
     {
-        if (_choosing || _dismissed || authenticationController.GetUserId().Length == 0)
+        if (IsChoosing || _dismissed || authenticationController.GetUserId().Length == 0)
             return;
 
         // Another check may have opened the prompt during the read.
-        if (await uploader.IsRefused() && !_choosing)
+        if (await uploader.IsRefused() && !IsChoosing)
             await AskWhenMenuIsQuiet();
     }
 
     private async Task AskWhenMenuIsQuiet()
     {
         var choice = StartChoice();
-        await frames.Until(() => IsOver(choice) || IsMenuQuiet);
-        if (!IsOver(choice))
-            await AskWhichSave(choice, needsQuietMenu: true);
+        var cloud = await loader.Peek();
+        if (await popupManager.WaitForTurn(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu, choice.Token))
+            AskWhichSave(choice, cloud);
     }
 
-    private async Task AskWhichSave(int choice, bool needsQuietMenu = false)
+    private void AskWhichSave(Lifetime choice, SaveDataServer? cloud)
     {
-        var cloud = await loader.Peek();
-
-        // The player may have started a spin or opened a popup while the cloud answered.
-        if (needsQuietMenu && !IsMenuQuiet)
-            await frames.Until(() => IsOver(choice) || IsMenuQuiet);
-        if (IsOver(choice))
+        if (choice.Ended)
             return;
 
         popupManager.HideShopLoader();
@@ -168,12 +162,12 @@ public sealed class FirebaseRealtimeDatabaseController(
             OnTheDevice = SaveSummary.Of(progressManager.PlayerProgressData, progressManager.GetAllSavedBooks()),
             Callback = load =>
             {
-                if (!IsOver(choice))
+                if (!choice.Ended)
                     frames.Run(() => IsloadPopupSignal(choice, load));
             },
             CloseCallback = () =>
             {
-                if (IsOver(choice))
+                if (choice.Ended)
                     return;
 
                 // Closed without an answer: both saves stay as they are.
@@ -183,7 +177,7 @@ public sealed class FirebaseRealtimeDatabaseController(
         });
     }
 
-    private async Task IsloadPopupSignal(int choice, bool load)
+    private async Task IsloadPopupSignal(Lifetime choice, bool load)
     {
         popupManager.ShowShopLoader();
         var isLoaded = false;
@@ -192,22 +186,20 @@ public sealed class FirebaseRealtimeDatabaseController(
         else
             await uploader.Upload(withLeague: true, overwrite: true);
 
-        if (!IsOver(choice))
+        if (!choice.Ended)
             SaveDataLoaded(isLoaded);
     }
 
-    private int StartChoice()
+    private Lifetime StartChoice()
     {
-        _choosing = true;
+        _choice?.Dispose();
         _dismissed = false;
-        return ++_choice;
+        return _choice = new();
     }
-
-    private bool IsOver(int choice) => choice != _choice || !_choosing;
 
     private void SaveDataLoaded(bool isLoadDataServer)
     {
-        _choosing = false;
+        _choice?.Dispose();
         signalBus.Fire(new LoadDataServer { IsUpdate = isLoadDataServer });
     }
 
@@ -220,7 +212,7 @@ public sealed class FirebaseRealtimeDatabaseController(
         {
             popupManager.HideShopLoader();
             await AskWhenMenuIsQuiet();
-            await frames.Until(() => !_choosing);
+            await frames.Until(() => !IsChoosing);
             if (_dismissed)
                 return false;
 

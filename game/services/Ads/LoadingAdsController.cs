@@ -3,15 +3,12 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Shows the waiting overlay before an interstitial. The signal's action runs exactly once: when the overlay begins to close, or at once
-/// if it cannot open.
+/// Shows the waiting overlay before an interstitial. The signal's action runs exactly once, when the overlay begins to close, or at once
+/// if it cannot open; but not when the session restarts, because the scene that wanted to go on is gone.
 /// </summary>
 public sealed class LoadingAdsController(SignalBus signalBus, PopupManager popupManager)
     : PopupController<ShowLoadingAdsPopupSignal, LoadingAdsViewPopup>(signalBus, popupManager), ISubscribable, IUnsubscribable
 {
-    private LoadingAdsViewPopup? _viewPopup;
-    private Action? _closeAction;
-
     public void Subscribe() => SignalBus.Subscribe<HideLoadingAdsPopupSignal>(ClosePopup);
 
     public void Unsubscribe() => SignalBus.Unsubscribe<HideLoadingAdsPopupSignal>(ClosePopup);
@@ -24,17 +21,9 @@ public sealed class LoadingAdsController(SignalBus signalBus, PopupManager popup
 
     protected override void Prepare(LoadingAdsViewPopup view, ShowLoadingAdsPopupSignal signal)
     {
-        (_viewPopup, _closeAction) = (view, signal.NextAction);
         SubscribePopup(view);
-        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+        view.DismissEvent += () => signal.NextAction?.Invoke();
     }
 
-    private void ClosePopup() => _viewPopup?.Close();
-
-    private void ViewPopupOnRequestCloseEvent()
-    {
-        var action = _closeAction;
-        (_viewPopup, _closeAction) = (null, null);
-        action?.Invoke();
-    }
+    private void ClosePopup() => View?.Close();
 }

@@ -4,9 +4,9 @@ namespace Kestrune.Controllers;
 public sealed partial class MainScreenController
 {
     private const int MinuteMilliseconds = 60000;
-    private const string DailyRewardTaskName = "DailyReward";
 
-    private bool IsQuiet => popupManager.CanOpenPopup && IsMenuCurrent;
+    /// <summary>The day on which the daily reward was last offered. Null after it has been collected.</summary>
+    private DateTime? _dailyOfferDate;
 
     private async Task StartGame()
     {
@@ -70,7 +70,7 @@ public sealed partial class MainScreenController
 
     private void AddTasks()
     {
-        AddDailyRewardTask();
+        frames.Run(OfferDailyRewards);
         if (progressManager.IsShowTotem)
             AddMenuTask(new(() => progressManager.IsGetPrizeTotem, alerts.UpdateAlertProfile, MinuteMilliseconds, looped: true));
 
@@ -80,31 +80,32 @@ public sealed partial class MainScreenController
             AddMenuTask(new(() => progressManager.IsBankAdsFreeGiftsAvailable && IsMenuCurrent, alerts.UpdateShopAlert));
     }
 
-    private void AddDailyRewardTask()
+    /// <summary>Offers each reward that is due. If the player dismisses it, it is offered again on the next day.</summary>
+    private async Task OfferDailyRewards()
     {
-        // A second waiting task would open the popup again right after the player has dismissed it.
-        gameTaskManager.CancelTask(DailyRewardTaskName);
-        AddMenuTask(new(
-            () => IsQuiet && clock.Local() > progressManager.NextDailyDate && view.GetMenuTabs() != MenuTabs.League,
-            () => signalBus.Fire(new ShowDailyPopupSignal { MainScreenView = view }),
-            taskName: DailyRewardTaskName));
+        while (await popupManager.WaitForTurn(IsDue, _lifetime.Token))
+        {
+            _dailyOfferDate = clock.Local().Date;
+            signalBus.Fire(new ShowDailyPopupSignal { MainScreenView = view });
+        }
+
+        bool IsDue() => IsMenuCurrent && clock.Local() is var now && now > progressManager.NextDailyDate && now.Date != _dailyOfferDate
+            && view.GetMenuTabs() != MenuTabs.League && dailyRewardPopup.CanOpen;
     }
 
     private void AddMenuTask(GameTask task) => gameTaskManager.AddSceneTask(task, GameScenes.Menu);
 
-    /// <summary>Announces the juice bar once, when enough characters for it are matched.</summary>
-    private void CheckBarUnlocked()
-    {
-        if (juiceBar.IsUnlocked && !PreferencesWrapper.Exists(BarUnlockedKey))
-            AddMenuTask(new(() => IsQuiet, AnnounceBar));
-    }
+    private void ProgressManagerOnDailyRewardReceived() => _dailyOfferDate = null;
 
-    /// <summary>Checked again: every change of tab can queue the announcement, and the player may have found the bar meanwhile.</summary>
-    private void AnnounceBar()
+    /// <summary>Announces the juice bar once, when enough characters for it are matched.</summary>
+    private void CheckBarUnlocked() => frames.Run(async () =>
     {
-        if (!PreferencesWrapper.Exists(BarUnlockedKey))
+        // Checked again: every change of tab can queue the announcement, and the player may have found the bar meanwhile.
+        if (IsBarNew() && await popupManager.WaitForTurn(() => IsMenuCurrent, _lifetime.Token) && IsBarNew())
             signalBus.Fire<ShowJuiceUnlockedPopupSignal>();
-    }
+
+        bool IsBarNew() => juiceBar.IsUnlocked && !PreferencesWrapper.Exists(BarUnlockedKey);
+    });
 
     /// <summary>Announces the start or the end of the holiday event.</summary>
     private void CheckEventsStart() => frames.Run(async () =>

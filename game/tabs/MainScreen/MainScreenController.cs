@@ -17,6 +17,7 @@ public sealed partial class MainScreenController(
     GameDataManager gameDataManager,
     NotificationManager notificationManager,
     AssetsDownloadPopupController assetsDownloadPopupController,
+    IDailyRewardPopup dailyRewardPopup,
     TrophyManager trophyManager,
     JuiceBarOffer juiceBar,
     ApplicationPauseManager applicationPauseManager,
@@ -55,7 +56,7 @@ public sealed partial class MainScreenController(
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseManagerOnApplicationPauseEvent;
         progressManager.ShopAlertUpdateEvent += alerts.UpdateShopAlert;
         progressManager.MatchProfilesUpdateEvent += alerts.UpdateMatchesAlert;
-        progressManager.DailyRewardReceived += AddDailyRewardTask;
+        progressManager.DailyRewardReceived += ProgressManagerOnDailyRewardReceived;
 
         notificationManager.Initialize(allow: false);
     }
@@ -72,7 +73,7 @@ public sealed partial class MainScreenController(
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseManagerOnApplicationPauseEvent;
         progressManager.ShopAlertUpdateEvent -= alerts.UpdateShopAlert;
         progressManager.MatchProfilesUpdateEvent -= alerts.UpdateMatchesAlert;
-        progressManager.DailyRewardReceived -= AddDailyRewardTask;
+        progressManager.DailyRewardReceived -= ProgressManagerOnDailyRewardReceived;
     }
 
     public override void OnBackPressed()

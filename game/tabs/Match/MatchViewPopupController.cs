@@ -4,7 +4,7 @@ namespace Kestrune.Controllers.Popups;
 
 /// <summary>
 /// Announces a match and opens its chat. Tickets and experience are granted before the popup is shown, so closing
-/// the popup or the game early does not lose them. Photo gifts are declined by closing the popup, but not by closing the game.
+/// the popup or the game early does not lose them. Photo gifts are declined by closing the popup, but not by closing the game or being away.
 /// </summary>
 public sealed class MatchViewPopupController(
     SignalBus signalBus,
@@ -13,10 +13,10 @@ public sealed class MatchViewPopupController(
     ChatOpener chatOpener,
     TutorialParams tutorialParams,
     MatchRewardsDealer dealer,
-    IFrames frames) : BasePopupController(signalBus, popupManager), ILateDisposable
+    GameSceneManager gameSceneManager,
+    IFrames frames) : BasePopupController<MatchViewPopup>(signalBus, popupManager), ILateDisposable
 {
     private readonly Queue<MatchRewards> _waiting = new();
-    private MatchViewPopup? _viewPopup;
     private MatchRewards? _match;
     private bool _isMatchFinished;
 
@@ -24,13 +24,19 @@ public sealed class MatchViewPopupController(
     {
         SignalBus.Subscribe<ShowMatchPopupSignal>(ShowPopup);
         progressManager.ProgressLoadedEvent += PayUnansweredMatches;
+        gameSceneManager.SessionRestartEvent += PayUnansweredMatches;
     }
 
-    public void LateDispose() => progressManager.ProgressLoadedEvent -= PayUnansweredMatches;
+    public void LateDispose()
+    {
+        progressManager.ProgressLoadedEvent -= PayUnansweredMatches;
+        gameSceneManager.SessionRestartEvent -= PayUnansweredMatches;
+    }
 
-    /// <summary>The game was closed under their popups.</summary>
+    /// <summary>The game was closed under their popups, or the session has restarted.</summary>
     private void PayUnansweredMatches()
     {
+        _waiting.Clear();
         foreach (var profile in progressManager.GetUnansweredMatches())
             PayPhotoGifts(dealer.FindRewards(profile));
     }
@@ -48,8 +54,7 @@ public sealed class MatchViewPopupController(
         progressManager.AddUnansweredMatch(match.Profile);
 
         _waiting.Enqueue(match);
-        if (_viewPopup is null)
-            frames.Run(ShowNext);
+        frames.Run(ShowNext);
 
         // Counted once the popup is open, so that the trophy's notice waits for it to close.
         SignalBus.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_matches, TrophyValue = 1 });
@@ -57,17 +62,17 @@ public sealed class MatchViewPopupController(
 
     private async Task ShowNext()
     {
-        if (await GetView<MatchViewPopup>() is not { } view)
+        if (_waiting.Count == 0 || await GetView() is not { } view)
             return;
 
         var match = _waiting.Dequeue();
-        (_viewPopup, _match, _isMatchFinished) = (view, match, false);
+        (_match, _isMatchFinished) = (match, false);
         view.ChatButtonTapEvent += ViewPopupOnChatButtonTapEvent;
-        view.CloseButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
-        view.PopupShowAnimationFinished += ViewPopupOnPopupShowAnimationFinished;
+        view.CloseButtonTapEvent += view.Close;
+        view.PopupShowAnimationFinished += FinishMatch;
         view.RequestCloseEvent += FinishMatch;
-        view.RequestCloseEvent += () => progressManager.RemoveUnansweredMatch(match.Profile);
-        view.CloseEvent += ViewPopupOnCloseEvent;
+        view.DismissEvent += () => progressManager.RemoveUnansweredMatch(match.Profile);
+        view.DismissedEvent += () => frames.Run(ShowNext);
 
         SetBackButtonAvailable(view, match.Profile);
         ShowRewards(view, match);
@@ -103,8 +108,6 @@ public sealed class MatchViewPopupController(
         }
     }
 
-    private void ViewPopupOnPopupShowAnimationFinished() => FinishMatch();
-
     /// <summary>Releases the Match page once for each match: when the entrance has ended, or when the popup is closed before that.</summary>
     private void FinishMatch()
     {
@@ -115,11 +118,9 @@ public sealed class MatchViewPopupController(
         SignalBus.Fire<MatchFinishedSignal>();
     }
 
-    private void ViewPopupOnCloseButtonTapEvent() => _viewPopup!.Close();
-
     private void ViewPopupOnChatButtonTapEvent()
     {
-        var (view, match) = (_viewPopup!, _match!);
+        var (view, match) = (View!, _match!);
         view.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
         AnalyticsManager.MatchScreenClose();
         view.HideButtons();
@@ -146,12 +147,5 @@ public sealed class MatchViewPopupController(
             // Close even if the chat could not be opened: the player finds it on the Messages tab.
             view.Close();
         }
-    }
-
-    private void ViewPopupOnCloseEvent()
-    {
-        (_viewPopup, _match) = (null, null);
-        if (_waiting.Count > 0)
-            frames.Run(ShowNext);
     }
 }

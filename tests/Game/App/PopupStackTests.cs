@@ -86,28 +86,44 @@ public sealed class PopupStackTests : IDisposable
         _game.Advance(seconds: 0.3);
         Assert.Equal(["FadingPopup"], _game.Popups);
 
-        // The back key restarts the exit animation.
+        // A second press of the back key does not bring the popup back.
+        var alpha = popup.Alpha;
         _game.Back();
-        _game.Advance(seconds: 0.3);
-        Assert.Equal(["FadingPopup"], _game.Popups);
-
-        _game.Advance(seconds: 0.3);
+        Assert.InRange(popup.Alpha, 0, alpha);
+        _game.Advance(seconds: 0.25);
         Assert.Empty(_game.Popups);
         Assert.Equal((0, 1, 1), (shown, requests, closes));
     }
 
     [Fact]
-    public async Task A_replaced_popup_still_says_that_it_closes()
+    public async Task Every_popup_says_that_it_closes_but_only_an_answered_one_that_it_is_dismissed()
     {
-        var popup = await Show<FadingPopup>();
         var said = new List<string>();
-        popup.RequestCloseEvent += () => said.Add("request");
-        popup.CloseEvent += () => said.Add("close");
-
+        await Listen();
         _popups.CloseAll();
-
-        Assert.Equal(["request", "close"], said);
+        Assert.Equal(["request", "dismiss", "close", "dismissed"], said);
         Assert.DoesNotContain("close", _events);
+
+        said.Clear();
+        await Listen();
+        _popups.AbandonAll();
+        Assert.Equal(["request", "close"], said);
+
+        // The player has closed it, and the session restarts during its exit animation.
+        said.Clear();
+        (await Listen()).Close();
+        _popups.AbandonAll();
+        Assert.Equal(["request", "dismiss", "close", "dismissed"], said);
+
+        async Task<FadingPopup> Listen()
+        {
+            var popup = await Show<FadingPopup>();
+            popup.RequestCloseEvent += () => said.Add("request");
+            popup.DismissEvent += () => said.Add("dismiss");
+            popup.CloseEvent += () => said.Add("close");
+            popup.DismissedEvent += () => said.Add("dismissed");
+            return popup;
+        }
     }
 
     [Fact]

@@ -8,9 +8,10 @@ public sealed class StoryRewardTests
 
     /// <summary>Tickets come with the popup, coins with collecting it; a video doubles the coins.</summary>
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 2)]
-    public void A_chapter_reward_that_was_not_collected_is_offered_again_after_a_restart(bool watchesVideo, int factor)
+    [InlineData("killed", false, 1)]
+    [InlineData("killed", true, 2)]
+    [InlineData("away", true, 2)]
+    public void A_chapter_reward_that_was_not_collected_is_offered_again_after_a_restart(string reason, bool watchesVideo, int factor)
     {
         using var player = new StoryPlayer("book_mateo");
         player.PlayTo(ChapterEnd);
@@ -26,8 +27,20 @@ public sealed class StoryRewardTests
         }
 
         Assert.Equal(coins, player.Progress.CoinsCount);
-        player.Game.Kill();
-        player.Game.Restart();
+        if (reason == "killed")
+        {
+            player.Game.Kill();
+            player.Game.Restart();
+        }
+        else
+        {
+            player.Progress.SetFirstTutorialFinished();
+            player.Game.PutOffDailyReward();
+            _ = player.Game.Get<GameSceneManager>().RestartSession();
+            player.Game.Advance(2);
+            Assert.Equal(coins, player.Progress.CoinsCount);
+        }
+
         player.Open();
         player.CollectReward();
         player.Game.Restart();

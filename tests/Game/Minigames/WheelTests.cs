@@ -7,9 +7,9 @@ namespace Kestrune.Tests.Minigames;
 
 public sealed class WheelTests
 {
-    private const string Spin = "Spin the wheel";
+    internal const string Spin = "Spin the wheel";
+    internal const int Lives = 7;
     private const int FiveCoins = 0;
-    private const int Lives = 7;
     private const int ThreeFragments = 9;
 
     [Fact]

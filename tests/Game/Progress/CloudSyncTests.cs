@@ -166,6 +166,24 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_was_away_is_asked_again_which_save_to_keep()
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        Assert.True(game.Sees(WhichSave));
+
+        game.Pause();
+        game.Sleep(TimeSpan.FromMinutes(31));
+        game.Resume();
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+
+        Assert.Equal(340, Player.CoinsOf(game));
+        Assert.DoesNotContain("ShowIsNeedLoadDataViewPopup", game.Popups);
+    }
+
+    [Fact]
     public void Nothing_is_uploaded_while_the_player_chooses_a_save()
     {
         _player.StartWithAccount("old", coins: 340).Dispose();

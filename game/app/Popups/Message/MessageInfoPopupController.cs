@@ -25,26 +25,18 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
         [InfoMessageType.NoCloudCopy] = new("loc_no_cloud_copy_text", "loc_no_cloud_copy_title"),
     };
 
-    private InfoMessageViewPopup? _viewPopup;
     private ShowMessagePopupSignal _signal = new();
     private ShowMessagePopupSignal? _next;
 
     private bool IsDeleteQuestion => _signal.InfoMessageType == InfoMessageType.DeleteUserData;
 
-    public override void Initialize() => SignalBus.Subscribe<ShowMessagePopupSignal>(GetPopup);
-
-    private void GetPopup(ShowMessagePopupSignal signal)
+    protected override async void OnSignal(ShowMessagePopupSignal signal)
     {
-        if (_viewPopup is { Closing: true })
+        if (View is null)
         {
             // Queue a message that arrives during the closing animation, such as a retry that fails at once.
-            _next = signal;
-            return;
-        }
-
-        if (_viewPopup is null)
-        {
-            OnSignal(signal);
+            if (!await Show(signal))
+                _next = signal;
             return;
         }
 
@@ -55,12 +47,11 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
 
     protected override void Prepare(InfoMessageViewPopup view, ShowMessagePopupSignal signal)
     {
-        (_viewPopup, _signal) = (view, signal);
-
+        _signal = signal;
         view.ButtonTapEvent += ViewPopupOnButtonTapEvent;
         view.ButtonTapCloseEvent += ViewPopupOnButtonTapCloseEvent;
         view.ButtonTapCancelEvent += ViewPopupOnButtonTapCancelEvent;
-        view.CloseEvent += ViewPopupOnCloseEvent;
+        view.DismissedEvent += ShowNext;
         SetText(view, signal.InfoMessageType);
     }
 
@@ -90,18 +81,17 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
     {
         // Close first, because the callback may show another message.
         var callback = _signal.Callback;
-        _viewPopup!.Close();
+        View!.Close();
         callback?.Invoke(answer);
     }
 
-    private void ViewPopupOnCloseEvent()
+    private void ShowNext()
     {
-        _viewPopup = null;
         if (_next is not { } next)
             return;
 
         _next = null;
-        GetPopup(next);
+        OnSignal(next);
     }
 
     /// <summary>The keys of a message's texts, and the mood of the face beside them.</summary>

@@ -11,7 +11,7 @@ public sealed class BarPopupController(
     GameSceneManager gameSceneManager,
     ChatOpener chatOpener,
     AssetsDownloadPopupController assetsDownloadPopupController,
-    IFrames frames) : BasePopupController(signalBus, popupManager)
+    IFrames frames) : BasePopupController<BarViewPopup>(signalBus, popupManager)
 {
     private bool _isStarting;
 
@@ -25,7 +25,7 @@ public sealed class BarPopupController(
             return;
         }
 
-        if (await GetView<BarViewPopup>() is not { } view)
+        if (await GetView() is not { } view)
             return;
 
         if (progressManager.GetTripleDateSave(entry).GetActiveDate is null)

@@ -4,7 +4,7 @@ namespace Kestrune.Controllers.Popups;
 
 /// <summary>Grants and shows a gift. The grant is made at once, because the popup may have to wait for its turn.</summary>
 public sealed class RewardPopupController(SignalBus signalBus, PopupManager popupManager, IFrames frames, ProgressManager progressManager)
-    : BasePopupController(signalBus, popupManager)
+    : BasePopupController<RewardsViewPopup>(signalBus, popupManager)
 {
     private const double PauseSeconds = 0.5;
 
@@ -30,7 +30,7 @@ public sealed class RewardPopupController(SignalBus signalBus, PopupManager popu
     private async Task ShowPopup(ShowRewardPopupSignal signal, List<CurrencySpanData> balances)
     {
         // It opens above other popups, but not above another reward popup.
-        if (!await PopupManager.WaitForTurnOnTop(() => !PopupManager.Contains<RewardsViewPopup>()) || await GetView<RewardsViewPopup>() is not { } view)
+        if (!await PopupManager.WaitForTurnOnTop(() => !PopupManager.Contains<RewardsViewPopup>()) || await GetView() is not { } view)
             return;
 
         var isNewPlayer = signal.RewardType == RewardType.NewPlayer;

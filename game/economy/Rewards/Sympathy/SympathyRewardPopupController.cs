@@ -23,7 +23,7 @@ public sealed class SympathyRewardPopupController(
 
     protected override void ViewPopupOnCollectX2ButtonTapEvent()
     {
-        var (reward, view) = (_reward!, ViewPopup!);
+        var (reward, view) = (_reward!, View!);
         var placement = (_signal.IsChapterFinish ? "ad_reward_chapter_end_2x" : "ad_reward_sympathy_2x") + (gameDataManager.ShowABRewardsScreen ? "1x" : "tap");
         adsController.ShowRewardedVideo(result =>
         {
@@ -33,13 +33,6 @@ public sealed class SympathyRewardPopupController(
     }
 
     protected override void ViewPopupOnCollectButtonTapEvent() => Frames.Run(Collect);
-
-    protected override void ViewPopupOnRequestCloseEvent()
-    {
-        // Grant the reward also when another popup has closed this one.
-        _reward!.Collect();
-        base.ViewPopupOnRequestCloseEvent();
-    }
 
     private async Task ShowPopup(ShowSympathyRewardPopupSignal signal)
     {
@@ -57,7 +50,10 @@ public sealed class SympathyRewardPopupController(
             && checkNetworkReachability.IsNetworkAvailable && adsController.IsRewardVideoAvailable);
         view.Show2Buttons(gameDataManager.ShowABRewardsScreen, ViewPopupOnCollectButtonTapEvent);
         view.PopupStartFinishedEvent += ViewPopupOnPopupStartFinishedEvent;
-        view.CloseEvent += () => ViewPopupOnCloseEvent(signal);
+
+        // Grant the reward also when another popup closes this one. After a restart of the session the story shows it again.
+        view.DismissEvent += _reward.Collect;
+        view.DismissedEvent += () => ViewPopupOnCloseEvent(signal);
         view.ShowPopup(instant: false);
     }
 
@@ -86,11 +82,11 @@ public sealed class SympathyRewardPopupController(
         }
     }
 
-    private void ViewPopupOnPopupStartFinishedEvent() => ViewPopup?.Vibrate();
+    private void ViewPopupOnPopupStartFinishedEvent() => View?.Vibrate();
 
     private async Task Collect()
     {
-        var (reward, view) = (_reward!, ViewPopup!);
+        var (reward, view) = (_reward!, View!);
         if (reward.IsCollected)
             return;
 

@@ -16,7 +16,6 @@ public sealed class GalleryPopupController(
     CurrencyHeaderManager currencyHeader,
     IFrames frames) : BaseGalleryPopupController<ShowProfileGalleryPopupSignal, GalleryPopupView>(signalBus, popupManager, resourcesManager, assetBundleManager)
 {
-    private GalleryPopupView _popupView = null!;
     private ProfileData _profileData = new();
     private List<Photo> _photos = [];
 
@@ -24,12 +23,11 @@ public sealed class GalleryPopupController(
 
     protected override PhotoPanelView Panel => GalleryView;
 
-    private GalleryView GalleryView => _popupView.GalleryView;
+    private GalleryView GalleryView => View!.GalleryView;
 
     protected override void Prepare(GalleryPopupView view, ShowProfileGalleryPopupSignal signal)
     {
         _profileData = signal.ProfileData ?? throw new ArgumentException("A gallery needs a character.", nameof(signal));
-        _popupView = view;
         GalleryView.GalleryGridAdapter.InitResourceManager(ResourcesManager);
         InitPhotos();
         Subscribe();
@@ -41,10 +39,10 @@ public sealed class GalleryPopupController(
     protected override void Subscribe()
     {
         base.Subscribe();
-        _popupView.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
-        _popupView.StartChatButtonTapEvent += () => frames.Run(PopupViewOnStartChatButtonTapEvent);
-        _popupView.PopupStartFinishedEvent += PopupViewOnPopupStartFinishedEvent;
-        _popupView.RequestCloseEvent += GalleryViewOnRequestCloseEvent;
+        View!.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
+        View.StartChatButtonTapEvent += () => frames.Run(PopupViewOnStartChatButtonTapEvent);
+        View.PopupStartFinishedEvent += PopupViewOnPopupStartFinishedEvent;
+        View.RequestCloseEvent += GalleryViewOnRequestCloseEvent;
         GalleryView.SelectPhotoEvent += GalleryViewOnSelectPhotoEvent;
         GalleryView.UnlockImageTapEvent += GalleryViewOnUnlockImageTapEvent;
         GalleryView.UnlockImageWithTicketsTapEvent += GalleryViewOnUnlockImageWithTicketsTapEvent;
@@ -86,7 +84,7 @@ public sealed class GalleryPopupController(
     private void GalleryViewOnBackButtonTapEvent()
     {
         GalleryView.HideGallery();
-        _popupView.Close();
+        View!.Close();
     }
 
     private void GalleryViewOnRequestCloseEvent()
@@ -120,7 +118,7 @@ public sealed class GalleryPopupController(
     {
         var bookId = _profileData.BundleId;
         var count = progressManager.GetTicketsCount(bookId);
-        _popupView.TicketView.Count = count;
+        View!.TicketView.Count = count;
         GalleryView.ShowTicketsButton(galleryPhotos.TakesTickets(_profileData));
         GalleryView.SetTicketsCount(count, progressManager.GetPhotoTicketsPrice(bookId), bookId);
     }
@@ -137,7 +135,7 @@ public sealed class GalleryPopupController(
 
     private void GalleryViewOnUnlockImageTapEvent(Photo photo, XpView experience)
     {
-        if (photo is not { IsOffered: true, CurrencyPrice: { } price } || _popupView.Closing)
+        if (photo is not { IsOffered: true, CurrencyPrice: { } price } || View is null)
             return;
 
         if (galleryPhotos.IsTooEarly(_profileData, photo))
@@ -187,7 +185,7 @@ public sealed class GalleryPopupController(
 
     private async Task PopupViewOnStartChatButtonTapEvent()
     {
-        var view = _popupView;
+        var view = View!;
 
         // Over the character's own chat there is nothing to load, and preparing the book again would reset the running story.
         if (gameSceneManager.GetCurrentScene() != GameScenes.Chat)

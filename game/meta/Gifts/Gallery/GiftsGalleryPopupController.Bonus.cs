@@ -46,7 +46,7 @@ public sealed partial class GiftsGalleryPopupController
 
     private async Task VipButtonTapEvent()
     {
-        var view = _popupView;
+        var view = View!;
         GalleryView.TotemInfoHide();
         if (!IsTotem)
         {

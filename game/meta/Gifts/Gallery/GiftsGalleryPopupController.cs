@@ -15,7 +15,6 @@ public sealed partial class GiftsGalleryPopupController(
     GiftsCountObject.Pool pool,
     IFrames frames) : BaseGalleryPopupController<ShowGiftsGalleryPopupSignal, GiftsGalleryViewPopup>(signalBus, popupManager, resourcesManager, assetBundleManager)
 {
-    private GiftsGalleryViewPopup _popupView = null!;
     private ShowGiftsGalleryPopupSignal _signal = new();
     private ProfileData _profileData = new();
     private List<GiftsPhoto> _photos = [];
@@ -23,7 +22,7 @@ public sealed partial class GiftsGalleryPopupController(
 
     protected override PhotoPanelView Panel => GalleryView;
 
-    private GiftsGalleryView GalleryView => _popupView.GalleryView;
+    private GiftsGalleryView GalleryView => View!.GalleryView;
 
     private bool IsEvent => !_signal.IsNormal;
 
@@ -39,9 +38,10 @@ public sealed partial class GiftsGalleryPopupController(
     protected override void Prepare(GiftsGalleryViewPopup view, ShowGiftsGalleryPopupSignal signal)
     {
         _profileData = signal.ProfileData ?? throw new ArgumentException("A gallery needs a character.", nameof(signal));
-        (_popupView, _signal, _photos, _selectedPhoto) = (view, signal, [], null);
+        (_signal, _photos, _selectedPhoto) = (signal, [], null);
         view.SetPersonName(Localization.Get(_profileData.ProfileName));
         GalleryView.SetButton(IsTotem);
+        view.RequestCloseEvent += () => GalleryViewOnRequestCloseEvent(view);
         Subscribe();
         frames.Run(InitGallery);
     }
@@ -49,9 +49,8 @@ public sealed partial class GiftsGalleryPopupController(
     protected override void Subscribe()
     {
         base.Subscribe();
-        _popupView.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
-        _popupView.StartChatButtonTapEvent += PopupViewOnStartChatButtonTapEvent;
-        _popupView.RequestCloseEvent += GalleryViewOnRequestCloseEvent;
+        View!.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
+        View.StartChatButtonTapEvent += PopupViewOnStartChatButtonTapEvent;
         GalleryView.SelectPhotoEvent += GalleryViewOnSelectPhotoEvent;
         GalleryView.UnlockImageTapEvent += photo => frames.Run(() => GalleryViewOnUnlockImageTapEvent(photo));
         GalleryView.ImageTapEvent += GalleryViewOnImageTapEvent;
@@ -75,13 +74,13 @@ public sealed partial class GiftsGalleryPopupController(
     /// <summary>The photos on the left side have an odd order; their gold frame fills towards the right.</summary>
     private static bool IsRight(Photo photo) => photo.Order % 2 == 1;
 
-    private void GalleryViewOnBackButtonTapEvent() => _popupView.Close();
+    private void GalleryViewOnBackButtonTapEvent() => View!.Close();
 
-    private void GalleryViewOnRequestCloseEvent()
+    private void GalleryViewOnRequestCloseEvent(GiftsGalleryViewPopup view)
     {
         Unsubscribe();
-        GalleryView.HideGallery();
-        _popupView.ReleasePool(pool);
+        view.GalleryView.HideGallery();
+        view.ReleasePool(pool);
         ResourcesManager.ReleasePhotos(_photos);
         _signal.CloseCallback?.Invoke();
     }
@@ -89,7 +88,7 @@ public sealed partial class GiftsGalleryPopupController(
     private async Task InitGallery()
     {
         // The captions are texts of the book. An open chat has loaded it already.
-        var view = _popupView;
+        var view = View!;
         if (progressManager.CurrentBookId != _profileData.BundleId)
             await progressManager.PrepareBookProgressForGame(_profileData);
         if (view.Closing)
@@ -182,7 +181,7 @@ public sealed partial class GiftsGalleryPopupController(
     /// <summary>Plays the effects with all input locked. False if the gallery closed meanwhile.</summary>
     private async Task<bool> PlayUnlock(GiftsPhoto photo, bool opensBonus)
     {
-        var (view, gallery) = (_popupView, GalleryView);
+        var (view, gallery) = (View!, GalleryView);
         PopupManager.LockEventSystem(true);
         try
         {
@@ -240,7 +239,7 @@ public sealed partial class GiftsGalleryPopupController(
             return;
 
         ShowPrice(photo);
-        _popupView.UpdateEventPoint(progressManager.EventPointsCount);
+        View!.UpdateEventPoint(progressManager.EventPointsCount);
     }
 
     private void ProgressManagerOnShopAlertUpdateEvent() => UpdateShopAlert();
@@ -248,7 +247,7 @@ public sealed partial class GiftsGalleryPopupController(
     private void UpdateShopAlert()
     {
         var freeGifts = (progressManager.IsBankAdsFreeCoinsAvailable ? 1 : 0) + (progressManager.IsBankAdsFreeGiftsAvailable ? 1 : 0);
-        _popupView.SetPaidPhotoCounter(progressManager.PlayerLevel > 1 ? freeGifts : 0);
+        View!.SetPaidPhotoCounter(progressManager.PlayerLevel > 1 ? freeGifts : 0);
     }
 
     private void ProgressManagerOnRemoveBlurPhotoEvent(Photo photo)

@@ -16,7 +16,6 @@ public sealed class TrophyPopupController(
 {
     /// <summary>The trophies whose video reward is on offer. Kept for the run, not saved.</summary>
     private readonly HashSet<string> _adsTrophyIdList = [];
-    private TrophyViewPopup _viewPopup = null!;
 
     /// <summary>The page has slid in. A payout before that would open its popup over a moving page.</summary>
     private bool _hasArrived;
@@ -31,7 +30,6 @@ public sealed class TrophyPopupController(
 
     protected override void Prepare(TrophyViewPopup view, ShowTrophyPopupSignal signal)
     {
-        _viewPopup = view;
         _hasArrived = false;
         var trophies = trophyManager.GetTrophiesProgress();
         ShowPlayer(view);
@@ -62,7 +60,7 @@ public sealed class TrophyPopupController(
         progressManager.PlayerGainExpEvent -= OnExperienceGain;
     }
 
-    private void ViewPopupOnBackButtonTapEvent() => _viewPopup.Close();
+    private void ViewPopupOnBackButtonTapEvent() => View!.Close();
 
     private void ViewPopupOnRequestCloseEvent()
     {
@@ -78,7 +76,7 @@ public sealed class TrophyPopupController(
 
     private void OnOfferwallCredits(int credits) => PayOutOfferwall();
 
-    private void OnExperienceGain(XpView gain) => ShowPlayer(_viewPopup);
+    private void OnExperienceGain(XpView gain) => ShowPlayer(View!);
 
     private bool OffersVideo(TrophyProgressData trophy) => _adsTrophyIdList.Contains(trophy.Id) && !trophy.HasUnlockedRewards;
 
@@ -113,9 +111,9 @@ public sealed class TrophyPopupController(
             return;
 
         if (OffersVideo(trophy))
-            CollectWithAds(_viewPopup, trophy);
+            CollectWithAds(View!, trophy);
         else if (trophy.HasUnlockedRewards)
-            CollectStage(_viewPopup, trophy);
+            CollectStage(View!, trophy);
     }
 
     private void CollectStage(TrophyViewPopup view, TrophyProgressData trophy)

@@ -12,5 +12,5 @@ public sealed class FinishLoveGamePopupController(SignalBus signalBus, PopupMana
     }
 
     protected override void Prepare(FinishLoveGameViewPopup view, ShowFinishLoveGamePopupSignal signal) =>
-        view.RequestCloseEvent += () => progressManager.IsShowFinishLoveGamePopup = true;
+        view.DismissEvent += () => progressManager.IsShowFinishLoveGamePopup = true;
 }

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Offers more time with the current person for a video. However the popup closes, the caller is answered exactly once.</summary>
+/// <summary>Offers more time with the current person for a video. However the player closes the popup, the caller is answered exactly once.</summary>
 public sealed class LoveGameExtensionOfferPopupController(
     SignalBus signalBus,
     PopupManager popupManager,
@@ -26,7 +26,7 @@ public sealed class LoveGameExtensionOfferPopupController(
             view.InitPopup(amount, progressManager.FinishShowOfferLovegame);
 
         var isTaken = false;
-        view.RequestCloseEvent += () => signal.Callback?.Invoke(isTaken);
+        view.DismissEvent += () => signal.Callback?.Invoke(isTaken);
         view.CloseButtonTapEvent += view.Close;
         view.TimeUpEvent += () => frames.Run(() => CloseAfterVideo(view));
         view.CollectButtonTapEvent += () => ShowVideo(() =>

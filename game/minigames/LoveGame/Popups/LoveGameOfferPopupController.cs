@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Sells the pack that refills the lives. However the popup closes, the caller is answered exactly once.</summary>
+/// <summary>Sells the pack that refills the lives. However the player closes the popup, the caller is answered exactly once.</summary>
 public sealed class LoveGameOfferPopupController(
     SignalBus signalBus,
     PopupManager popupManager,
@@ -44,7 +44,7 @@ public sealed class LoveGameOfferPopupController(
         view.InitPopup(rewards, offer.Price);
         view.CollectButtonTapEvent += () => frames.Run(() => Buy(view, offer.Price, rewards));
         view.CloseButtonTapEvent += view.Close;
-        view.RequestCloseEvent += () => signal.Callback?.Invoke(_isBought);
+        view.DismissEvent += () => signal.Callback?.Invoke(_isBought);
 
         CurrencyPrice Reward(Currency currency) => offer.Rewards.FindLast(reward => reward.CurrentCurrency == currency) ?? new(currency, 0);
     }

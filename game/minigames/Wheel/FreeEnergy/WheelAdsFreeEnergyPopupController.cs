@@ -14,8 +14,6 @@ public sealed class WheelAdsFreeEnergyPopupController(
 
     private const int MaxLoopCount = 3;
 
-    private WheelAdsFreeEnergyViewPopup? _viewPopup;
-
     /// <summary>The energy is already saved as a pending wheel reward; the wheel presents and grants it.</summary>
     public event Action<int>? AdsEnergyReceived;
 
@@ -23,24 +21,19 @@ public sealed class WheelAdsFreeEnergyPopupController(
 
     protected override void Prepare(WheelAdsFreeEnergyViewPopup view, ShowWheelAdsFreeEnergyPopupSignal signal)
     {
-        _viewPopup = view;
         view.AdsButtonTapEvent += ViewPopupOnAdsButtonTapEvent;
 
         // Raised by the daily reset.
         progressManager.ShopAlertUpdateEvent += UpdateView;
-        view.RequestCloseEvent += () =>
-        {
-            progressManager.ShopAlertUpdateEvent -= UpdateView;
-            _viewPopup = null;
-        };
+        view.RequestCloseEvent += () => progressManager.ShopAlertUpdateEvent -= UpdateView;
         UpdateView();
     }
 
     private void UpdateView()
     {
-        _viewPopup?.SetButton(progressManager.WheelFreeEnergyIndex);
+        View?.SetButton(progressManager.WheelFreeEnergyIndex);
         if (IsUsedUp)
-            _viewPopup?.InitTimer(progressManager.ResetRewardsTimespan);
+            View?.InitTimer(progressManager.ResetRewardsTimespan);
     }
 
     private void ViewPopupOnAdsButtonTapEvent()
@@ -62,7 +55,7 @@ public sealed class WheelAdsFreeEnergyPopupController(
         progressManager.AddPendingWheelReward(new() { WheelRewardType = WheelRewardType.EnergyAds, Count = count });
         UpdateEnergyIndex();
         OnAdsEnergyReceived(count);
-        _viewPopup?.Close();
+        View?.Close();
     }
 
     private void OnAdsEnergyReceived(int count) => AdsEnergyReceived?.Invoke(count);

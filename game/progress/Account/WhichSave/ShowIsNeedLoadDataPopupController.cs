@@ -2,10 +2,23 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Lets the player choose between the cloud's save and the local one. Exactly one of the signal's two callbacks is called.</summary>
-public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, PopupManager popupManager)
-    : PopupController<ShowIsNeedLoadDataPopupSignal, ShowIsNeedLoadDataViewPopup>(signalBus, popupManager)
+/// <summary>
+/// Lets the player choose between the cloud's save and the local one. Exactly one of the signal's two callbacks is called. A player who was away
+/// when the session restarted is asked again in the new menu.
+/// </summary>
+public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, PopupManager popupManager, GameSceneManager gameSceneManager, IFrames frames)
+    : PopupController<ShowIsNeedLoadDataPopupSignal, ShowIsNeedLoadDataViewPopup>(signalBus, popupManager), ILateDisposable
 {
+    private ShowIsNeedLoadDataPopupSignal? _open;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        gameSceneManager.SessionRestartEvent += AskAgain;
+    }
+
+    public void LateDispose() => gameSceneManager.SessionRestartEvent -= AskAgain;
+
     protected override async void OnSignal(ShowIsNeedLoadDataPopupSignal signal)
     {
         if (!await Show(signal))
@@ -14,27 +27,37 @@ public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, Popup
 
     protected override void Prepare(ShowIsNeedLoadDataViewPopup view, ShowIsNeedLoadDataPopupSignal signal)
     {
-        var answered = false;
+        _open = signal;
         view.ShowSaves(signal.InTheCloud, signal.OnTheDevice);
-        view.ConfirmTapEvent += ViewPopupOnConfirmTapEvent;
-        view.CancelTapEvent += ViewPopupOnCancelTapEvent;
-        view.RequestCloseEvent += ViewPopupOnRequestCloseEvent;
+        view.ConfirmTapEvent += () => Answer(view, true);
+        view.CancelTapEvent += () => Answer(view, false);
+        view.DismissEvent += ViewPopupOnDismissEvent;
+    }
 
-        void ViewPopupOnConfirmTapEvent() => Answer(true);
+    private void Answer(ShowIsNeedLoadDataViewPopup view, bool answer)
+    {
+        var signal = _open;
+        _open = null;
+        signal?.Callback?.Invoke(answer);
+        view.Close();
+    }
 
-        void ViewPopupOnCancelTapEvent() => Answer(false);
+    private void ViewPopupOnDismissEvent()
+    {
+        _open?.CloseCallback?.Invoke();
+        _open = null;
+    }
 
-        void ViewPopupOnRequestCloseEvent()
+    private void AskAgain()
+    {
+        if (_open is not { } signal)
+            return;
+
+        _open = null;
+        frames.Run(async () =>
         {
-            if (!answered)
-                signal.CloseCallback?.Invoke();
-        }
-
-        void Answer(bool answer)
-        {
-            answered = true;
-            signal.Callback?.Invoke(answer);
-            view.Close();
-        }
+            if (await PopupManager.WaitForTurn(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu))
+                OnSignal(signal);
+        });
     }
 }

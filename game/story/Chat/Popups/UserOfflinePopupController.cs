@@ -18,7 +18,7 @@ public sealed class UserOfflinePopupController(SignalBus signalBus, PopupManager
             OnShowMatchesEvent();
             view.Close();
         };
-        view.CloseEvent += notificationManager.AllowReminders;
+        view.DismissedEvent += notificationManager.AllowReminders;
     }
 
     private void OnShowMatchesEvent() => ShowMatchesEvent?.Invoke();

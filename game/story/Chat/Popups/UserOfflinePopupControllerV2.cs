@@ -30,7 +30,7 @@ public sealed class UserOfflinePopupControllerV2(
             Close(view, "menu_cards");
         };
         view.CloseButtonTapEvent += () => Close(view, "close_button");
-        view.CloseEvent += notificationManager.AllowReminders;
+        view.DismissedEvent += notificationManager.AllowReminders;
 
         // The wait can run out while the notice is being read.
         progressManager.StartNewChapterEvent += OnBackOnline;

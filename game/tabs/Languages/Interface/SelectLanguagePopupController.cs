@@ -19,7 +19,7 @@ public sealed class SelectLanguagePopupController(
     {
         var menuLanguage = translations.CurrentLanguage;
         view.SelectLanguageEvent += language => ViewPopupOnSelectLanguageEvent(view, language);
-        view.RequestCloseEvent += () => ViewPopupOnCloseEvent(menuLanguage);
+        view.DismissEvent += () => ViewPopupOnCloseEvent(menuLanguage);
         view.InitLanguages(gameLanguages.Languages, progressManager.Language);
     }
 

@@ -17,7 +17,6 @@ public sealed class SelectInterestsPopupController(
     private static readonly Genders[] MatchGenders = [Genders.Female, Genders.Male, Genders.Female, Genders.Female];
 
     private readonly List<string> _selectedInterestsList = [];
-    private SelectInterestsViewPopup? _viewPopup;
     private List<string> _interestsList = [];
     private int _myGenderOptionSelected;
     private int _matchGenderOptionSelected;
@@ -33,7 +32,6 @@ public sealed class SelectInterestsPopupController(
 
     protected override void Prepare(SelectInterestsViewPopup view, ShowSelectInterestPopupSignal signal)
     {
-        _viewPopup = view;
         ScreenStep = 0;
         _myGenderOptionSelected = 0;
         _matchGenderOptionSelected = 0;
@@ -50,17 +48,17 @@ public sealed class SelectInterestsPopupController(
 
     private void ShowStep(int step, bool isBack)
     {
-        _viewPopup!.HideLastScreenAnimation();
+        View!.HideLastScreenAnimation();
         switch (step)
         {
             case 0:
                 ShowSelectInterest(isBack);
                 break;
             case 1:
-                _viewPopup.ShowSelectMyGenderAnimation();
+                View.ShowSelectMyGenderAnimation();
                 break;
             default:
-                _viewPopup.ShowSelectMatchGenderAnimation();
+                View.ShowSelectMatchGenderAnimation();
                 break;
         }
     }
@@ -70,22 +68,22 @@ public sealed class SelectInterestsPopupController(
         if (!isBack)
         {
             _selectedInterestsList.Clear();
-            _viewPopup!.InitInterestsList(_interestsList);
+            View!.InitInterestsList(_interestsList);
             UpdateInterests();
 
             // Not empty when the game was closed between the questions.
-            _viewPopup.SelectInterests(progressManager.PlayerProgressData.Interests ?? []);
+            View.SelectInterests(progressManager.PlayerProgressData.Interests ?? []);
         }
 
-        _viewPopup!.ShowSelectInterestAnimation();
+        View!.ShowSelectInterestAnimation();
     }
 
     private void UpdateInterests()
     {
         var count = _selectedInterestsList.Count;
-        _viewPopup!.SetButtonState(count > 0);
-        _viewPopup.UpdateTutorialState(_selectedInterestsList, count == MaxInterestsCount);
-        _viewPopup.UpdateCounter(count, MaxInterestsCount);
+        View!.SetButtonState(count > 0);
+        View.UpdateTutorialState(_selectedInterestsList, count == MaxInterestsCount);
+        View.UpdateCounter(count, MaxInterestsCount);
     }
 
     private void ViewPopupOnAddInterestEvent(string interestId)
@@ -147,7 +145,7 @@ public sealed class SelectInterestsPopupController(
         progressManager.SetMatchGender(MatchGenders[option], option);
         progressManager.CompleteTutorialStep(2);
 
-        var view = _viewPopup!;
+        var view = View!;
         view.ShowSearchScreen();
         progressManager.SelectGender();
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_gender_partner_choice);

@@ -10,7 +10,6 @@ public sealed class SelectNamePopupController(
     /// <summary>The name in a fresh save.</summary>
     private const string UnnamedPlayer = "Player";
 
-    private SelectNameViewPopup? _viewPopup;
     private string _currentPlayerName = "";
 
     /// <summary>Raised when the name has been stored.</summary>
@@ -18,11 +17,9 @@ public sealed class SelectNamePopupController(
 
     protected override void Prepare(SelectNameViewPopup view, ShowSelectNamePopupSignal signal)
     {
-        _viewPopup = view;
         view.PopupStartFinishedEvent += ViewPopupOnPopupStartFinishedEvent;
         view.EndEditEvent += ViewPopupOnEndEditEvent;
         view.ConfirmButtonTapEvent += ViewPopupOnConfirmButtonTapEvent;
-        view.CloseEvent += () => _viewPopup = null;
     }
 
     private void ViewPopupOnPopupStartFinishedEvent()
@@ -30,8 +27,8 @@ public sealed class SelectNamePopupController(
         if (progressManager.PlayerName == UnnamedPlayer && authenticationController.IsLogin)
             _currentPlayerName = progressManager.AccountName;
 
-        _viewPopup?.SetDefaultName(_currentPlayerName);
-        _viewPopup?.Init();
+        View?.SetDefaultName(_currentPlayerName);
+        View?.Init();
     }
 
     private void ViewPopupOnEndEditEvent(string playerName) => _currentPlayerName = playerName;
@@ -43,7 +40,7 @@ public sealed class SelectNamePopupController(
         if (_currentPlayerName.Length == 0)
             progressManager.SetPlayerName(Localization.Get(tutorialParams.TutorialDefaultUserName));
         OnSelectNameEvent();
-        _viewPopup!.Close();
+        View!.Close();
     }
 
     private void OnSelectNameEvent() => SelectNameEvent?.Invoke();

@@ -12,7 +12,6 @@ public sealed class SelectAvatarPopupController(
     IDevice device,
     IFrames frames) : PopupController<ShowSelectAvatarPopupSignal, SelectAvatarViewPopup>(signalBus, popupManager)
 {
-    private SelectAvatarViewPopup? _viewPopup;
     private Sprite? _avatarSprite;
 
     /// <summary>The cropped photo behind the selection; null for a preset.</summary>
@@ -25,7 +24,7 @@ public sealed class SelectAvatarPopupController(
         set
         {
             field = value;
-            _viewPopup!.SetConfirmButtonState(value != (progressManager.PlayerAvatarId ?? ""));
+            View!.SetConfirmButtonState(value != (progressManager.PlayerAvatarId ?? ""));
         }
     } = "";
 
@@ -33,7 +32,6 @@ public sealed class SelectAvatarPopupController(
     {
         void OnFileDrop(string path) => frames.Run(() => OpenFile(view, path));
 
-        _viewPopup = view;
         view.CloseButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
         view.AvatarChangeEvent += ViewPopupOnAvatarChangeEvent;
         view.ApplyButtonTapEvent += ViewPopupOnApplyButtonTapEvent;
@@ -42,7 +40,7 @@ public sealed class SelectAvatarPopupController(
         view.TakePhotoTapEvent += ViewPopupOnTakePhotoTapEvent;
         view.CameraScreen.PhotoEvent += photo => Crop(view, photo, AvatarPhotos.CameraId);
         view.CameraScreen.FailureEvent += () => view.ShowProblem(Localization.Get("loc_avatar_no_camera"));
-        view.CloseEvent += () => (_viewPopup, _avatarSprite, _photo) = (null, null, null);
+        view.CloseEvent += () => (_avatarSprite, _photo) = (null, null);
         device.Pictures.FileDropEvent += OnFileDrop;
         view.Lifetime.OnEnd(() => device.Pictures.FileDropEvent -= OnFileDrop);
 
@@ -50,7 +48,7 @@ public sealed class SelectAvatarPopupController(
         SelectedAvatarId = progressManager.PlayerAvatarId ?? "";
     }
 
-    private void ViewPopupOnCloseButtonTapEvent() => _viewPopup!.Close();
+    private void ViewPopupOnCloseButtonTapEvent() => View!.Close();
 
     private void ViewPopupOnAvatarChangeEvent(string avatarId, Sprite sprite) => Select(avatarId, sprite, photo: null);
 
@@ -58,14 +56,14 @@ public sealed class SelectAvatarPopupController(
     {
         if (_avatarSprite is not null)
             progressManager.SetAvatar(SelectedAvatarId, _avatarSprite, _photo);
-        _viewPopup!.SetConfirmButtonState(false);
+        View!.SetConfirmButtonState(false);
     }
 
-    private void ViewPopupOnGalleryButtonTapEvent() => frames.Run(() => PickFile(_viewPopup!));
+    private void ViewPopupOnGalleryButtonTapEvent() => frames.Run(() => PickFile(View!));
 
     private void ViewPopupOnPhotoCameraTapEvent()
     {
-        var view = _viewPopup!;
+        var view = View!;
         permissionManager.CheckCamera(isGranted =>
         {
             if (view.Closing)
@@ -78,14 +76,14 @@ public sealed class SelectAvatarPopupController(
         });
     }
 
-    private void ViewPopupOnTakePhotoTapEvent() => _viewPopup!.CameraScreen.StopCamera(isBack: false);
+    private void ViewPopupOnTakePhotoTapEvent() => View!.CameraScreen.StopCamera(isBack: false);
 
     private void Select(string avatarId, Sprite sprite, SKImage? photo)
     {
-        if (_viewPopup is null)
+        if (View is null)
             return;
 
-        _viewPopup.SetAvatar(avatarId, sprite);
+        View.SetAvatar(avatarId, sprite);
         (SelectedAvatarId, _avatarSprite, _photo) = (avatarId, sprite, photo);
     }
 

@@ -350,7 +350,13 @@ public sealed class RoomDateTests
                 game.Tap("End the date");
                 break;
             case "back key":
-                game.Back();
+                // The presses after the first must not leave the chat too, which is still being loaded.
+                for (var press = 0; press < 4; press++)
+                {
+                    game.Back();
+                    game.Advance(0.2);
+                }
+
                 break;
             default:
                 game.Kill();

@@ -1,0 +1,96 @@
+using Kestrune.Tests.Minigames;
+using Kestrune.Tests.Tabs;
+
+namespace Kestrune.Tests.App;
+
+/// <summary>After half an hour in the background the session restarts and closes all popups. That is not the player's answer to any of them.</summary>
+public sealed class AbsenceTests
+{
+    private static readonly TimeSpan Absence = TimeSpan.FromMinutes(31);
+
+    /// <summary>The player owns and sees the same as if the game had been killed at that moment.</summary>
+    [Theory]
+    [InlineData("match", "")]
+    [InlineData("box", "LootBoxRewardsViewPopup")]
+    [InlineData("paid cards", "DailyWindowView")]
+    [InlineData("paid cards while they are dealt", "DailyWindowView")]
+    [InlineData("last chance of a love game", "")]
+    [InlineData("daily reward", "DailyRewardsViewPopup")]
+    public void Being_away_costs_nothing_that_a_crash_would_not_cost(string popup, string seenAfterwards)
+    {
+        var afterCrash = Play(popup, static game =>
+        {
+            game.Kill();
+            game.Sleep(Absence);
+            game.Restart();
+        });
+        var afterAbsence = Play(popup, static game =>
+        {
+            game.Pause();
+            game.Sleep(Absence);
+            game.Resume();
+        });
+
+        Assert.Equal(afterCrash, afterAbsence);
+        Assert.EndsWith($"sees {seenAfterwards}", afterAbsence);
+    }
+
+    private static string Play(string popup, Action<GameDriver> leave)
+    {
+        using var game = MenuPlayer.Start(new() { With = popup.Contains("cards") ? ["cards"] : [] });
+        MenuPlayer.KnowJuiceBar();
+        Open(game, popup);
+        leave(game);
+        game.Advance(seconds: 6);
+
+        var player = game.Get<ProgressManager>().PlayerProgressData;
+        return $"""
+            {player.Coins} coins, {player.Gifts} gifts, {player.Tickets.Sum(static tickets => tickets.Count)} tickets,
+            {string.Join(", ", player.PhotoGifts.Where(static gifts => gifts.Count > 0).Select(static gifts => $"{gifts.Count} {gifts.TypeGifts}").Order())},
+            love game with {game.Get<ProgressManager>().CurentPersonLoveGame} at {game.Get<ProgressManager>().ProgressLoveGame}, in {game.Scene},
+            sees {string.Join(", ", game.Popups)}
+            """;
+    }
+
+    private static void Open(GameDriver game, string popup)
+    {
+        var (signals, progress) = (game.Get<SignalBus>(), game.Get<ProgressManager>());
+        switch (popup)
+        {
+            case "match":
+                var profile = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!;
+                progress.AddMatchProfile(profile);
+                signals.Fire(new ShowMatchPopupSignal { ProfileData = profile });
+                game.Advance(seconds: 1);
+                break;
+            case "box":
+                progress.AddCurrency(Currency.Coins, 60, ResourceTargetPlacement.bank_adv);
+                signals.Fire(new ShowShopPopupSignal());
+                game.Tap("Buy Lootbox1");
+                game.Advance(seconds: 1);
+                break;
+            case "daily reward":
+                game.MakeDailyRewardDue();
+                break;
+            case "last chance of a love game":
+                var player = progress.PlayerProgressData;
+                player.StartLoveGameDateTime = player.StartShowOfferLovegame = game.Get<IClock>().Utc().AddDays(-60);
+                (player.CountShowOfferLovegame, player.IsBuyOfferLovegame) = (4, true);
+                game.Script(WheelTests.Lives);
+                game.OpenWheel();
+                game.Tap(WheelTests.Spin);
+                game.WaitUntil(() => game.TopPopup == "LoveGameExtensionOfferViewPopup");
+                break;
+            default:
+                game.MakeDailyRewardDue();
+                game.Tap("Top card");
+                game.Tap("Collect");
+                progress.PlayerProgressData.Coins = 1000;
+                game.Adverts = "none";
+                game.WaitUntil(() => game.Popups.Count == 2);
+                game.Tap("Yes, please");
+                game.Advance(popup == "paid cards" ? 0.1 : 2);
+                break;
+        }
+    }
+}
