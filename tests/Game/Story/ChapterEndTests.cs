@@ -187,6 +187,21 @@ public sealed class ChapterEndTests
     }
 
     [Fact]
+    public void Missing_photos_are_fetched_before_the_end_of_the_wait_is_sold()
+    {
+        using var player = ReadFirstChapter();
+        player.Game.Online = false;
+        Directory.Delete(Path.Combine(player.Game.Get<GameEnvironment>().DataFolder, "downloads"), recursive: true);
+
+        player.Reopen();
+        Assert.Empty(player.Game.Popups);
+
+        player.Game.Online = true;
+        player.Game.Tap("Get them");
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Skip the wait"));
+    }
+
+    [Fact]
     public void A_failed_download_can_be_retried()
     {
         var cloud = TestContent.NewFolder();

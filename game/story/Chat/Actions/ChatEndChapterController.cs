@@ -51,8 +51,14 @@ public sealed class ChatEndChapterController(
             return [];
         }
 
-        if (IsOfflinePopupDue && !await ShowOfflinePopup(stop))
-            return [];
+        if (IsOfflinePopupDue)
+        {
+            // The popup sells the end of the wait, which is worth nothing while photos are missing.
+            if (await LoadBookAssets() is { } photos)
+                return photos;
+            if (!await ShowOfflinePopup(stop))
+                return [];
+        }
 
         progressManager.SetNextChapterMessage(_chapterEndData.Index);
         if (Record.UnlockedChapterIndex <= Chapter)
