@@ -7,6 +7,7 @@ public sealed class NotificationManager(
     ProgressManager progressManager,
     ApplicationPauseManager applicationPauseManager,
     QuendraNotificationCenter notificationCenter,
+    StoryLanguage storyLanguage,
     IPermissions permissions,
     IDevice device,
     IClock clock,
@@ -25,7 +26,9 @@ public sealed class NotificationManager(
     /// <summary>False on a desktop without a notification service, where the game must not promise a reminder.</summary>
     public bool CanRemind => device.CanShowNotifications;
 
-    private ProfileData? CurrentCharacter => progressManager.GetCurrentBook()?.ProfileData;
+    /// <summary>Null after the chat was removed.</summary>
+    private ProfileData? CurrentCharacter =>
+        progressManager.GetCurrentBook()?.ProfileData is { } character && progressManager.IsMatched(character) ? character : null;
 
     /// <summary>Turns the reminders on for good. Called whenever the player has to wait for something; only the first call asks for permission.</summary>
     public void AllowReminders()
@@ -126,17 +129,19 @@ public sealed class NotificationManager(
         {
             var notification = QuendraNotification.Create(index);
             notification.Title = GameTitle;
-            notification.Body = Localization.Get(text.ToString());
-
-            // Not string.Format: a stray brace in a translation would throw and drop the rest of the schedule.
-            if (CurrentCharacter is { } character)
-                notification.Body = notification.Body.Replace("{0}", Localization.Get(character.ProfileName));
-
+            notification.Body = storyLanguage.InPlayersLanguage(() => BodyOf(text));
             notification.Trigger = QuendraNotificationTrigger.TriggerWithDate(ReminderHours.LeaveQuietHours(fireTime), clock);
             if (text is >= loc_notification_15 and <= loc_notification_17)
                 notification.DeveloperPayload = new() { [LeaguePayloadKey] = true };
             notificationCenter.Add(notification);
         }
+    }
+
+    /// <summary>Not with string.Format: a stray brace in a translation would throw and drop the rest of the schedule.</summary>
+    private string BodyOf(NotificationText text)
+    {
+        var body = Localization.Get(text.ToString());
+        return CurrentCharacter is { } character ? body.Replace("{0}", Localization.Get(character.ProfileName)) : body;
     }
 
     private NotificationText Draw(NotificationText first, NotificationText last) => (NotificationText)random.Next((int)first, (int)last + 1);

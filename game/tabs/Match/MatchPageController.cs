@@ -10,8 +10,12 @@ public abstract class MatchPageController(
     ProgressManager progressManager,
     GameTaskManager gameTaskManager,
     PopupManager popupManager,
-    SignalBus signalBus) : IInitializable, ILateDisposable
+    SignalBus signalBus,
+    IFrames frames,
+    IClock clock) : IInitializable, ILateDisposable
 {
+    private bool _isWaitingForDeck;
+
     /// <summary>Raised after every like, whether or not it has made a match.</summary>
     public event Action? LikeEvent;
 
@@ -27,6 +31,8 @@ public abstract class MatchPageController(
     protected PopupManager PopupManager => popupManager;
 
     protected SignalBus SignalBus => signalBus;
+
+    protected IFrames Frames => frames;
 
     protected bool IsTabOpen { get; private set; }
 
@@ -117,10 +123,14 @@ public abstract class MatchPageController(
     {
         var isEverybodyMet = progressManager.UnmatchedProfilesCount() == 0;
         view.ShowOutOfProfiles(isEverybodyMet);
-        if (isEverybodyMet)
-            outOfProfiles.HideBalance();
-        else
+        if (!isEverybodyMet)
+        {
             outOfProfiles.Show();
+            return;
+        }
+
+        outOfProfiles.HideBalance();
+        frames.Run(WaitForDeck);
     }
 
     /// <summary>After a refresh the popup may show a character who is no longer in the deck.</summary>
@@ -135,6 +145,19 @@ public abstract class MatchPageController(
     protected void OnDislikeEvent() => DislikeEvent?.Invoke();
 
     protected void OnShowCardEvent(ProfileData profile) => ShowCardEvent?.Invoke(profile);
+
+    /// <summary>The next deck pays tickets for characters who were met before. The panel counts down to it; the everybody-met notice does not.</summary>
+    private async Task WaitForDeck()
+    {
+        if (_isWaitingForDeck)
+            return;
+
+        _isWaitingForDeck = true;
+        var isOpen = await frames.Until(() => !IsTabOpen || clock.Local() > progressManager.GetNextCardsRequestTimer(), view.Lifetime.Token) && IsTabOpen;
+        _isWaitingForDeck = false;
+        if (isOpen)
+            RefreshCards();
+    }
 
     private void OnLikeEvent() => LikeEvent?.Invoke();
 

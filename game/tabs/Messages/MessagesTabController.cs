@@ -31,11 +31,13 @@ public sealed class MessagesTabController(
         signalBus.Subscribe<LoadDataServer>(LoadData);
         signalBus.Subscribe<EventsUpdateStatusSignal>(UpdateTabEvent);
         progressManager.PurchasePhotoEvent += ProgressManagerOnPurchasePhotoEvent;
+        progressManager.ProfileUnlockEvent += ProgressManagerOnProfileUnlockEvent;
     }
 
     public void LateDispose()
     {
         progressManager.PurchasePhotoEvent -= ProgressManagerOnPurchasePhotoEvent;
+        progressManager.ProfileUnlockEvent -= ProgressManagerOnProfileUnlockEvent;
         _isTabOpen = false;
     }
 
@@ -165,6 +167,13 @@ public sealed class MessagesTabController(
     {
         foreach (var (chat, _) in _rows)
             chat.SetPaidPhotoCounter(progressManager.GetLockedPhotosCount(chat.Profile));
+    }
+
+    /// <summary>A daily reward can bring a new match while the list is open.</summary>
+    private void ProgressManagerOnProfileUnlockEvent(ProfileData profile)
+    {
+        if (_isTabOpen)
+            BuildRows();
     }
 
     private void LoadData(LoadDataServer signal)

@@ -15,7 +15,8 @@ public sealed class VorrinTabController(
     PopupManager popupManager,
     SignalBus signalBus,
     ResourcesManager resourcesManager,
-    IFrames frames) : MatchPageController(mainScreenView.VorrinTab, outOfProfiles, progressManager, gameTaskManager, popupManager, signalBus)
+    IFrames frames,
+    IClock clock) : MatchPageController(mainScreenView.VorrinTab, outOfProfiles, progressManager, gameTaskManager, popupManager, signalBus, frames, clock)
 {
     private const int TicketsForOldMatch = 2;
 
@@ -49,7 +50,7 @@ public sealed class VorrinTabController(
 
         var isFirstSpin = PreferencesManager.ShowVorrinMatchTutorial;
         var faces = ProgressManager.GetVorrinRewardsProfiles(FaceStrip.Places, shuffle: !isFirstSpin);
-        frames.Run(() => _view.InitCards(faces, met: ProgressManager.GetMatchedProfiles().Except(faces)));
+        Frames.Run(() => _view.InitCards(faces, met: ProgressManager.GetMatchedProfiles().Except(faces)));
 
         if (pending.Count == 0)
             ShowEmptyDeck();
@@ -99,11 +100,11 @@ public sealed class VorrinTabController(
             MainScreenViewOnLikeButtonTapEvent(profile);
     }
 
-    private void VorrinTabOnSpinButtonTapEvent() => frames.Run(Spin);
+    private void VorrinTabOnSpinButtonTapEvent() => Frames.Run(Spin);
 
     private void VorrinTabOnTutorialButtonTapEvent()
     {
-        frames.Run(Spin);
+        Frames.Run(Spin);
         _view.HideTutorial();
     }
 
@@ -117,7 +118,7 @@ public sealed class VorrinTabController(
         PopupManager.LockEventSystem(true);
 
         // Loaded while the strip runs, so that the match popup opens with its picture.
-        frames.Run(() => resourcesManager.GetSprite(target.ProfilePic));
+        Frames.Run(() => resourcesManager.GetSprite(target.ProfilePic));
 
         try
         {

@@ -12,7 +12,8 @@ public sealed class MatchTabController(
     PopupManager popupManager,
     SignalBus signalBus,
     ResourcesManager resourcesManager,
-    IFrames frames) : MatchPageController(mainScreenView.MatchTab, outOfProfiles, progressManager, gameTaskManager, popupManager, signalBus)
+    IFrames frames,
+    IClock clock) : MatchPageController(mainScreenView.MatchTab, outOfProfiles, progressManager, gameTaskManager, popupManager, signalBus, frames, clock)
 {
     private const int HintDelaySeconds = 3;
     private const int TopUpAtCards = 2;
@@ -48,7 +49,7 @@ public sealed class MatchTabController(
     protected override void MatchTabOnTabActivateEvent()
     {
         base.MatchTabOnTabActivateEvent();
-        frames.Run(PrepareOutOfProfilesSprite);
+        Frames.Run(PrepareOutOfProfilesSprite);
         PopupManager.PopupCloseEvent += PopupManagerOnPopupCloseEvent;
     }
 

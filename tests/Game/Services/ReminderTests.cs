@@ -34,7 +34,9 @@ public sealed class ReminderTests
     {
         using var game = MenuPlayer.Start(new() { Now = new(2026, 5, 12, 12, 0, 0, TimeSpan.FromHours(1)) });
         var (progress, clock) = (game.Get<ProgressManager>(), game.Get<IClock>());
-        _ = progress.PrepareBookProgressForGame(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!);
+        var amelie = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!;
+        progress.AddMatchProfile(amelie);
+        _ = progress.PrepareBookProgressForGame(amelie);
         game.Advance(seconds: 1);
         PreferencesAnalytics.SessionNumber = 2;
         progress.SaveDailyDate(clock.Local().AddMinutes(5));
@@ -64,6 +66,31 @@ public sealed class ReminderTests
         game.Advance(seconds: 1);
         Assert.Single(game.Notifications);
         Assert.Empty(Pending(game));
+    }
+
+    [Fact]
+    public void Reminders_are_in_the_players_language_and_not_about_a_removed_chat()
+    {
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 5, 12, 12, 0, 0, TimeSpan.FromHours(1)), Language = "German" });
+        var (progress, clock) = (game.Get<ProgressManager>(), game.Get<IClock>());
+        var amelie = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!;
+        progress.AddMatchProfile(amelie);
+        _ = progress.PrepareBookProgressForGame(amelie);
+        game.Advance(seconds: 1);
+        progress.SetNextChapterUnlockDate(clock.Local().AddHours(3));
+        game.Get<NotificationManager>().Initialize(allow: true);
+        game.Get<StoryLanguage>().Use("es");
+
+        game.Pause();
+        Assert.Contains("Amelie", Assert.Single(Pending(game), IsAboutChapter).Body);
+        Assert.Contains("Jemand hat deine Antwort zweimal gelesen.", Pending(game).Select(static reminder => reminder.Body));
+
+        game.Resume();
+        progress.RemoveChat(amelie);
+        game.Pause();
+        Assert.DoesNotContain(Pending(game), IsAboutChapter);
+
+        static bool IsAboutChapter(QuendraNotification reminder) => TimeOf(reminder) == "12 14:00";
     }
 
     [Fact]

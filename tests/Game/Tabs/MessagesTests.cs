@@ -56,6 +56,17 @@ public sealed class MessagesTests
     }
 
     [Fact]
+    public void A_match_made_while_the_list_is_open_is_added_to_it()
+    {
+        using var game = StartWithMatches("amelie");
+
+        game.Get<ProgressManager>().AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_yuna")!);
+        game.Advance(seconds: 0.5);
+
+        Assert.Equal(["Amelie", "Yuna"], Chats(game));
+    }
+
+    [Fact]
     public void The_chat_of_a_VIP_is_marked_and_cannot_be_removed()
     {
         using var game = StartWithMatches("priya", "kwame");

@@ -35,4 +35,21 @@ public sealed class TicketSpinTests
         game.Advance(seconds: 3);
         Assert.Equal(tickets + 2, progress.GetTicketsCount(deck[0].BundleId));
     }
+
+    [Fact]
+    public void The_notice_that_everybody_was_met_leaves_the_open_page_when_there_are_spins_again()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        MenuPlayer.KnowJuiceBar();
+        progress.GetProfilesMyGenderStory().ForEach(profile => progress.AddMatchProfile(profile));
+        game.Advance(seconds: 1);
+        Assert.True(game.Sees("That's everybody"));
+
+        game.Sleep(TimeSpan.FromHours(5));
+        game.Advance(seconds: 1);
+
+        Assert.False(game.Sees("That's everybody"));
+        Assert.Contains("Spin", game.Names);
+    }
 }
