@@ -11,14 +11,28 @@ public static class Program
         }
         catch (UsageException error)
         {
-            Console.Error.WriteLine(error.Message);
+            Tell(error.Message);
             return 2;
         }
         catch (IOException error)
         {
-            Console.Error.WriteLine($"Kestrune cannot start: {error.Message}");
+            Tell($"Kestrune cannot start: {error.Message}");
             return 1;
         }
+        catch (Exception error)
+        {
+            // A fault of the game. The system gets the details.
+            Tell($"Kestrune has stopped: {error.Message}");
+            throw;
+        }
+    }
+
+    /// <summary>Started from the desktop, the game has no terminal.</summary>
+    private static void Tell(string message)
+    {
+        Console.Error.WriteLine(message);
+        if (Console.IsErrorRedirected)
+            MessageBox.Show("Kestrune", message);
     }
 
     private static int Run(string[] args)
