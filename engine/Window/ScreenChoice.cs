@@ -51,7 +51,7 @@ internal static unsafe class ScreenChoice
         var (width, height) = WindowSize.AtStart(options);
         var window = SDL_CreateWindow(options.Title, width, height, Flags | flags);
         if (window is not null)
-            WindowSize.Limit(window);
+            WindowSize.SetLimits(window);
         return window;
     }
 }

@@ -16,6 +16,12 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Higher rates would cost battery for no visible gain in this game.</summary>
     internal const double MaxFrameRate = 60;
 
+    /// <summary>
+    /// The share of a frame's time after which the next one may start when the display sets the pace. The player can have switched that off in the
+    /// graphics driver, which does not tell.
+    /// </summary>
+    private const double DisplaySlack = 0.75;
+
     /// <summary>A rest this long has room for a garbage collection.</summary>
     private static readonly TimeSpan RestForGarbage = TimeSpan.FromMilliseconds(50);
 
@@ -24,6 +30,7 @@ public sealed unsafe class Window : IDisposable
     private readonly SDL_Window* _window;
     private readonly IScreen _screen;
     private readonly WindowInput _input;
+    private readonly HeldWindow _held;
     private readonly MemoryTrimmer _memory = new();
     private readonly YoungGarbage _garbage = new();
     private readonly List<PosixSignalRegistration> _signals = [];
@@ -43,6 +50,9 @@ public sealed unsafe class Window : IDisposable
         // Desktops group windows and find their icon by this name, which would otherwise be "dotnet".
         SDL_SetHint("SDL_APP_ID"u8, options.Title.ToLowerInvariant());
         SDL_SetHint("SDL_APP_NAME"u8, options.Title);
+
+        // Without this, Windows lets a second start only flash the task bar.
+        SDL_SetHint("SDL_FORCE_RAISEWINDOW"u8, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new IOException($"There is no display to open a window on: {SDL_GetError()}");
 
@@ -50,8 +60,9 @@ public sealed unsafe class Window : IDisposable
         FrameRate = options.FrameRate;
 
         stage.SurfaceFactory = _screen.CreateSurface;
-        Resize();
+        FillWindow();
         _input = new(stage, _window);
+        _held = new(ShowFrameWhileHeld);
         frames.Thread.PostedEvent += WakeUp;
         foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
         {
@@ -151,6 +162,7 @@ public sealed unsafe class Window : IDisposable
         _frames.Thread.PostedEvent -= WakeUp;
         foreach (var signal in _signals)
             signal.Dispose();
+        _held.Dispose();
         _screen.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
@@ -190,15 +202,14 @@ public sealed unsafe class Window : IDisposable
             return true;
         }
 
-        if (!_waitedForDisplay)
-            WaitForPace();
+        WaitForPace();
         return false;
     }
 
     private void WaitForPace()
     {
         var now = Stopwatch.GetTimestamp();
-        _due += (long)(_frameTime.TotalSeconds * Stopwatch.Frequency);
+        _due += (long)(_frameTime.TotalSeconds * (_waitedForDisplay ? DisplaySlack : 1) * Stopwatch.Frequency);
         if (_due > now)
             SDL_DelayNS((ulong)((_due - now) * (1e9 / Stopwatch.Frequency)));
         else
@@ -210,6 +221,7 @@ public sealed unsafe class Window : IDisposable
     {
         _wakeUps = 0;
         var any = false;
+        var isResized = false;
         SDL_Event item;
         while (SDL_PollEvent(&item))
         {
@@ -226,11 +238,10 @@ public sealed unsafe class Window : IDisposable
                     Pause(false);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                    _screen.Resize();
-                    Resize();
+                    isResized = true;
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
-                    WindowSize.Limit(_window);
+                    WindowSize.FitDisplay(_window);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     _stage.RedrawAll();
@@ -246,7 +257,22 @@ public sealed unsafe class Window : IDisposable
             }
         }
 
+        // Once for all sizes that the window had on the way.
+        if (isResized)
+            Resize();
         return any;
+    }
+
+    private void ShowFrameWhileHeld()
+    {
+        if (_paused)
+            return;
+
+        int width, height;
+        if (SDL_GetWindowSizeInPixels(_window, &width, &height) && (width, height) != (_screen.Width, _screen.Height))
+            Resize();
+        RunFrame(LongestStep);
+        Show(Draw());
     }
 
     /// <summary>Returns the redrawn rectangles.</summary>
@@ -274,6 +300,12 @@ public sealed unsafe class Window : IDisposable
     }
 
     private void Resize()
+    {
+        _screen.Resize();
+        FillWindow();
+    }
+
+    private void FillWindow()
     {
         _stage.Resize(_screen.Width, _screen.Height);
 

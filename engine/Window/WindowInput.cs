@@ -9,6 +9,12 @@ internal sealed unsafe class WindowInput
 {
     private const float WheelStep = 60;
 
+    /// <summary>On macOS, SDL counts ten points of a trackpad's movement as one step of a wheel.</summary>
+    private const float TrackpadPoints = 10;
+
+    /// <summary>The events of one swipe follow each other this closely.</summary>
+    private const ulong SwipeNanoseconds = 300_000_000;
+
     /// <summary>
     /// Under X11, a window manager that grabs clicks and replays them makes a very short click (a touchpad tap, a remote desktop) arrive twice.
     /// No hand presses again this soon after a release.
@@ -20,6 +26,8 @@ internal sealed unsafe class WindowInput
     private readonly Dictionary<Cursor, nint> _cursors = [];
     private bool _pressed;
     private ulong _debounceUntil;
+    private ulong _lastScroll;
+    private bool _isTrackpad;
 
     public WindowInput(Stage stage, SDL_Window* window)
     {
@@ -59,7 +67,7 @@ internal sealed unsafe class WindowInput
                 Input.FeedHover(FromWindow(item.button.x, item.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                Input.FeedWheel(FromWindow(item.wheel.mouse_x, item.wheel.mouse_y), new Vector2(item.wheel.x, -item.wheel.y) * WheelStep);
+                Input.FeedWheel(FromWindow(item.wheel.mouse_x, item.wheel.mouse_y), new Vector2(item.wheel.x, -item.wheel.y) * UnitsPerStep(item.wheel));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 FeedFinger(TouchPhase.Began, item.tfinger);
@@ -175,6 +183,18 @@ internal sealed unsafe class WindowInput
         Input.Feed(new((int)(ulong)finger.fingerID, phase, FromWindow(finger.x * width, finger.y * height)));
     }
 
+    /// <summary>A trackpad of a Mac moves the page as far as the fingers. Only it reports fractions of a step, though not in every event.</summary>
+    private float UnitsPerStep(in SDL_MouseWheelEvent wheel)
+    {
+        if (!OperatingSystem.IsMacOS())
+            return WheelStep;
+
+        var isSwipe = wheel.timestamp - _lastScroll < SwipeNanoseconds && _isTrackpad;
+        _isTrackpad = isSwipe || !float.IsInteger(wheel.x) || !float.IsInteger(wheel.y);
+        _lastScroll = wheel.timestamp;
+        return _isTrackpad ? TrackpadPoints * SDL_GetWindowPixelDensity(_window) / _stage.PixelsPerUnit : WheelStep;
+    }
+
     private Vector2 FromWindow(float x, float y) => _stage.FromPixels(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
 
     /// <summary>System text input (IME, on-screen keyboard) is on only while a field has the focus.</summary>
@@ -188,8 +208,10 @@ internal sealed unsafe class WindowInput
 
         if (focus is Node node)
         {
+            // In the desktop's units, which are larger than pixels on a high-density display.
             var area = _stage.ToPixels(node.CanvasRect);
-            var rect = new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
+            var density = SDL_GetWindowPixelDensity(_window);
+            var rect = new SDL_Rect { x = (int)(area.Left / density), y = (int)(area.Top / density), w = (int)(area.Width / density), h = (int)(area.Height / density) };
             SDL_SetTextInputArea(_window, &rect, 0);
         }
 

@@ -24,33 +24,36 @@ internal static unsafe class WindowSize
         return (options.Width * height / options.Height, height);
     }
 
-    /// <summary>Call after creating the window, and whenever its size or display has changed.</summary>
-    public static void Limit(SDL_Window* window)
+    /// <summary>
+    /// Call after creating the window. It has no maximum size: a maximised window would sit in a corner of the display, whereas the stage centres the
+    /// game in a wide one.
+    /// </summary>
+    public static void SetLimits(SDL_Window* window)
     {
-        var tallest = TallestOn(SDL_GetDisplayForWindow(window));
-        var widest = (int)(tallest * Widest);
-        int width, height;
-        SDL_GetWindowMaximumSize(window, &width, &height);
-        if (height != tallest)
-        {
-            SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
-            SDL_SetWindowMaximumSize(window, widest, tallest);
-            SDL_SetWindowAspectRatio(window, Narrowest, Widest);
-        }
+        SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
+        SDL_SetWindowAspectRatio(window, Narrowest, Widest);
+        FitDisplay(window);
+    }
 
-        // Some window managers apply the aspect ratio after the maximum, or ignore both.
+    /// <summary>Shrinks a window that is higher than its display. Call it whenever its size or display has changed.</summary>
+    public static void FitDisplay(SDL_Window* window)
+    {
+        int width, height;
         SDL_GetWindowSize(window, &width, &height);
+        var display = SDL_GetDisplayForWindow(window);
         var isFree = (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) == 0;
-        if (isFree && height > tallest)
-            SDL_SetWindowSize(window, Math.Min(width, widest), tallest);
+        if (isFree && height > RoomOn(display))
+            SDL_SetWindowSize(window, Math.Min(width, (int)(TallestOn(display) * Widest)), TallestOn(display));
     }
 
     /// <summary>Above 1 on scaled X11 and Windows desktops. macOS and Wayland scale through the pixel density instead.</summary>
     private static float ScaleOf(SDL_DisplayID display) => Math.Max(1, SDL_GetDisplayContentScale(display));
 
-    private static int TallestOn(SDL_DisplayID display)
+    private static int TallestOn(SDL_DisplayID display) => Math.Max(SmallestHeight, RoomOn(display) - (int)(TitleBar * ScaleOf(display)));
+
+    private static int RoomOn(SDL_DisplayID display)
     {
         SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(display, &room) && room.h > 0 ? Math.Max(SmallestHeight, room.h - (int)(TitleBar * ScaleOf(display))) : short.MaxValue;
+        return SDL_GetDisplayUsableBounds(display, &room) && room.h > 0 ? room.h : short.MaxValue;
     }
 }
