@@ -16,9 +16,7 @@ public sealed partial class ChatManager
 
     private void ChatViewOnVipButtonTapEvent()
     {
-        if (Loop.Current?.ChatAction is DateAR)
-            chatView.OnDateButtonTapEvent();
-        else if (!CanInvite)
+        if (!CanInvite)
             signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
         else if (!IsRoomDateReached && !Progress.IsArDatePaid)
             signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });

@@ -32,6 +32,7 @@ public sealed class ChatView : Container
     private readonly ChatToolButton _wheelButton = new("ferris_wheel") { Name = "Wheel" };
     private readonly FromToVFX _rewardOverlayVFX = new();
     private float _bannerHeight;
+    private bool _hasVipButton;
 
     public ChatView()
     {
@@ -201,9 +202,15 @@ public sealed class ChatView : Container
         _dateHint.Active = show;
         _dateHint.Text = Localization.Get("loc_date_hint");
         Show(_dateButton, show);
+        ShowVipButton(_hasVipButton);
     }
 
-    public void ShowVipButton(bool show) => Show(_vipButton, show);
+    /// <summary>Hidden while the story offers a date: one invitation at a time.</summary>
+    public void ShowVipButton(bool show)
+    {
+        _hasVipButton = show;
+        Show(_vipButton, show && !_dateButton.Active);
+    }
 
     public void BlockVipButton(bool isBlocked) => _vipButton.Enabled = !isBlocked;
 
@@ -340,7 +347,7 @@ public sealed class ChatView : Container
 
     private void OnMatchesTapEvent() => MatchesTapEvent?.Invoke();
 
-    public void OnDateButtonTapEvent() => DateButtonTapEvent?.Invoke();
+    private void OnDateButtonTapEvent() => DateButtonTapEvent?.Invoke();
 
     private void OnVipButtonTapEvent() => VipButtonTapEvent?.Invoke();
 

@@ -290,7 +290,6 @@ public sealed class RoomDateTests
         game.Advance(1);
         Assert.DoesNotContain("Gifts", game.Names);
 
-        // While he is at the door, the button lets him in.
         var visit = player.Progress.CurrentBook!.Chapters[1].ActionsList.OfType<DateAR>().Single();
         game.Back();
         game.WaitUntil(() => game.Scene == "Menu");
@@ -299,7 +298,8 @@ public sealed class RoomDateTests
         game.WaitUntil(() => opened.IsCompleted);
         _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
         game.WaitUntil(() => game.Names.Contains("Date"));
-        game.Tap("Room date");
+        Assert.DoesNotContain("Room date", game.Names);
+        game.Tap("Date");
         game.WaitUntil(() => game.Scene == "AR");
         player.PlayUntil(() => game.Scene == "Chat");
         game.WaitUntil(() => game.Names.Contains("Gifts"));
