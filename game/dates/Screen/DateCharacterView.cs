@@ -8,6 +8,7 @@ public sealed class DateCharacterView : Container
     private const double BreathSeconds = 1.9;
     private const float BreathScale = 1.009f;
     private const float SpeakerScale = 1.05f;
+    private const float SilentBrightness = 0.78f;
 
     /// <summary>Two people stand a little further back, each this share of the screen's width from the middle.</summary>
     private const float PairOffset = 0.235f;
@@ -27,6 +28,7 @@ public sealed class DateCharacterView : Container
     private Tween? _moodTween;
     private Tween? _spotTween;
     private Tween? _speakerTween;
+    private bool _isSilent;
 
     public DateCharacterView()
     {
@@ -61,9 +63,13 @@ public sealed class DateCharacterView : Container
     /// <summary>Multiplied with the colours of the whole person.</summary>
     public SKColor Light
     {
-        get => _datePersonImage.Tint;
-        set => _datePersonImage.Tint = _previousHeadImage.Tint = _datePersonHeadImage.Tint = value;
-    }
+        get;
+        set
+        {
+            field = value;
+            ApplyLight();
+        }
+    } = SKColors.White;
 
     /// <summary>From the start of an entrance to the start of an exit.</summary>
     public bool IsPresent { get; private set; }
@@ -111,8 +117,12 @@ public sealed class DateCharacterView : Container
             _spotTween = this.Sequence().Then(this.MoveTo(position, SlideSeconds)).With(this.ScaleTo(scale, SlideSeconds)).Play();
     }
 
-    public void Highlight(bool isSpeaking)
+    /// <param name="isSpeaking">Comes a little closer.</param>
+    /// <param name="isSilent">Is dimmed, while the other one of a pair speaks.</param>
+    public void Highlight(bool isSpeaking, bool isSilent)
     {
+        _isSilent = isSilent;
+        ApplyLight();
         _speakerTween?.Stop();
         _speakerTween = _datePersonCanvasGroup.ScaleTo(isSpeaking ? SpeakerScale : 1, Motion.Bubble);
     }
@@ -120,6 +130,13 @@ public sealed class DateCharacterView : Container
     // Two people must not breathe in step.
     protected override void OnStart() => _figure
         .ScaleTo(new Vector2(1, BreathScale), BreathSeconds + Stage!.Random.NextDouble() / 2).Ease(Easing.InOutSine).Repeat(thereAndBack: true);
+
+    private void ApplyLight()
+    {
+        var brightness = _isSilent ? SilentBrightness : 1;
+        var tint = new SKColor((byte)(Light.Red * brightness), (byte)(Light.Green * brightness), (byte)(Light.Blue * brightness));
+        _datePersonImage.Tint = _previousHeadImage.Tint = _datePersonHeadImage.Tint = tint;
+    }
 
     private float SideOf(string action) =>
         action.EndsWith("_left", StringComparison.Ordinal) ? -_width : action.EndsWith("_right", StringComparison.Ordinal) ? _width : 0;

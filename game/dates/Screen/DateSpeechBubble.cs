@@ -15,9 +15,6 @@ internal sealed class DateSpeechBubble : Container
     public DateSpeechBubble(bool isPlayers)
     {
         Active = false;
-        Anchor = isPlayers ? Anchor.BottomRight : Anchor.BottomLeft;
-        Pivot = new(isPlayers ? 1 : 0, 1);
-        Margin = isPlayers ? new(48, 0, Sizes.PageMargin, 0) : new(Sizes.PageMargin, 0, 48, 0);
         Children =
         [
             _paper = new BubblePaper
@@ -32,11 +29,24 @@ internal sealed class DateSpeechBubble : Container
             },
             _nameTag = new Box
             {
-                Color = isPlayers ? Colors.Ink : Colors.Rose, Corners = Corners.Round, Height = 24,
-                Anchor = isPlayers ? Anchor.TopRight : Anchor.TopLeft, Margin = new(16, 0),
+                Color = isPlayers ? Colors.Ink : Colors.Rose, Corners = Corners.Round, Height = 24, Margin = new(16, 0),
                 Children = [_name = new Label { Style = TextStyle.Small.In(SKColors.White), Anchor = Anchor.Center, Margin = new(12, 0), MaxLines = 1 }],
             },
         ];
+        IsAtRight = isPlayers;
+    }
+
+    /// <summary>The side of the screen on which the speaker stands.</summary>
+    public bool IsAtRight
+    {
+        set
+        {
+            Anchor = value ? Anchor.BottomRight : Anchor.BottomLeft;
+            Pivot = new(value ? 1 : 0, 1);
+            Margin = value ? new(48, 0, Sizes.PageMargin, 0) : new(Sizes.PageMargin, 0, 48, 0);
+            _nameTag.Anchor = value ? Anchor.TopRight : Anchor.TopLeft;
+            _paper.Corners = value ? BubblePaper.YourCorners : BubblePaper.TheirCorners;
+        }
     }
 
     public string Text

@@ -84,9 +84,12 @@ public sealed class DateView : DateWindow
 
     protected override void OnLineShown(int? speaker)
     {
+        var doesOneSpeak = _characterViews.Values.Any(view => view.IsPresent && view.CharId == speaker);
         foreach (var view in _characterViews.Values)
-            view.Highlight(view.CharId == speaker);
+            view.Highlight(isSpeaking: view.CharId == speaker, isSilent: doesOneSpeak && view.CharId != speaker);
     }
+
+    protected override bool IsAtRight(int speaker) => _characterViews.Values.Any(view => view.IsPresent && view.CharId < speaker);
 
     protected override void OnResize()
     {

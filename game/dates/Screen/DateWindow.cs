@@ -180,8 +180,12 @@ public abstract class DateWindow : Container
     {
     }
 
+    /// <summary>Whether this character stands to the right of another.</summary>
+    protected virtual bool IsAtRight(int speaker) => false;
+
     private void ShowTheirLine(string text, SKColor tint, int speaker)
     {
+        _user1SpeechNode.IsAtRight = IsAtRight(speaker);
         _user1SpeechNode.Text = text;
         _user1SpeechNode.Tint = tint;
         ShowText(_user1SpeechNode, speaker);

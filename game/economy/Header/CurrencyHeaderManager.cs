@@ -16,6 +16,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private const double TrophySeconds = 2.5;
     private const double LeagueSeconds = 2.25;
 
+    /// <summary>How long a chat's news keeps the trophy notice waiting, which would cover the header.</summary>
+    private const double NewsSeconds = 2;
+
     private readonly ProgressManager _progressManager;
     private readonly SignalBus _signalBus;
     private readonly PopupManager _popupManager;
@@ -28,6 +31,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private readonly EdgePanel _leagueNotification;
     private readonly ExperienceFlight _flight = new();
     private Tween? _counting;
+    private int _news;
 
     /// <summary>The notice that is on the screen; the next one waits for its end.</summary>
     private Tween? _notice;
@@ -147,6 +151,14 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         _view.SetGain(0);
     }
 
+    /// <summary>Something arrives on the screen that the player wants to see. A trophy notice waits for it.</summary>
+    public void GiveWayToNews() => _frames.Run(async () =>
+    {
+        _news++;
+        await _frames.Delay(NewsSeconds);
+        _news--;
+    });
+
     public void SetAvatar(Sprite? avatar) => _view.PlayerView.SetPlayerAvatar(avatar);
 
     /// <param name="top">The panel's y; null for the usual one.</param>
@@ -238,7 +250,8 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     }
 
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal) => ShowNotice(
-        () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds, () => !IsRewardShown);
+        () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds,
+        () => !IsRewardShown && _news == 0);
 
     private void ShowLeagueNotification(OverTakeLeagueSingal signal) => ShowNotice(
         () => _view.LeagueNotification.InitNotification(signal), ShowLeagueNotificationPanel, HideLeagueNotificationPanel, LeagueSeconds, () => !_progressManager.IsDateNow);

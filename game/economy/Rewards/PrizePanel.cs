@@ -4,7 +4,11 @@ namespace Kestrune.Views;
 public sealed class PrizePanel : Column
 {
     private const float Hidden = Stage.CanvasWidth;
+
+    /// <summary>Four balances of up to four digits fill the width.</summary>
     private const int PillsInRow = 4;
+    private const int LargeBalance = 10_000;
+    private const int LargePillsInRow = 3;
     private const double LookSeconds = 0.5;
 
     /// <summary>The slide has brought the balances into view by then, so the flights can start.</summary>
@@ -31,7 +35,7 @@ public sealed class PrizePanel : Column
         IReadOnlyDictionary<string, int> before,
         IReadOnlyDictionary<string, int> after)
     {
-        InitScorePanel(before);
+        InitScorePanel(before, hasLarge: after.Values.Any(static balance => balance >= LargeBalance));
         _ = Move();
         if (before.Count > 0 && !await Stage!.Frames.Delay(InViewSeconds, Lifetime.Token))
             return false;
@@ -54,13 +58,13 @@ public sealed class PrizePanel : Column
 
     public Tween Leave() => this.MoveXTo(Hidden, Motion.Panel).Ease(Easing.OutQuint);
 
-    private void InitScorePanel(IReadOnlyDictionary<string, int> balances)
+    private void InitScorePanel(IReadOnlyDictionary<string, int> balances, bool hasLarge)
     {
         Clear();
         _scores.Clear();
         foreach (var (sprite, balance) in balances)
             _scores[sprite] = new BalancePill { Currency = sprite, Amount = $"{balance}", HasPlus = false };
-        foreach (var pills in _scores.Values.Chunk(PillsInRow))
+        foreach (var pills in _scores.Values.Chunk(hasLarge ? LargePillsInRow : PillsInRow))
             Add(new Row { Spacing = Spacing, Children = pills });
     }
 

@@ -39,7 +39,7 @@ public sealed class PhotoGiftsButton : Button
                         [
                             _title = new Label { Style = TextStyle.Tiny, MaxLines = 1 },
                             _progress.Dots,
-                            _timer = new TimerView { Style = TextStyle.Tiny.In(text), MaxLines = 1, Active = false },
+                            _timer = new TimerView { Style = TextStyle.Tiny.In(text), MaxLines = 1, Separator = " ", Active = false },
                         ],
                     },
                 ],

@@ -84,7 +84,9 @@ internal sealed class TotemTabController(
     {
         using var tutorial = _tutorial = new();
         using var blocker = _view.BeginTutorialTotem();
-        _view.InitTotem(isRewardReady: false, clock.Utc(), clock.Utc());
+
+        // The first reward is ready at once, and looks it.
+        _view.InitTotem(isRewardReady: true, clock.Utc(), clock.Utc());
         try
         {
             if (!await LeadToCollectButton(tutorial.Token))

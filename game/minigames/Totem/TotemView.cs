@@ -137,6 +137,7 @@ public sealed class TotemView : Container
         HideInfo();
         _unlockEffect.Play();
         _ = _lockTotemImage.Shake(3, seconds: 2, swings: 16);
+        _ = _unLockTotemImage.Shake(3, seconds: 2, swings: 16);
         if (!await Stage!.Frames.Delay(2, stop))
             return false;
 

@@ -31,6 +31,8 @@ public sealed partial class ChatManager
         var previous = _lastActionController;
         _lastActionController = controller;
         PassAvatar(controller, previous);
+        if (controller.ChatControllerType == ChatControllerType.Input)
+            currencyHeaderManager.GiveWayToNews();
         chatView.AddNewController(controller);
         progressManager.ChatActionUnlockSave(controller.ChatAction);
     }

@@ -103,8 +103,11 @@ public sealed partial class ChatManager
         frames.Run(PreloadBookAssets);
     }
 
-    private void ProgressManagerOnSympathyValueChangedEvent(float gained) =>
+    private void ProgressManagerOnSympathyValueChangedEvent(float gained)
+    {
+        currencyHeaderManager.GiveWayToNews();
         chatView.SetSympathyWithAnimation(progressManager.CurrentSympathyProgress);
+    }
 
     private void ProgressManagerOnUnlockPhotoEvent(Photo photo) => UpdatePaidPhotoCounter();
 

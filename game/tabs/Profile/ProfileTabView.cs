@@ -17,7 +17,7 @@ public sealed partial class ProfileTabView : BaseTabView
     private readonly Button _terms = LinkButton("loc_page_terms");
     private readonly Button _policy = LinkButton("loc_page_privacy");
     private readonly Shine _trophyGlare = new() { Color = Colors.Gold.WithAlpha(0x50) };
-    private readonly TimerView _timerButton = new() { Style = TextStyle.Small, Active = false };
+    private readonly TimerView _timerButton = new() { Style = TextStyle.Small, Separator = " ", Active = false };
 
     public event Action<Currency>? ShopButtonTapEvent;
 

@@ -18,7 +18,7 @@ public sealed class TrophyTests : IDisposable
     public void A_trophys_reward_is_paid_once_even_if_the_game_is_killed_while_showing_it()
     {
         var coins = Progress.CoinsCount;
-        Report(Trophy.trophy_messages, 25);
+        Report(Trophy.trophy_messages, 45);
         _game.Advance(1);
         _game.Tap("Trophy notice");
         _game.Tap(Collect);
@@ -33,7 +33,7 @@ public sealed class TrophyTests : IDisposable
     [Fact]
     public void The_video_reward_follows_the_last_ready_stage_and_stays_on_offer_until_it_is_watched()
     {
-        Report(Trophy.trophy_messages, 80);
+        Report(Trophy.trophy_messages, 100);
         Open();
         CollectAndWait();
         Assert.False(_game.Sees("Video bonus"));

@@ -20,7 +20,7 @@ public enum BubbleKind
 public sealed class BubblePaper : Box
 {
     public static readonly Corners YourCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner, Sizes.CardCorner);
-    private static readonly Corners TheirCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
+    public static readonly Corners TheirCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
 
     private BubbleKind? _kind;
 

@@ -10,6 +10,9 @@ public sealed class PartyBackground : Node
 
     private const int MostNights = 4;
 
+    /// <summary>The rays' length as a share of the height of a tall page.</summary>
+    private const float TallReach = 0.39f;
+
     // A shared cache: rendering one background takes several frames.
     private static readonly ConcurrentDictionary<Night, Prerendered> Nights = new();
 
@@ -53,7 +56,10 @@ public sealed class PartyBackground : Node
             using var shader = Gradients.Party.CreateShader(night.Size);
             using var paint = new SKPaint { Shader = shader, IsDither = true };
             canvas.DrawRect(SKRect.Create(night.Size.X, night.Size.Y), paint);
-            using var rays = night.Rays is { } color ? new Rays { Color = color } : new Rays();
+
+            // In a tall window the rays grow with the page, or they would end in mid-screen.
+            var reach = Math.Max(Rays.UsualReach, night.Size.Y * TallReach);
+            using var rays = night.Rays is { } color ? new Rays { Color = color, Reach = reach } : new Rays { Reach = reach };
             rays.Paint(canvas, night.Size);
         });
     }

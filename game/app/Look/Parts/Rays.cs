@@ -3,6 +3,8 @@ namespace Kestrune;
 /// <summary>Soft light rays behind a reward or character.</summary>
 public sealed class Rays : Node
 {
+    public const float UsualReach = 260;
+
     private const int Beams = 12;
     private const int MaskRadius = 256;
 
@@ -25,7 +27,7 @@ public sealed class Rays : Node
     public Vector2 Center { get; init; } = new(0.5f, 0.28f);
 
     /// <summary>The length of the rays, in units.</summary>
-    public float Reach { get; init; } = 260;
+    public float Reach { get; init; } = UsualReach;
 
     protected override void Draw(SKCanvas canvas) => Paint(canvas, Size);
 

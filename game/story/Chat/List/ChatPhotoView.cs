@@ -3,11 +3,14 @@ namespace Kestrune.Views;
 /// <summary>A photo in the chat: blurred with its purchase buttons, or open.</summary>
 public sealed class ChatPhotoView : Button
 {
-    private const float PhotoWidth = 222;
+    private const float LockedWidth = 222;
     private const float PriceWidth = 90;
     private const float TicketsWidth = 104;
     private const float LockedHeight = 158;
-    private const float OpenHeight = 264;
+
+    /// <summary>The shape of the photos: an open one is shown whole, since the joke may be at its foot.</summary>
+    private const float OpenWidth = 200;
+    private const float OpenHeight = 300;
     private static readonly Corners PhotoCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
 
     /// <summary>Darkens light photos enough for white text.</summary>
@@ -37,7 +40,6 @@ public sealed class ChatPhotoView : Button
 
     public ChatPhotoView()
     {
-        Width = PhotoWidth;
         PressedScale = 0.98f;
         Children =
         [
@@ -126,7 +128,7 @@ public sealed class ChatPhotoView : Button
         else
             _eveningEffect.Clear();
 
-        Height = LockedHeight;
+        (Width, Height) = (LockedWidth, LockedHeight);
         _scratchHint.Active = false;
         Enabled = false;
         _offer.Active = true;
@@ -158,7 +160,7 @@ public sealed class ChatPhotoView : Button
     public void ShowOpen(Action? tap, bool isBlurred = false)
     {
         _scratchHint.Active = isBlurred;
-        Height = OpenHeight;
+        (Width, Height) = (OpenWidth, OpenHeight);
         _offer.Active = false;
         _eveningEffect.Clear();
         _photoHotness.Text = "";
