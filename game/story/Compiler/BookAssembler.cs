@@ -101,12 +101,13 @@ internal sealed partial class BookAssembler
 
     private void AddSteps(List<Step> steps, Scene scene)
     {
+        var above = "";
         foreach (var step in steps)
         {
             switch (step.Kind)
             {
                 case StepKind.Choice when scene == Scene.Chat:
-                    AddChatChoice(step);
+                    AddChatChoice(step, isRewarded: above == BookRules.Reward);
                     break;
                 case StepKind.Choice:
                     AddDateChoice(step, scene);
@@ -131,19 +132,24 @@ internal sealed partial class BookAssembler
                     Add(step.Uid, new Message(Text(step), step.Kind == StepKind.PlayerLine, Persons(step)));
                     break;
             }
+
+            above = step.Direction;
         }
     }
 
-    private void AddChatChoice(Step choice)
+    /// <param name="choice">The choice.</param>
+    /// <param name="isRewarded">Every answer brings the reward, before the character replies: its popup would cover a line that was just said.</param>
+    private void AddChatChoice(Step choice, bool isRewarded)
     {
         _book.SetUid(choice.Uid);
         _book.PrepareVariants(new MessageVariantsLists());
         var answers = new List<MessageVariant>();
+        var rewards = isRewarded ? choice.Answers.ConvertAll(static _ => new SympathyRewardData { SympathyProgress = 1 }) : [];
         foreach (var step in choice.Answers)
         {
             var answer = new MessageVariant(Text(step), step.Price.Length > 0 ? step.Price : Free);
+            AddBranch(step, answer, Scene.Chat, rewards.ElementAtOrDefault(answers.Count));
             answers.Add(answer);
-            AddBranch(step, answer, Scene.Chat);
         }
 
         // Added after the branches: a nested choice would otherwise take over the sympathy steps collected before it.
@@ -154,14 +160,26 @@ internal sealed partial class BookAssembler
         // Counted afterwards, so that the bar reaches its goal with the end of the chapter and never runs back.
         if (choice.AtMargin)
             _book.AddSympathyRaiseAction();
+        if (!isRewarded)
+            return;
+
+        var total = _book.AddSympathyRaiseAction();
+        _book.AddSympathyCurrencyMarker(SympathyRewardData.DefaultRewardId);
+        rewards.ForEach(reward => reward.SympathyTotal = total);
     }
 
-    private void AddBranch(Step step, MessageVariant answer, Scene scene)
+    private void AddBranch(Step step, MessageVariant answer, Scene scene, SympathyRewardData? reward = null)
     {
         _book.SetUid(step.Uid);
         _book.AddVariant(answer);
         AddAnswerAsLine(step);
-        AddSteps(step.Branch, scene);
+
+        // A like belongs to the answer, so the reward comes after it.
+        var likes = step.Branch.TakeWhile(static after => after.Direction == "like").Count();
+        AddSteps(step.Branch[..likes], scene);
+        if (reward is not null)
+            Add($"{step.Uid}+{BookRules.Reward}", reward);
+        AddSteps(step.Branch[likes..], scene);
     }
 
     /// <summary>The tapped answer becomes the player's message with the same id, so that a paid message is recognised on replay.</summary>
@@ -198,11 +216,6 @@ internal sealed partial class BookAssembler
                 break;
             case "keep":
                 Add(step.Uid, new ExtraPhoto(PhotoId(first), EveningPhotoPrice, _photos[first].Peppers, Order(first)));
-                break;
-            case "reward":
-                var reward = new SympathyRewardData { SympathyProgress = 1, SympathyTotal = _book.AddSympathyRaiseAction() };
-                _book.AddSympathyCurrencyMarker(reward.RewardId);
-                Add(step.Uid, reward);
                 break;
             case "date" when _playsDates:
                 var total = _book.AddSympathyRaiseAction();

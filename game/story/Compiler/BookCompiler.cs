@@ -54,7 +54,6 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         if (script.IsBookOfDates)
             yield break;
 
-        var words = script.Texts().Take(2).ToList();
         var translations = source.Translations.ToDictionary(file => file.Key, file => BookTranslation.Read(file.Value.Text, ignored));
         translations.Add(English, new BookTranslation());
 
@@ -64,9 +63,12 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             yield return new CharacterCard(profile, translations.ToDictionary(language => language.Key, language => new Dictionary<string, string>
             {
                 [profile.ProfileName] = script.Head("name"),
-                [profile.ProfileDescriptionSmall] = language.Value.Text(words[0], otherAudience),
-                [profile.ProfileDescriptionBig] = language.Value.Text(words[1], otherAudience),
+                [profile.ProfileDescriptionSmall] = Text(language.Value, "card"),
+                [profile.ProfileDescriptionBig] = Text(language.Value, "about"),
+                [CharacterCard.EveningKey(profile.BundleId)] = Text(language.Value, BookScript.Evening),
             }));
+
+            string Text(BookTranslation language, string entry) => script.HeadText(entry) is { } text ? language.Text(text, otherAudience) : "";
         }
     }
 
@@ -83,8 +85,8 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
             ProfilePic = "profile_" + drawing,
             ChatPic = "chat_" + drawing,
             ZodiacSign = script.Head("sign"),
-            ProfileDescriptionSmall = DescriptionKey("card", 0),
-            ProfileDescriptionBig = DescriptionKey("about", 1),
+            ProfileDescriptionSmall = DescriptionKey("card"),
+            ProfileDescriptionBig = DescriptionKey("about"),
             Languages = [.. script.Head("speaks").Split(' ', StringSplitOptions.RemoveEmptyEntries)],
             BundleId = script.Head("book") + (otherAudience ? OtherAudienceSuffix : ""),
             Gender = Audience(script.Head("gender"), otherAudience),
@@ -101,8 +103,8 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         };
 
         // Both audiences share a description unless its author wrote two.
-        string DescriptionKey(string description, int place) =>
-            script.Texts().ElementAtOrDefault(place) is { } text && text.OtherWords != text.Words
+        string DescriptionKey(string description) =>
+            script.HeadText(description) is { } text && text.OtherWords != text.Words
                 ? $"loc_profile_{description}_{key}"
                 : $"loc_profile_{description}_{script.ShortName}";
     }

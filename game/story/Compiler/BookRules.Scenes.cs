@@ -44,6 +44,8 @@ internal sealed partial class BookRules
         for (var i = 0; i < steps.Count; i++)
         {
             var step = steps[i];
+            if (step.Direction == Reward && steps.ElementAtOrDefault(i + 1)?.Kind != StepKind.Choice)
+                mistakes.Add(step.Source.Number, "[reward] stands right above a choice: it comes with the player's answer");
             if (step.Direction == "end" && i < steps.Count - 1)
                 mistakes.Add(step.Source.Number, "[end] is the last line of its chapter");
             if (step.Direction is "date" or "room" && steps.Skip(i + 1).Any(after => after.Direction is not ("keep" or "end")))

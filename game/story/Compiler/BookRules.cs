@@ -8,6 +8,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
     private const int FewestChapters = 2;
 
     public const string Kiss = "kiss";
+    public const string Reward = "reward";
 
     public static readonly string[] Prices =
         ["coins1", "coins2", "coins3", "coins4", "coins5", "gift1", "gift2", "gift3", "gift4", "gift5"];
@@ -79,7 +80,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
 
     private void CheckHead()
     {
-        foreach (var key in BookScript.HeadKeys.Except(["rarity", "marks", "gallery", "type"]))
+        foreach (var key in BookScript.HeadKeys.Except(["rarity", "marks", "gallery", "type", script.IsBookOfDates ? BookScript.Evening : ""]))
         {
             if (script.Head(key).Length == 0)
                 mistakes.Add(1, $"the head lacks \"{key}\"");
@@ -116,7 +117,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
         var missing = new List<int>();
         var lines = script.AllScenes.SelectMany(scene => BookScript.Nested(scene.Steps)).Select(step => (step.Uid, step.Source, step.HasWords))
             .Concat(script.Photos.Select(photo => photo.Message).OfType<Step>().Select(step => (step.Uid, step.Source, step.HasWords)))
-            .Concat(new[] { "card", "about" }.Select(script.HeadLine).OfType<ScriptLine>().Select(line => (line.Uid, Source: line, HasWords: true)));
+            .Concat(BookScript.HeadTexts.Select(script.HeadLine).OfType<ScriptLine>().Select(line => (line.Uid, Source: line, HasWords: true)));
         foreach (var (uid, source, hasWords) in lines)
         {
             if (hasWords && source.Uid.Length == 0)

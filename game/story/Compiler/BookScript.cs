@@ -13,8 +13,14 @@ internal sealed class BookScript
     /// <summary>As <see cref="TotemGallery"/>, but the gallery opens only after the first room date.</summary>
     public const string LaterGallery = "later";
 
+    /// <summary>The head's line that the character sends with the evening photo at a chapter's end.</summary>
+    public const string Evening = "evening";
+
+    /// <summary>The head's entries that players read.</summary>
+    public static readonly string[] HeadTexts = ["card", "about", Evening];
+
     public static readonly string[] HeadKeys =
-        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "gallery", "card", "about", "type"];
+        ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "gallery", .. HeadTexts, "type"];
 
     public sealed record Scene(int Line, string Name, List<Step> Steps);
 
@@ -91,14 +97,15 @@ internal sealed class BookScript
     /// <summary>The book id without its prefix, as used in picture addresses.</summary>
     public string ShortName => Head("book").Replace(BookCompiler.IdPrefix, "", StringComparison.Ordinal);
 
+    public BookText? HeadText(string key) => HeadLine(key) is not { } line
+        ? null
+        : new(line.Uid, line.Number, Head(key), line.OtherWords ?? Head(key), key == Evening ? TextKind.Line : TextKind.Card);
+
     /// <summary>All displayed texts, in the order of their text indexes.</summary>
     public IEnumerable<BookText> Texts()
     {
-        foreach (var key in new[] { "card", "about" })
-        {
-            if (HeadLine(key) is { } line)
-                yield return new(line.Uid, line.Number, Head(key), line.OtherWords ?? Head(key), TextKind.Card);
-        }
+        foreach (var text in HeadTexts.Select(HeadText).OfType<BookText>())
+            yield return text;
 
         foreach (var step in AllScenes.SelectMany(scene => Nested(scene.Steps)).Concat(Photos.Select(photo => photo.Message).OfType<Step>()))
         {

@@ -170,7 +170,7 @@ public sealed class DateTests
 
     [Theory]
     [InlineData(true, "That landed")]
-    [InlineData(false, "Safe and sound")]
+    [InlineData(false, "Nicely said")]
     public void Toasts_explain_the_books_first_choice_with_a_price_and_no_later_one(bool pays, string verdict)
     {
         using var player = StartDate();

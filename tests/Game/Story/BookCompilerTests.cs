@@ -15,20 +15,23 @@ public sealed class BookCompilerTests
         Assert.Equal(
             [
                 "ChapterStart chapter1+start", "Message b222", "MessageVariantsLists b222+choice", "SmileVariantsLists b222+smiles",
-                "SympathyRewardData b222+reward", "ChatPhoto b222+snap", "Message b888", "Photo b888+photo", "Message b999",
+                "ChatPhoto b222+snap", "Message b888", "Photo b888+photo", "Message b999",
                 "Date b999+date", "ExtraPhoto b999+keep", "ChapterEnd b999+end",
             ],
             chapter.ActionsList.Select(action => $"{action.GetType().Name} {action.UID}"));
-        Assert.Equal(Enumerable.Range(0, 12), chapter.ActionsList.Select(action => action.Index[1]));
+        Assert.Equal(Enumerable.Range(0, 11), chapter.ActionsList.Select(action => action.Index[1]));
 
         var choice = (MessageVariantsLists)chapter.ActionsList[2];
         Assert.Equal([(0.5f, 0f), (0.5f, 0.5f)], choice.MessageVariantsList.Select(answer => (answer.SympathyProgress, answer.SympathyTotal)));
         Assert.Equal(["free", "coins1"], choice.MessageVariantsList.Select(answer => answer.PriceId));
-        Assert.Equal(["b666", "b666+like", "b777"], choice.MessageVariantsList[1].ActionsList.Select(action => action.UID));
-        Assert.Equal([0, 2, 1, 3], choice.MessageVariantsList[1].ActionsList[2].Index);
+
+        // Whichever answer is given, the reward comes with it, before the reply.
+        Assert.Equal(["b666", "b666+like", "b666+reward", "b777"], choice.MessageVariantsList[1].ActionsList.Select(action => action.UID));
+        Assert.Equal([0, 2, 1, 4], choice.MessageVariantsList[1].ActionsList[3].Index);
+        Assert.All(choice.MessageVariantsList, answer => Assert.Equal((1, 2), Sympathy(answer.ActionsList.OfType<SympathyRewardData>().Single())));
 
         // The lone answer is a tap, and then the player's line.
-        Assert.Equal(["Message b333", "Message b444", "MessageVariant b555", "Message b555", "Message b5aa"],
+        Assert.Equal(["Message b333", "SympathyRewardData b333+reward", "Message b444", "MessageVariant b555", "Message b555", "Message b5aa"],
             choice.MessageVariantsList[0].ActionsList.Select(action => $"{action.GetType().Name} {action.UID}"));
 
         // The choice, the reward and the date are one sympathy step each; the markers are at the bar's value at those points.
@@ -41,6 +44,8 @@ public sealed class BookCompilerTests
         Assert.Equal([("photo_GiftFlow1", 1), ("photo_GiftSweets1", 2), ("photo_GiftLing1", 3), ("photo_GiftCar1", 4)], book.BookGiftPhotos.Select(photo => (photo.Price, photo.Order)));
         Assert.Contains("nora_bow", book.ChapterBundlesResources[1].ChapterResourcesList);
         Assert.Contains("dinner_background", book.ChapterBundlesResources[0].ChapterResourcesList);
+
+        static (float Gained, float Total) Sympathy(SympathyRewardData reward) => (reward.SympathyProgress, reward.SympathyTotal);
     }
 
     [Fact]
@@ -79,9 +84,9 @@ public sealed class BookCompilerTests
         Assert.Equal(["Sorry we're late", "Wir sind zu spät"], Line(theirs, 1));
 
         // An outdated translation is still used, and a missing one falls back to English. Both are reported.
-        Assert.Equal(["Eleven years or so", "Zwölf Jahre"], Line(ours, 8));
-        Assert.Equal(["Is it yours?", "Is it yours?"], Line(ours, 6));
-        Assert.Equal(["nora.de.txt:1: warning: 20 lines are not translated, the first is \"Repairs clocks.\"", "nora.de.txt:4: warning: the English line now says \"Eleven years or so\""],
+        Assert.Equal(["Eleven years or so", "Zwölf Jahre"], Line(ours, 7));
+        Assert.Equal(["Is it yours?", "Is it yours?"], Line(ours, 5));
+        Assert.Equal(["nora.de.txt:1: warning: 21 lines are not translated, the first is \"Repairs clocks.\"", "nora.de.txt:4: warning: the English line now says \"Eleven years or so\""],
             ours.Mistakes.Where(mistake => mistake.File == "nora.de.txt").Select(mistake => mistake.ToString()));
 
         static IEnumerable<string> Line(CompiledBook book, int position)
@@ -94,17 +99,18 @@ public sealed class BookCompilerTests
     [Theory]
     [InlineData("drawing   amelie", "drawing   amelia", "3: unknown drawing \"amelia\"; did you mean \"amelie\"?")]
     [InlineData("sign      leo", "sing      leo", "5: unknown entry of the head \"sing\"; did you mean \"sign\"?")]
-    [InlineData("^b444", "^b222", "14: the id ^b222 is already on line 11")]
-    [InlineData("^b444", "", "14: 1 lines have no id yet; run ./books stamp nora")]
-    [InlineData("    - Good ", "  - Good ", "15: uneven indentation: 4 blanks a level, here are 2")]
-    [InlineData("{coins1}                 ^b666", "{coins9}  ^b666", "17: unknown price \"coins9\"; did you mean \"coins1\"?")]
-    [InlineData("- Good ", "- Good {coins1} ", "15: an answer that stands alone is free")]
-    [InlineData("- I kept it warm", "- I kept it warm {gift1}", "13: at least one answer is free")]
-    [InlineData("[like smile_fire]", "- Again ^x222\n    - Or ^x333\n    - Never ^x444", "20: there are at most 2 answers in a chat")]
-    [InlineData("[like smile_fire]", "Hm ^x222\n    [like smile_fire]", "19: [like] follows a line of the player, whichever way the reader came")]
-    [InlineData("I came for the dog", "me: I came for the dog", "20: [smiles] follows a line of the character, whichever way the reader came")]
-    [InlineData("[like smile_fire]", "[like smile_fier]", "18: unknown smile \"smile_fier\"; did you mean \"smile_fire\"?")]
-    [InlineData("[reward]", "[reward coins1]", "21: [reward] has 0 words behind it, here are 1")]
+    [InlineData("^b444", "^b222", "15: the id ^b222 is already on line 11")]
+    [InlineData("^b444", "", "15: 1 lines have no id yet; run ./books stamp nora")]
+    [InlineData("    - Good ", "  - Good ", "16: uneven indentation: 4 blanks a level, here are 2")]
+    [InlineData("{coins1}                 ^b666", "{coins9}  ^b666", "18: unknown price \"coins9\"; did you mean \"coins1\"?")]
+    [InlineData("- Good ", "- Good {coins1} ", "16: an answer that stands alone is free")]
+    [InlineData("- I kept it warm", "- I kept it warm {gift1}", "14: at least one answer is free")]
+    [InlineData("[like smile_fire]", "- Again ^x222\n    - Or ^x333\n    - Never ^x444", "21: there are at most 2 answers in a chat")]
+    [InlineData("[like smile_fire]", "Hm ^x222\n    [like smile_fire]", "20: [like] follows a line of the player, whichever way the reader came")]
+    [InlineData("I came for the dog", "me: I came for the dog", "21: [smiles] follows a line of the character, whichever way the reader came")]
+    [InlineData("[like smile_fire]", "[like smile_fier]", "19: unknown smile \"smile_fier\"; did you mean \"smile_fire\"?")]
+    [InlineData("[reward]", "[reward coins1]", "13: [reward] has 0 words behind it, here are 1")]
+    [InlineData("[reward]", "[reward]\nHm ^x222", "13: [reward] stands right above a choice: it comes with the player's answer")]
     [InlineData("[photo door]", "[photo dor]", "24: unknown photo \"dor\"; did you mean \"door\"?")]
     [InlineData("[date tower]", "[date towers]", "26: unknown date \"towers\"; did you mean \"tower\"?")]
     [InlineData("[keep lamp]", "[evening lamp]", "28: the chapter ends with a photo, but there is no [keep] before it")]
@@ -153,7 +159,7 @@ public sealed class BookCompilerTests
         Assert.Equal(0, BookStamp.Ids(source with { Text = text }, new Random(2)).Added);
 
         var (german, lines) = BookStamp.Translation(source with { Text = text }, "de");
-        Assert.Equal(21, lines);
+        Assert.Equal(22, lines);
         Assert.Contains("b222  Sorry I'm late\n      Zu spät\nb333  I kept it warm\n", german);
         Assert.DoesNotContain(Compile(SmallBook.Source(text, german)).Mistakes, mistake => !mistake.IsWarning);
     }

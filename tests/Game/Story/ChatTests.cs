@@ -104,7 +104,7 @@ public sealed class ChatTests
         player.Game.Advance(0.5);
 
         Assert.DoesNotContain("Buy the evening photo", player.Game.Names);
-        Assert.False(player.Game.Sees("One more, for after dark"));
+        Assert.False(player.Game.Sees("This one doesn't make a sound"));
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class ChatTests
         while (!player.Game.Names.Contains("Buy the evening photo"))
             player.Step();
 
-        Assert.True(player.Game.Sees("Una más, para la noche"));
+        Assert.True(player.Game.Sees("Esta no hace ni un ruido"));
     }
 
     [Theory]
@@ -179,7 +179,7 @@ public sealed class ChatTests
     public void Changing_the_language_keeps_the_conversation_and_the_colour_of_paid_lines()
     {
         using var player = new StoryPlayer("book_amelie");
-        player.PlayTo("bn4p");
+        player.PlayTo("5nrk");
         var lines = player.Lines.Count;
 
         player.Progress.UpdateBookSelectedLanguage("es", notify: true);
@@ -191,7 +191,7 @@ public sealed class ChatTests
     }
 
     [Theory]
-    [InlineData("bn4p", 5)]
+    [InlineData("5nrk", 5)]
     [InlineData("7jjz", 15)]
     public void A_reward_due_during_a_language_change_is_paid_once(string lineBefore, int reward)
     {

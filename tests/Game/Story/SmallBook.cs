@@ -14,10 +14,11 @@ internal static class SmallBook
         speaks    en de
         card      Repairs clocks.                    ^aa22
         about     Ask me how.                        ^aa33
-
+        evening   One more                           ^aa44
         == 1  Late
         Sorry I'm late                               ^b222
         ~ Sorry we're late
+        [reward]
         - I kept it warm                             ^b333
             Then I'm staying                         ^b444
             - Good                                   ^b555
@@ -26,7 +27,6 @@ internal static class SmallBook
             [like smile_fire]
             I came for the dog                       ^b777
         [smiles smile_joy smile_devil{coins1}]
-        [reward]
         [snap clock]
         me: Is it yours?                             ^b888
         [photo door]

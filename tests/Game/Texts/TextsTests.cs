@@ -36,7 +36,9 @@ public sealed partial class TextsTests
             }
         }
 
-        foreach (var (_, key) in cards.Where(static card => card.Language == "en" && !card.Key.StartsWith("loc_profile_name_", StringComparison.Ordinal)))
+        // Names are the same everywhere, and the line with the evening photo is in the story's language.
+        string[] onlyInBooks = ["loc_profile_name_", "loc_profile_evening_"];
+        foreach (var (_, key) in cards.Where(card => card.Language == "en" && !Array.Exists(onlyInBooks, card.Key.StartsWith)))
         {
             if (!cards.Contains(("de", key)) && !files.ContainsKey(key))
                 mistakes.Add($"{key} is not written in \"de\"");

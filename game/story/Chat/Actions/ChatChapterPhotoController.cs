@@ -1,3 +1,4 @@
+using Kestrune.Compiler;
 using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
@@ -19,7 +20,7 @@ public sealed class ChatChapterPhotoController(
     private readonly int _chapterIndex = chatAction.ChapterIndex;
     private readonly string _placement = ((ChapterPhoto)chatAction).Placement;
 
-    protected override string Caption => translations.GetIn(_progressManager.CurrentBookLanguage, "loc_sympathy_level_photo");
+    protected override string Caption => translations.GetIn(_progressManager.CurrentBookLanguage, CharacterCard.EveningKey(Profile.BundleId));
 
     protected override Sprite? Avatar => null;
 

@@ -82,7 +82,7 @@ public sealed class ReactionNotificationView : Card
         var (icon, title, description) = reaction switch
         {
             ReactionType.PositiveReaction => ("smile_fire", "loc_reactions_2", "loc_reactions_3"),
-            ReactionType.NegativeReaction => ("smile_facepalm", "loc_reactions_4", "loc_reactions_5"),
+            ReactionType.NegativeReaction => ("smile_heart", "loc_reactions_4", "loc_reactions_5"),
             ReactionType.StimulateReaction => ("smile_devil", "loc_reactions_choise_matters", "loc_reactions_1"),
             _ => throw new ArgumentOutOfRangeException(nameof(reaction), reaction, "There is no such reaction."),
         };
