@@ -26,7 +26,7 @@ public abstract partial class BaseBook
 
     /// <summary>
     /// The book's own action for an id in a save. A direction or choice is named after the line above it, as in "b222+end". When a new version of the
-    /// book has added a line in between, it is the next one of its kind.
+    /// book has added a line in between, it is the next one of its kind in the same branch.
     /// </summary>
     public ChatAction? FindSavedAction(string? id)
     {
@@ -41,7 +41,7 @@ public abstract partial class BaseBook
 
         return Chapters[lineAbove.ChapterIndex].ActionsList.SelectMany(static next => next.GetAllActions())
             .SkipWhile(next => next != lineAbove)
-            .FirstOrDefault(next => next.UID.EndsWith(id[kind..], StringComparison.Ordinal));
+            .FirstOrDefault(next => next.UID.EndsWith(id[kind..], StringComparison.Ordinal) && next.Index.SkipLast(1).SequenceEqual(lineAbove.Index.SkipLast(1)));
     }
 
     /// <summary>Every answer in the chat by its id, with its choice and its number there.</summary>
@@ -57,7 +57,7 @@ public abstract partial class BaseBook
         if (string.IsNullOrWhiteSpace(progress.LastMessageId))
             return null;
 
-        if (FindSavedAction(progress.LastMessageId) is { } saved)
+        if ((FindSavedAction(progress.LastMessageId) ?? GetActionWithId(progress.LastMessageId.Split('+')[0])) is { } saved)
             return saved;
 
         // A removed action restarts its chapter, unless the player has finished that or has read on in a newer version of the book.

@@ -25,12 +25,12 @@ public sealed class StoryUpdateTests
     private static readonly string WithThirdChapter = SmallBook.Text.Replace("== date tower", """
         == 3  Later still
         Me once more                                 ^f111
+        [reward]
         - Tea                                        ^f223
             With milk                                ^f333
         - Coffee {coins1}                            ^f444
             Black                                    ^f555
         You remembered                               ^f666
-        [reward]
         - I always do                                ^f777
         [end delay2]
 
@@ -40,9 +40,10 @@ public sealed class StoryUpdateTests
     private readonly string _content = TestContent.Copy();
 
     [Theory]
-    [InlineData("b888", KeptWarm, "Truly ^c111\n" + KeptWarm)]
+    [InlineData("b888", "[reward]", "Truly ^c111\n[reward]")]
     [InlineData("b888", KeptWarm + MyDog, MyDog + KeptWarm)]
-    [InlineData("b222+reward", "[reward]", "Look ^c111\n[reward]")]
+    [InlineData("b666+reward", "[reward]", "Look ^c111\n[reward]")]
+    [InlineData("b666+reward", "[reward]", "# no reward")]
     [InlineData("b999+end", LastLine, LastLine + "\nAnd a day ^c111")]
     [InlineData("b999+end", LastLine, "Twelve years ^c111")]
     public void A_new_version_of_the_book_loses_no_answer_and_pays_no_reward_twice(string place, string words, string instead)
@@ -54,7 +55,7 @@ public sealed class StoryUpdateTests
 
     [Theory]
     [InlineData("f555")]
-    [InlineData("f666+reward")]
+    [InlineData("f444+reward")]
     public void An_older_version_waits_at_the_end_of_its_last_chapter_and_the_newer_one_goes_on(string place) =>
         Assert.Equal(Read(place, WithThirdChapter), Read(place, WithThirdChapter, SmallBook.Text, WithThirdChapter));
 
