@@ -2,6 +2,9 @@
 # Plays the game at random and reports crashes, lost progress and other faults. See tools/Monkey/README.md
 set -eu
 cd "$(dirname "$0")"
+. tools/libraries.sh
+
+need_sdk
 if ! output=$(dotnet build tools/Monkey -c Release --nologo -v q 2>&1); then
   echo "$output" >&2
   exit 1

@@ -1,4 +1,16 @@
-# For ./play and ./test: the system libraries that the game's window needs, and a screen where there is none.
+# What the scripts need: the .NET SDK, the system libraries of the game's window, and a screen where there is none.
+
+fail() {
+  echo "$*" >&2
+  exit 1
+}
+
+need_sdk() {
+  command -v dotnet >/dev/null || fail "Kestrune needs the .NET 10 SDK. Install it from https://dotnet.microsoft.com/download and try again."
+  [ -w "${HOME:-}" ] ||
+    fail "The home folder '${HOME:-}' cannot be written, where .NET keeps its packages and the game your progress." \
+      "Make it writable, or name another one: HOME=/some/folder $0"
+}
 
 # ldconfig is in sbin, which is not on an ordinary Debian user's PATH. Without ldconfig, no library is reported as missing.
 ldconfig=$(PATH="$PATH:/sbin:/usr/sbin" command -v ldconfig || true)

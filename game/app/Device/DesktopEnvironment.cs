@@ -21,10 +21,21 @@ internal static class DesktopEnvironment
         };
     }
 
-    private static string FindFolder(string variable, string usualName) =>
-        Environment.GetEnvironmentVariable(variable) is { Length: > 0 } named
-            ? Path.GetFullPath(named)
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), usualName);
+    private static string FindFolder(string variable, string usualName)
+    {
+        if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } named)
+            return Path.GetFullPath(named);
+
+        try
+        {
+            return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), usualName);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException(
+                $"{error.Message} Your progress is kept there. Make the folder writable, or set {DataVariable} and {CloudVariable} to other folders.", error);
+        }
+    }
 
     private static string LanguageName(string? code) => code switch
     {
