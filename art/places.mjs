@@ -13,7 +13,7 @@ export const PLACES = {...everywhere, ...work, ...evenings, ...dates, ...outings
 const byPlace = groups => Object.fromEntries(Object.entries(groups).flatMap(([value, names]) => names.split(' ').map(name => [name, value])));
 // The hour that a place is painted in (see light.mjs), where its sun or moon stands, and what there is to sit on.
 const HOURS = byPlace({golden: 'beach autumn tramstop shell shack menu coast lemonroof seafront garden', dusk: 'tower lake club footbridge', night: 'night cinema avenue boulevard winter roundwindow', lamp: 'dinner evening noodles van bindery radio foley pub juicebar landing lastchair'});
-const SUNS = byPlace({1: 'beach night tower floornine shack menu coast avenue seafront boulevard garden mast', '-1': 'tramstop crane footbridge harbour lake evening'});
+const SUNS = byPlace({1: 'beach night tower floornine shack menu coast avenue seafront boulevard garden mast shore', '-1': 'tramstop crane footbridge harbour lake evening'});
 const SEATS = byPlace({roadster: 'seafront boulevard', sofa: 'home evening dinner club cinema radio gallery saleroom books pub lostfound', chair: 'kitchen lastchair tower cafe airport townhall booth archive noodles juicebar', crate: 'pool foley van shell floornine chimney crane bindery harbour flowershop shack menu lemonroof'});
 
 // Dates that begin after dark. Photos name their hour themselves.

@@ -26,6 +26,12 @@ export const moments = {
     night: () => stars(53, 400, 60) + moon(84, 130, 34) + each(9, i => rect(60 + i * 7 % 30, 458 + i * 6, 60 - i * 3, 3, '#dfe8ff', 2, 'opacity=".6"')) + glow(436, 330, 330, '#ffc46e', .6) + path('M372 222H500V716H372Z', '#ffd98a', 'opacity=".28"') + path('M346 716V196H526V716H500V222H372V716Z', '#f0d5a4') + rect(338, 180, 196, 22, '#f7e2b4', 3) + each(8, i => line(`M348 ${688 - i * 42}h${12 + i % 3 * 3}`, '#6b5a6a', 3) + line(`M352 ${600 - i * 26}h9`, '#b3264f', 3)) +
       line('M436 206V262', '#3a2a33', 3) + rect(418, 262, 36, 50, '#fff0b8', 8) + rect(414, 256, 44, 9, '#4a3038', 4) + rect(414, 310, 44, 9, '#4a3038', 4) + glow(436, 288, 130, '#ffdf9a', .9) + path('M372 716H500L560 900H330Z', '#ffd98a', 'opacity=".3"') + each(22, i => glow(i * 97 % 600, 470 + i * 61 % 400, 9, '#fff3a8', .9)),
   },
+  // Jamal: the sea, without any edge
+  shore: {
+    back: () => sky(['#5fb4ea', '#bfe4f7', '#fff6e2'], 0, 400) + glow(470, 150, 330, '#fffbe6', .95) + circle(470, 150, 40, '#fffdf2') + cloud(70, 230, .7, .8) + cloud(330, 300, .45, .7) + soft(.8, sky(['#a9e0ea', '#3fa9c9', '#2f8fb8'], 372, 290) + each(60, i => rect(i * 137 % 640 - 30, 378 + (i / 60) ** 2 * 250, 16 + i * 1.6, 1.5 + i * .07, '#fff', 2, `opacity="${.35 + i % 5 * .12}"`)) +
+      [590, 624, 652].map((y, i) => path(`M0 ${y}Q150 ${y - 22 + i * 6} 310 ${y + 4}T600 ${y - 6}V${y + 9}Q460 ${y + 22} 310 ${y + 14}T0 ${y + 11}Z`, '#fff', 'opacity=".85"')).join('') + path('M0 668Q160 640 320 672T600 656V900H0Z', '#f3ddb0') + path('M0 676Q160 648 320 680T600 664V690Q460 700 320 700T0 698Z', '#d9bd8c', 'opacity=".6"')) +
+      path('M-10 560Q60 500 132 660Q150 750 -10 800Z', '#ecd3a0') + path('M610 520Q540 490 478 640Q450 750 610 800Z', '#ecd3a0') + each(26, i => { const right = i % 2, x = right ? 500 + i * 3.6 : 8 + i * 3.6, y = (right ? 590 - i * 2.4 : 552 + i * 2.6); return line(`M${x} ${y + 30}Q${x + 4} ${y} ${x + (i % 3 - 1) * 16} ${y - 24}`, ['#8fae5c', '#a9bf6a', '#7a9a50'][i % 3], 3); }),
+  },
   // Samon: the square before his cafe
   fountain: {
     back: () => sky(['#8fc9ec', '#fdebd0'], 0, 520) + cloud(420, 70, .7) + soft(1.5, palazzo(['#f0cfa0', '#e6b094', '#f3dfc4'])) + rect(0, 590, 600, 310, '#d9c4ac') + each(7, i => line(`M${i * 130 - 90} 900L${i * 70 + 90} 590`, '#c4ac94', 3)) + soft(.8, basin('#efe6da', '#c9bcae', '#9fd6e6') + jets('#f4fcff')) + rect(20, 640, 62, 96, '#4f6b5c', 8) + rect(14, 632, 74, 14, '#3f584c', 5),
