@@ -9,7 +9,7 @@ public sealed class DateController(
     DateActionControllerFactory actionControllerFactory,
     DateView dateView,
     ProgressManager progressManager,
-    GameDataManager gameDataManager,
+    IAdsController adsController,
     SignalBus signalBus,
     IFrames frames) : BaseChatInputActionController(chatAction)
 {
@@ -17,10 +17,6 @@ public sealed class DateController(
     private readonly PlayLoop _loop = new(actionControllerFactory.Create, frames);
     private Book? _book;
     private DateChapter? _dateChapter;
-
-    /// <summary>The chat shows the banner, so this must be the same condition as there.</summary>
-    private bool IsBannerShown => gameDataManager is { AdsBannerAvailable: true, AdsBannerPaidIgnoreAvailable: false }
-        && PreferencesAnalytics.MinutesInSessionNow >= gameDataManager.AdsBannerTimeToActivate;
 
     public override void UpdateInputView()
     {
@@ -78,6 +74,9 @@ public sealed class DateController(
     private async Task StartDate(DateChapter date)
     {
         progressManager.IsDateNow = true;
+
+        // Otherwise the guest of an earlier date would end up in this one's save.
+        progressManager.ResetLastBookTempProgressData();
         await LoadSavedChat(date);
         if (_loop.IsClosed)
             return;
@@ -88,7 +87,7 @@ public sealed class DateController(
             _loop.PreviewOpening<DateBackground>();
 
         dateView.ShowDateView(instant: isEvening);
-        dateView.ShowBanner(IsBannerShown);
+        dateView.ShowBanner(adsController.GetBannerHeight());
         await StartConversation();
     }
 

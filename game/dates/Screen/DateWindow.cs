@@ -4,7 +4,7 @@ namespace Kestrune.Views;
 public abstract class DateWindow : Container
 {
     private const float SkipBottom = 43;
-    private const float SkipBottomOverBanner = 66;
+    private const float BannerGap = 8;
     private const float AnswersBottom = 20;
     private const float NarrationTop = 68;
     private const float NoticeGap = 8;
@@ -73,7 +73,7 @@ public abstract class DateWindow : Container
             backButton,
         ];
 
-        ShowBanner(false);
+        ShowBanner(height: 0);
         SkipArea.ClickEvent += OnSkipTapEvent;
         _skipButton.ClickEvent += OnSkipTapEvent;
         backButton.ClickEvent += OnBackTapEvent;
@@ -107,12 +107,13 @@ public abstract class DateWindow : Container
     public void SetMessageBackground(BubbleKind bubble, bool shines) => _user2SpeechNode.SetPaper(bubble, shines);
 
     /// <summary>Keeps everything that can be tapped or read clear of an advert at the bottom.</summary>
-    public void ShowBanner(bool isShown)
+    /// <param name="height">0 while none is shown.</param>
+    public void ShowBanner(int height)
     {
-        var bottom = isShown ? SkipBottomOverBanner : SkipBottom;
+        var bottom = height > 0 ? height + BannerGap : SkipBottom;
         _skipButton.Margin = new(0, 0, 14, bottom);
         _speech.Margin = new(0, 0, 0, bottom + Sizes.Touch + 12);
-        InputView.Margin = new(Sizes.PageMargin, 0, Sizes.PageMargin, isShown ? bottom : AnswersBottom);
+        InputView.Margin = new(Sizes.PageMargin, 0, Sizes.PageMargin, height > 0 ? bottom : AnswersBottom);
     }
 
     public void HideTextElements()

@@ -91,7 +91,7 @@ public sealed partial class ChatManager
 
         adsController.ShowBanner(load);
         chatView.ShowBanner(shown: true, adsController.GetBannerHeight());
-        dateView.ShowBanner(true);
+        dateView.ShowBanner(adsController.GetBannerHeight());
     }
 
     private void ProgressManagerOnStartNewChapterEvent(int chapter)

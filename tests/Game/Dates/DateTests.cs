@@ -93,6 +93,31 @@ public sealed class DateTests
     }
 
     [Fact]
+    public void A_resumed_scene_does_not_show_the_guest_of_an_earlier_date()
+    {
+        var content = TestContent.Copy();
+        SmallBook.Publish(SmallBook.Text.Replace("[end delay2]", "[date roof]\n[end delay2]").Replace("== photos", """
+            == date roof
+            [place dinner left]
+            * Nobody is here yet.                        ^g222
+            - Sit down                                   ^g333
+            - Light a candle {coins1}                    ^g444
+            [enter left joy]
+            Is that for me?                              ^g555
+            [end]
+
+            == photos
+            """), content);
+        using var player = new StoryPlayer("book_nora", options: new() { ContentFolder = content });
+
+        while (player.DateView.DateId != "roof" || player.DateView.InputView.Answers.Count == 0)
+            player.Step();
+        player.Game.Tap("Light a candle");
+
+        Assert.Equal(("roof", null), (player.Record.CurrentDateSave.DateId, player.Record.CurrentDateSave.DateCharacterAction));
+    }
+
+    [Fact]
     public void A_level_reached_by_an_answer_is_celebrated_after_the_date()
     {
         using var player = StartDate();

@@ -141,6 +141,21 @@ public sealed class GiftGalleryTests
         }
     }
 
+    [Fact]
+    public void After_a_room_date_the_gallery_asks_for_one_photo_less()
+    {
+        using var player = new Collector();
+        player.OpenGifts(isEvent: false);
+        Assert.True(player.Game.Sees("after 4 photos"));
+
+        player.Game.Back();
+        player.Progress.FinishArDate();
+        player.Progress.IsShowFullProgressGifts = false;
+        player.GiftPhotos(isEvent: false)[0].IsPurchased = true;
+        player.OpenGifts(isEvent: false);
+        Assert.True(player.Game.Sees("after 3 photos"));
+    }
+
     [Theory]
     [InlineData("killed")]
     [InlineData("closed")]

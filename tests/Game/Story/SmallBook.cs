@@ -65,6 +65,10 @@ internal static class SmallBook
             For your car                             ^e555
         """;
 
+    /// <summary>Adds the book to a copy of the content, for a running game. Its id is "book_nora".</summary>
+    /// <param name="content">Made by <see cref="TestContent.Copy"/>.</param>
+    public static void Publish(string text, string content) => File.WriteAllText(Path.Combine(content, "books", "nora.txt"), text);
+
     public static BookSource Source(string text = Text, string? german = null) =>
         new("nora.txt", text, german is null ? new Dictionary<string, BookSource.Translation>() : new Dictionary<string, BookSource.Translation> { ["de"] = new("nora.de.txt", german) });
 }

@@ -103,5 +103,5 @@ public sealed class StoryUpdateTests
         return string.Join("\n", [.. player.Lines.Where(static line => line.StartsWith('1')), player.Balances]);
     }
 
-    private void Publish(string book) => File.WriteAllText(Path.Combine(_content, "books", "nora.txt"), book);
+    private void Publish(string text) => SmallBook.Publish(text, _content);
 }

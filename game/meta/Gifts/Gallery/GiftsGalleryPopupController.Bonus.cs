@@ -13,6 +13,9 @@ public sealed partial class GiftsGalleryPopupController
 
     private bool IsBonusReached => CountCompletedPhoto >= StepsForBonus;
 
+    /// <summary>A room date counts as one step, so that one photo less is needed.</summary>
+    private int PhotosForBonus => StepsForBonus - CountCompletedPhoto + _photos.Count(static photo => photo.IsPurchased);
+
     private bool IsGetUpdateTotem
     {
         get => IsEvent ? BookProgress.IsGetUpdateTotemEvent : BookProgress.IsGetUpdateTotem;
@@ -41,7 +44,7 @@ public sealed partial class GiftsGalleryPopupController
             (true, true) => isTaken ? "loc_totem_info_str2" : "loc_tap_to_collect",
             (false, false) => "loc_gift_gallery_date_locked",
             (false, true) => "loc_gift_gallery_date_open",
-        }, StepsForBonus));
+        }, PhotosForBonus));
     }
 
     private async Task VipButtonTapEvent()
