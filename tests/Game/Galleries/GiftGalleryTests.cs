@@ -95,6 +95,29 @@ public sealed class GiftGalleryTests
         Assert.Equal(1, player.Progress.StageTotem);
     }
 
+    /// <summary>Jamal takes presents only after his first visit. In earlier versions he took them from the first chapter on.</summary>
+    [Fact]
+    public void A_gallery_that_an_earlier_version_has_opened_stays_open()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var jamal = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_jamal")!;
+        progress.AddMatchProfile(jamal);
+        var record = progress.LoadOrCreateBookProgress(jamal);
+        record.UnlockedChapterIndex = 1;
+        game.Tap("Messages tab");
+        game.Advance(1);
+        Assert.DoesNotContain("Gifts", game.Names);
+
+        record.IsOpenGiftsGallery = true;
+        game.Tap("Profile tab");
+        game.Tap("Messages tab");
+        game.Tap("Gifts");
+        game.Advance(1);
+        Assert.Equal([Gallery], game.Popups);
+        Assert.True(progress.CanInvite(jamal));
+    }
+
     [Fact]
     public void An_event_gallery_asks_for_both_currencies_and_stops_selling_when_the_event_ends()
     {
