@@ -58,7 +58,12 @@ public sealed class PlayScriptTests
     public void A_home_that_cannot_be_written_is_named()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows does not take the folder from the environment.");
-        var output = Run("dotnet", [typeof(KestruneGame).Assembly.Location], new() { ["HOME"] = "/dev/null", ["XDG_DATA_HOME"] = null, ["KESTRUNE_DATA"] = null });
+
+        // Without a display, as the game would wait in a message box.
+        var output = Run("dotnet", [typeof(KestruneGame).Assembly.Location], new()
+        {
+            ["HOME"] = "/dev/null", ["XDG_DATA_HOME"] = null, ["KESTRUNE_DATA"] = null, ["DISPLAY"] = null, ["WAYLAND_DISPLAY"] = null,
+        });
 
         Assert.StartsWith("Kestrune cannot start: ", output);
         Assert.Contains("/dev/null", output);
