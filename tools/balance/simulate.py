@@ -662,6 +662,8 @@ class Player:
                   if done < len(TROPHIES[name]["stages"])]
         goals += [self.balance["Coins"] / book.price() for book in self.books if book.photo_waits()]
         goals += [self.balance["Gifts"] / book.evening_price() for book in self.books if book.evening_waits()]
+        goals += [book.gift_photos / 4 for book in self.books if book.gift_photos]
+        goals += [book.event_photos / 4 for book in self.books if book.event_photos]
         return sum(0.5 <= goal < 1 for goal in goals)
 
     def live(self, days=DAYS):
