@@ -53,15 +53,22 @@ public sealed partial class WheelGamePopupController
             ShowReward(next);
     }
 
-    private void ShowReward(WheelRewardData reward)
+    private void ShowReward(WheelRewardData reward) => frames.Run(async () =>
     {
         Wheelreward = reward;
+        if (View is not { } view || !await WaitUntilSeen(view))
+            return;
+
         SettingsReward(reward);
         if (reward.IsFragmentBoxReward)
-            View?.ShowFragmentsRewardScreen(reward);
+            view.ShowFragmentsRewardScreen(reward);
         else
-            View?.ShowRewardScreen(reward);
-    }
+            view.ShowRewardScreen(reward);
+    });
+
+    /// <summary>A page may lie above the wheel, such as the trophies that a notice has opened. False if the wheel closes first.</summary>
+    private Task<bool> WaitUntilSeen(WheelGameViewPopup view) =>
+        PopupManager.WaitForTurnOnTop(() => PopupManager.GetCurrentPopupView() == view, view.Lifetime.Token);
 
     /// <summary>Experience flies to the header's player panel, which has to show the current level first.</summary>
     private void SettingsReward(WheelRewardData reward)
@@ -75,7 +82,8 @@ public sealed partial class WheelGamePopupController
 
     private async Task CollectReward(WheelGameViewPopup view)
     {
-        if (Wheelreward is not { } reward)
+        // A prize collects itself after a while.
+        if (Wheelreward is not { } reward || !await WaitUntilSeen(view))
             return;
 
         await view.HideRewardScreen(reward.WheelRewardType);
@@ -84,10 +92,10 @@ public sealed partial class WheelGamePopupController
 
         progressManager.CollectWheelReward(reward);
         Wheelreward = null;
-        if (reward.WheelRewardType == WheelRewardType.Lives)
-            RewardActionLoveGame();
-        else
+        if (reward.WheelRewardType != WheelRewardType.Lives)
             ShowNextReward();
+        else if (await WaitUntilSeen(view))
+            RewardActionLoveGame();
     }
 
     private async Task GrantRewardsOfLastRun()

@@ -70,6 +70,30 @@ public sealed class WheelTests
 
     public static MatrixTheoryData<bool, double> Interruptions() => new([false, true], [0.05, 5.5, 9.8, 10.5, 11.8, 14, 17, 19]);
 
+    /// <summary>A notice can open the trophies above the wheel: while it turns, while it shows the prize, or while the prize flies.</summary>
+    [Theory]
+    [InlineData(Lives, 1)]
+    [InlineData(Lives, 7)]
+    [InlineData(Lives, 10)]
+    [InlineData(ThreeFragments, 1)]
+    [InlineData(ThreeFragments, 10)]
+    public void Prizes_boxes_and_the_love_game_wait_until_the_wheel_is_seen_again(int sector, double seconds)
+    {
+        using var game = MenuPlayer.Start();
+        game.Wallet.AddCurrency(Currency.Fragments, 8, ResourceTargetPlacement.iap);
+        game.Script(sector);
+        game.OpenWheel();
+        game.Tap(Spin);
+        game.Advance(seconds);
+        game.Get<SignalBus>().Fire(new ShowTrophyPopupSignal());
+        game.Advance(30);
+        Assert.Equal(("Menu", "TrophyViewPopup"), (game.Scene, game.TopPopup));
+        Assert.Empty(game.Movements(ResourceTargetPlacement.wheel_box));
+
+        game.Back();
+        game.WaitUntil(() => sector == Lives ? game.Scene == "LoveGame" : game.Movements(ResourceTargetPlacement.wheel_box) is ["Coins +25"]);
+    }
+
     [Fact]
     public void Boxes_wait_for_the_wheel_and_for_each_other()
     {
