@@ -30,6 +30,9 @@ public sealed class TripleDateManager(
         popupManager.FocusChangeEvent += PopupManagerOnFocusChangeEvent;
         signalBus.Subscribe<LoadDataServer>(LoadData);
         gameSceneManager.AddSceneController(this);
+
+        // From the start: a level-up that waited behind the bar must not cover the first scene.
+        progressManager.IsDateNow = true;
         dateView.ShowDateView(instant: true);
     }
 
@@ -38,6 +41,7 @@ public sealed class TripleDateManager(
         progressManager.StartNewChapterEvent -= ProgressManagerOnStartNewChapterEvent;
         popupManager.FocusChangeEvent -= PopupManagerOnFocusChangeEvent;
         _loop.Close();
+        progressManager.IsDateNow = false;
         storyLanguage.Restore();
     }
 

@@ -205,6 +205,27 @@ public sealed class JuiceBarTests
         return game;
     }
 
+    [Fact]
+    public void A_level_up_waits_until_the_evening_is_over()
+    {
+        using var game = MenuPlayer.Start();
+        Meet(game, level: 1, "book_amelie", "book_ines");
+        MenuPlayer.KnowJuiceBar();
+        game.Tap("Juice bar");
+        game.Advance(1);
+        var progress = game.Get<ProgressManager>();
+        while (!progress.IsLevelUpRewardsAvailable)
+            progress.AddExperience(ExperienceSource.ChatPaidAnswer, delayed: false);
+        progress.CheckLevelUpRewardsAvailable();
+
+        StartEvening(game);
+        Assert.Empty(game.Popups);
+        game.Back();
+        game.Advance(1);
+        game.Back();
+        game.WaitUntil(() => game.Popups.Contains("LevelUpRewardsViewPopup"));
+    }
+
     private static void Meet(GameDriver game, int level, params string[] bookIds)
     {
         var progress = game.Get<ProgressManager>();
