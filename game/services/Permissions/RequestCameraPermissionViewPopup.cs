@@ -9,6 +9,8 @@ public sealed class RequestCameraPermissionViewPopup : QuestionViewPopup
 
     public RequestCameraPermissionViewPopup()
     {
+        // Keep the avatar popup open, with the face that has been chosen in it.
+        hidePreviosWindow = false;
         Paper.Mood = "shy";
         Paper.Sign = Icons.Camera;
         Paper.Title = Localization.Get("loc_camera_permission_title");

@@ -100,6 +100,18 @@ public sealed class AvatarTests : IDisposable
     }
 
     [Fact]
+    public void The_chosen_face_outlasts_the_explanation_that_the_camera_was_refused()
+    {
+        _game.Get<LocalPermissions>().Set(Permission.Camera, PermissionState.RefusedForGood);
+        _game.Tap("avatar_5");
+        _game.Tap("Camera");
+        _game.Tap("Close");
+        _game.Tap("This is me");
+
+        Assert.Equal("avatar_5", Progress.PlayerAvatarId);
+    }
+
+    [Fact]
     public void The_camera_runs_only_with_permission_and_while_its_screen_is_open()
     {
         FakeCamera back = new(isFrontFacing: false), front = new(isFrontFacing: true);
