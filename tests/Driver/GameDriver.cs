@@ -154,8 +154,26 @@ public sealed class GameDriver : IDisposable
         }
     }
 
-    /// <summary>Advances only the wall clock, without running frames.</summary>
-    public void Sleep(TimeSpan time) => _clock.Advance(time);
+    /// <summary>Advances only the wall clock, without running frames. An open game takes it for idle time in front of the player.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        if (!HasServices)
+        {
+            _clock.Advance(time);
+            return;
+        }
+
+        var pauses = Service<ApplicationPauseManager>();
+        for (TimeSpan left = time, step; left != TimeSpan.Zero; left -= step)
+        {
+            step = TimeSpan.FromTicks(Math.Clamp(left.Ticks, -TimeSpan.TicksPerMinute, TimeSpan.TicksPerMinute));
+            _clock.Advance(step);
+            pauses.Tick();
+        }
+    }
+
+    /// <summary>The computer sleeps with the window open: nothing is reported, and the next frame comes this much later.</summary>
+    public void SleepComputer(TimeSpan time) => _clock.Advance(time);
 
     /// <summary>A visible text or a node's name. Waits up to ten seconds for it to appear and to react.</summary>
     public void Tap(string textOrName)

@@ -158,7 +158,10 @@ public sealed partial class Session
     private void Sleep()
     {
         var hours = _random.Next(10) switch { 0 => -_random.Next(1, 72), 1 => 24 * _random.Next(2, 40), _ => _random.Next(1, 26) };
-        Act($"sleep {hours} h", () => _game.Sleep(TimeSpan.FromHours(hours)));
+        if (_random.Next(2) == 0)
+            Act($"sleep {hours} h", () => _game.Sleep(TimeSpan.FromHours(hours)));
+        else
+            Act($"let the computer sleep {hours} h", () => _game.SleepComputer(TimeSpan.FromHours(hours)));
     }
 
     private void FollowLink()

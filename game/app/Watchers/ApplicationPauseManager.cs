@@ -1,8 +1,12 @@
 namespace Kestrune.Manager;
 
 /// <summary>Raises the application's pause, resume and quit events.</summary>
-public sealed class ApplicationPauseManager
+public sealed class ApplicationPauseManager(IClock clock) : ITickable
 {
+    /// <summary>Between two frames. An idle game runs one every few seconds, so after a longer time the computer has been asleep.</summary>
+    private static readonly TimeSpan LongestRest = TimeSpan.FromMinutes(1);
+
+    private DateTimeOffset _lastFrame = clock.Now;
     private bool _paused;
     private bool _quitting;
 
@@ -14,12 +18,16 @@ public sealed class ApplicationPauseManager
     /// <summary>Raised after all handlers of a pause or quit, so that their changes are saved too. No further frame may run.</summary>
     public event Action? SaveEvent;
 
+    /// <summary>When the current pause began, or the last one.</summary>
+    public DateTimeOffset PauseTime { get; private set; }
+
     public void Pause()
     {
         if (_paused || _quitting)
             return;
 
         _paused = true;
+        PauseTime = clock.Now;
         OnApplicationPauseEvent(true);
         SaveEvent.InvokeEach();
     }
@@ -31,6 +39,7 @@ public sealed class ApplicationPauseManager
             return;
 
         _paused = false;
+        _lastFrame = clock.Now;
         OnApplicationPauseEvent(false);
     }
 
@@ -41,9 +50,25 @@ public sealed class ApplicationPauseManager
             return;
 
         _quitting = true;
+        if (!_paused)
+            PauseTime = clock.Now;
         OnApplicationPauseEvent(true);
         ApplicationQuit.InvokeEach();
         SaveEvent.InvokeEach();
+    }
+
+    /// <summary>A computer that falls asleep with the window open reports no pause. The jump of the clock tells of it afterwards.</summary>
+    public void Tick()
+    {
+        var (last, now) = (_lastFrame, clock.Now);
+        _lastFrame = now;
+        if (_paused || _quitting || (now - last).Duration() <= LongestRest)
+            return;
+
+        // A clock that was set back is no absence, but timers have to be adjusted all the same.
+        PauseTime = now > last ? last : now;
+        OnApplicationPauseEvent(true);
+        OnApplicationPauseEvent(false);
     }
 
     // An exception in one subscriber must not keep the others from saving.

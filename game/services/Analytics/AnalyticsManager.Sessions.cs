@@ -7,10 +7,11 @@ public sealed partial class AnalyticsManager
 {
     private const double LongestPauseMinutes = 30;
 
-    private DateTime _pauseDateTime;
     private bool _isPaused;
 
     private int UnixTime => (int)_clock.Now.ToUnixTimeSeconds();
+
+    private DateTimeOffset PauseTime => _applicationPauseManager.PauseTime;
 
     /// <summary>Reports each step once per installation.</summary>
     public static void FunnelAction(FirstSessionFunnel step)
@@ -64,7 +65,7 @@ public sealed partial class AnalyticsManager
         {
             _isPaused = false;
             PreferencesAnalytics.SessionStart = _clock.Local();
-            var minutes = (_clock.Local() - _pauseDateTime).TotalMinutes;
+            var minutes = (_clock.Now - PauseTime).TotalMinutes;
             if (minutes is > LongestPauseMinutes or < 0)
                 await RestartSession();
             return;
@@ -76,12 +77,11 @@ public sealed partial class AnalyticsManager
 
         _isPaused = true;
         SaveSessionTime();
-        _pauseDateTime = _clock.Local();
-        PreferencesAnalytics.SessionEndUnixTime = UnixTime;
+        PreferencesAnalytics.SessionEndUnixTime = (int)PauseTime.ToUnixTimeSeconds();
     }
 
     public void SaveSessionTime() =>
-        PreferencesAnalytics.MinutesInSession += (float)(_clock.Local() - PreferencesAnalytics.SessionStart).TotalMinutes;
+        PreferencesAnalytics.MinutesInSession += (float)(PauseTime.DateTime - PreferencesAnalytics.SessionStart).TotalMinutes;
 
     public void EndSession()
     {

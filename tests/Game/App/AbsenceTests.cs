@@ -30,8 +30,10 @@ public sealed class AbsenceTests
             game.Sleep(Absence);
             game.Resume();
         });
+        var afterSleep = Play(popup, static game => game.SleepComputer(Absence));
 
         Assert.Equal(afterCrash, afterAbsence);
+        Assert.Equal(afterCrash, afterSleep);
         Assert.EndsWith($"sees {seenAfterwards}", afterAbsence);
     }
 

@@ -23,6 +23,31 @@ public sealed class WatcherTests
     }
 
     [Fact]
+    public void A_computer_that_slept_with_the_window_open_reports_a_pause_that_began_with_its_last_frame()
+    {
+        using var game = GameDriver.Start();
+        var pauses = game.Get<ApplicationPauseManager>();
+        var heard = new List<(bool, DateTimeOffset)>();
+        pauses.ApplicationPauseEvent += paused => heard.Add((paused, pauses.PauseTime));
+        game.Advance(seconds: 1);
+        var lastFrame = game.Get<IClock>().Now;
+        game.SleepComputer(TimeSpan.FromHours(8));
+        game.Advance(seconds: 1);
+        Assert.Equal([(true, lastFrame), (false, lastFrame)], heard);
+
+        // The frames of a minimised window count as well, and a clock that is set back is no absence.
+        heard.Clear();
+        game.Pause();
+        game.SleepComputer(TimeSpan.FromHours(8));
+        game.Advance(seconds: 1);
+        game.Resume();
+        game.SleepComputer(TimeSpan.FromDays(-1));
+        game.Advance(seconds: 1 / 60.0);
+        Assert.Equal([true, false, true, false], heard.Select(static entry => entry.Item1));
+        Assert.Equal(game.Get<IClock>().Now, pauses.PauseTime);
+    }
+
+    [Fact]
     public void A_network_change_is_reported_once()
     {
         using var game = GameDriver.Start();

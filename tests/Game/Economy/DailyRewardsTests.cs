@@ -205,12 +205,27 @@ public sealed class DailyRewardsTests
     }
 
     [Fact]
-    public void Without_a_video_there_is_no_daily_reward_and_no_day_is_used_up()
+    public void A_late_video_a_dismissal_and_a_late_network_each_cost_no_more_than_their_day()
     {
         using var game = DailyPlayer.Start(new() { Adverts = "none" });
-
         Assert.Empty(game.Popups);
-        Assert.Equal(0, Progress(game).DailyCurrentDay);
+
+        game.Adverts = "ready";
+        game.Tap("Close");
+        game.Advance(seconds: 20);
+        Assert.Empty(game.Popups);
+
+        game.Sleep(TimeSpan.FromDays(1));
+        game.Tap("Close");
+        game.Advance(seconds: 1);
+
+        // The window stayed open overnight, and the network comes back after the computer.
+        game.Online = false;
+        game.SleepComputer(TimeSpan.FromDays(1));
+        game.Advance(seconds: 5);
+        Assert.Empty(game.Popups);
+        game.Online = true;
+        game.WaitUntil(() => game.Popups is [DailyPlayer.Popup]);
     }
 
     [Fact]

@@ -154,6 +154,20 @@ public sealed class WheelTests
     }
 
     [Fact]
+    public void The_open_wheel_shows_the_energy_that_came_back_while_the_computer_slept()
+    {
+        using var game = MenuPlayer.Start();
+        game.Wallet.SpendCurrency(Currency.Energy, 5, ResourceTargetPlacement.wheel_spin);
+        game.Sleep(TimeSpan.FromMinutes(10));
+        game.OpenWheel();
+        Assert.True(game.Sees("0/5"));
+
+        game.SleepComputer(TimeSpan.FromMinutes(25));
+        game.Advance(0.1);
+        Assert.True(game.Sees("1/5"));
+    }
+
+    [Fact]
     public void Nine_videos_a_day_pay_18_energy_even_if_the_game_ends_before_the_last_collect()
     {
         using var game = MenuPlayer.Start();
