@@ -10,8 +10,6 @@ public sealed class FullDiskWatcher(
 {
     private const double SecondsBetweenTries = 5;
 
-    private bool IsQuiet => sceneManager.GetCurrentScene() != GameScenes.Other && popupManager.CanOpenPopup;
-
     public void Initialize() => frames.Run(Watch);
 
     private async Task Watch()
@@ -25,13 +23,20 @@ public sealed class FullDiskWatcher(
                 continue;
             }
 
-            if (!isTold && (writer.IsDiskFull || writer.KeepsFailing) && IsQuiet)
+            if (!isTold && (writer.IsDiskFull || writer.KeepsFailing))
             {
                 isTold = true;
-                signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = writer.IsDiskFull ? InfoMessageType.DiskFull : InfoMessageType.CannotSave });
+                frames.Run(TellPlayer);
             }
 
             writer.Retry();
         }
+    }
+
+    private async Task TellPlayer()
+    {
+        // The write may have succeeded by the time the popup gets its turn.
+        if (await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() != GameScenes.Other) && writer.IsBehind)
+            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = writer.IsDiskFull ? InfoMessageType.DiskFull : InfoMessageType.CannotSave });
     }
 }
