@@ -1,7 +1,7 @@
 // The furniture that a pose sits or leans on, drawn in the person's coordinates so that it lines up exactly.
 import {mixed, shade} from './ink.mjs';
 import {held} from './held.mjs';
-import {CLOTH_SHADOW, fill as fillOf, haze, inkOf, range, ring, shape, spline, wire} from './people/pen.mjs';
+import {CLOTH_SHADOW, fill, haze, inkOf, range, ring, shape, spline, wire} from './people/pen.mjs';
 import {shaded} from './places/parts.mjs';
 
 const slab = (x, y, w, h, colour, round = 6, line = 3) => shaded(x, y, w, h, [shade(colour, .1), shade(colour, -.2)], round) + `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${round}" fill="none" stroke="${inkOf(colour)}" stroke-width="${line}"/>`;
@@ -15,18 +15,20 @@ const SEATS = {
   crate: (y, floor, {wood}) => slab(-420, y - 30, 720, floor - y, wood) + range(3, i => wire([[-416, y + 80 + i * 110], [296, y + 80 + i * 110]], shade(wood, -.45), 4)).join('') + [-420, 240].map(x => slab(x, y + 10, 60, floor - y - 40, shade(wood, .1))).join('') + slab(-436, y - 46, 752, 70, shade(wood, .18)),
 };
 
-const RED = '#d42a48', panel = (list, colour) => shape(spline(list), colour, 4);
+const RED = '#d42a48', LEATHER = '#ecd2ac', CHROME = '#dfe4ee';
+const framed = (list, colour, width) => wire(list, '#3d3446', width + 9) + wire(list, colour, width);
 /** An open car, seen from its side. Its door hides whoever sits there up to the elbow. */
-const roadster = (seat, elbow) => ({
-  behind: panel([[-1600, elbow + 10, 1], [-900, elbow - 50], [2200, elbow - 30], [2200, elbow + 300, 1], [-1600, elbow + 300, 1]], shade(RED, -.5)) +
-    [[90, -.14], [-250, 0]].map(([x, light]) => slab(x - 60, seat - 800, 190, 170, shade('#ecd2ac', light), 60) + slab(x - 130, seat - 660, 330, 800, shade('#ecd2ac', light), 90) + [-70, 0, 70].map(dx => wire([[x + 34 + dx, seat - 620], [x + 34 + dx, seat]], shade('#b98f66', light), 4, .7)).join('')).join('') +
-    fillOf([[520, elbow + 20], [330, elbow - 420], [450, elbow - 430], [760, elbow + 20]], '#cfe9f7', .4) + wire([[520, elbow + 20], [330, elbow - 420], [450, elbow - 430], [760, elbow + 20]], '#3d3446', 24) + wire([[520, elbow + 20], [330, elbow - 420], [450, elbow - 430], [760, elbow + 20]], '#dfe4ee', 15),
-  between: wire([...ring([330, elbow - 20], 44, 140), [374, elbow - 20]], '#2b2436', 30) + wire([...ring([330, elbow - 20], 44, 140), [374, elbow - 20]], '#6b4a40', 20) +
-    panel([[-1600, elbow + 60, 1], [-760, elbow - 30], [-420, elbow + 24], [0, elbow + 34], [420, elbow + 20], [640, elbow - 6], [2200, elbow + 90], [2200, elbow + 1400, 1], [-1600, elbow + 1400, 1]], RED) +
-    wire(spline([[-1500, elbow + 110], [-700, elbow + 40], [-420, elbow + 62], [0, elbow + 70], [420, elbow + 58], [700, elbow + 40], [2000, elbow + 130]]), '#ffb0b4', 10, .9) +
-    fillOf([...spline([[-1600, elbow + 300], [0, elbow + 250], [2200, elbow + 310]]), [2200, elbow + 1400], [-1600, elbow + 1400]], '#5a0f30', .38) + wire(spline([[-1600, elbow + 300], [0, elbow + 250], [2200, elbow + 310]]), '#ff7a8c', 7, .8) +
-    [[-340, -60], [446, 40]].map(([x, bend]) => wire(spline([[x, elbow + 26], [x + bend * .2, elbow + 300], [x + bend, elbow + 900]]), shade(RED, -.55), 6)).join('') + slab(-290, elbow + 130, 130, 30, '#dfe4ee', 15) + slab(500, elbow - 90, 120, 84, RED, 36) + slab(548, elbow - 16, 20, 30, '#3d3446', 4),
-});
+function roadster(seat, elbow) {
+  const side = (list, colour) => shape(spline(list), colour, 4), at = list => list.map(([x, dy, corner]) => [x, elbow + dy, corner]);
+  const chair = (x, light) => slab(x - 60, seat - 800, 190, 170, shade(LEATHER, light), 60) + slab(x - 130, seat - 660, 330, 800, shade(LEATHER, light), 90) + [-36, 34, 104].map(dx => wire([[x + dx, seat - 620], [x + dx, seat]], shade('#b98f66', light), 4, .7)).join('');
+  const windscreen = at([[520, 20], [330, -420], [450, -430], [760, 20]]), wheel = [...ring([330, elbow - 20], 44, 140), [374, elbow - 20]], sill = spline(at([[-1600, 300], [0, 250], [2200, 310]])), foot = at([[2200, 1400], [-1600, 1400]]);
+  return {
+    behind: side(at([[-1600, 10, 1], [-900, -50], [2200, -30], [2200, 300, 1], [-1600, 300, 1]]), shade(RED, -.5)) + chair(90, -.14) + chair(-250, 0) + fill(windscreen, '#cfe9f7', .4) + framed(windscreen, CHROME, 15),
+    between: framed(wheel, '#6b4a40', 20) + side(at([[-1600, 60, 1], [-760, -30], [-420, 24], [0, 34], [420, 20], [640, -6], [2200, 90], [2200, 1400, 1], [-1600, 1400, 1]]), RED) +
+      wire(spline(at([[-1500, 110], [-700, 40], [-420, 62], [0, 70], [420, 58], [700, 40], [2000, 130]])), '#ffb0b4', 10, .9) + fill([...sill, ...foot], '#5a0f30', .38) + wire(sill, '#ff7a8c', 7, .8) +
+      [[-340, -60], [446, 40]].map(([x, bend]) => wire(spline(at([[x, 26], [x + bend * .2, 300], [x + bend, 900]])), shade(RED, -.55), 6)).join('') + slab(-290, elbow + 130, 130, 30, CHROME, 15) + slab(500, elbow - 90, 120, 84, RED, 36) + slab(548, elbow - 16, 20, 30, '#3d3446', 4),
+  };
+}
 
 /** Returns the layer behind the person, and the layer between body and arms. things: objects beside the person. */
 export function furniture({stance, joints, seat}, materials, things) {

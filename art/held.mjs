@@ -67,7 +67,6 @@ export const THINGS = {
   'half-a-bar': {base: 60, draw: () => chocolate({left: 3, paper: '#8a2f4a'})},
   'bitten-bar': {base: 60, draw: () => chocolate({left: 5, paper: '#c9822f'}) + [[-20, -78], [12, -52], [-16, -44]].map(at => ball(...at, 7, '#e8b56a')).join('')},
   'labelled-bar': {base: 60, draw: () => chocolate({left: 1, paper: '#3f5a6b'}) + line('30 20, 64 26, 84 44', '#8a6a4a', 2.4) + at(96, 66, block(-34, -20, 68, 44, '#fff6dc') + writing(-22, -6, 44, 2, 14), 8)},
-  'chocolate-square': {base: 20, draw: () => at(0, -26, square(-17, -14), 12)},
   'chocolate-tower': {base: 0, draw: () => range(8, i => at(i % 2 * 6 - 3, -26 - i * 24, block(-38, -22, 76, 24, '#6b3a26') + flat(-30, -16, 60, 8, '#8f5338'), (i * 5 % 7 - 3) * .7)).join('')},
   'chocolate-house': {base: 26, draw: () => range(9, i => at(-52 + i % 3 * 44, -22 - Math.floor(i / 3) * 32, i === 5 ? '' : square(-20, -14, 40, 30))).join('') + solid('-92 -96!, -10 -164!, 72 -96!', '#b3264f') + ball(-10, -118, 12, '#ffe9b8')},
   'melted-chocolate': {base: 46, draw: () => at(0, -30, solid('-78 -70!, -40 -84!, 6 -74!, 50 -86!, 80 -64!, 74 20!, 84 66!, 30 74!, -20 66!, -74 76!, -82 10!', BRASS) + range(5, i => line([[-60 + i * 28, -66 + i % 2 * 10], [-50 + i * 26, 60]], shade(BRASS, -.25), 1.6)).join('') +
@@ -144,7 +143,6 @@ export const THINGS = {
   ladder: {base: 0, thin: true, draw: () => [-16, -186].map(x => rod([[x, -1100], [x, 1200]], '#e0a62c', 22)).join('') + range(16, i => rod([[-186, -1060 + i * 145], [-16, -1060 + i * 145]], '#c9cfdc', 17)).join('')},
   // As tall as she is, and in a pot, with a label in old handwriting
   'lemon-tree': {base: 0, thin: true, draw: () => rod('-96 700, -84 300, -140 -40, -220 -340', '#7a5038', 46) + range(46, i => leaf(-300 + 115 * Math.sin(i * 2.4), -310 - i * 37 % 270, i * 47 % 360, 1.6, i % 3 ? LEAF : '#3a7d4f')).join('') + range(8, i => at(-300 + 125 * Math.sin(i * 2.1), -310 - i * 61 % 280, ball(0, 0, 27, '#ffd93d', 33))).join('') + line('-104 90, -150 130', '#8a6a4a', 3) + at(-172, 158, block(-60, -28, 120, 58, '#fff6dc') + writing(-42, -8, 84, 2, 16), -8)},
-  'desk-lamp': {base: 0, draw: () => solid(ring([0, -8], 54, 12), BRASS) + rod('0 -14, -6 -150, 26 -210, 70 -214', BRASS, 9) + fill([[30, -190], [150, -190], [230, 0], [-20, 0]], '#ffe2a0', .25) + solid('24 -186!, 34 -238, 90 -250, 146 -238, 156 -186!', '#2f8f6b') + haze([90, -176], 120, 60, '#fff0c0', .9)},
   'ring-on-cloth': {base: 14, draw: () => solid('-70 4!, -40 -12, 0 -6, 44 -14, 74 2!, 30 16, -34 16', '#4a2440') + rod([...ring([0, -24], 17, 17, 14), [17, -24]], BRASS, 6) + ball(0, -44, 8, '#d42a48') + haze([0, -34], 60, 50, '#fff3c4', .8)},
   candle: {base: 50, draw: () => block(-26, -50, 52, 100, '#ffeeda') + haze([0, -76], 150, 150, '#ffc46e', .6) + fill(loop('0 -104!, 11 -70, 0 -54, -11 -70'), '#fff0b8')},
 };

@@ -1,5 +1,5 @@
 // Where the exclusive characters work, and places that a single photo or a gift leads to.
-import {at, circle, cityLights, cloud, each, fir, garland, glow, lamp, lights, line, moon, oval, palm, pane, path, plane, plant, random, rect, shaded, sky, skyline, soft, stars, streetlight, water, words} from './parts.mjs';
+import {at, circle, cityLights, cloud, each, fir, garland, glow, lamp, lights, line, moon, oval, palm, pane, path, plane, plant, random, rect, shaded, sky, skyline, soft, stars, water, words} from './parts.mjs';
 import {moments} from './moments.mjs';
 
 const blossoms = (seed, x, y, colours) => {
