@@ -63,6 +63,12 @@ export const moments = {
     front: () => soft(2.4, path('M-10 800H610V910H-10Z', '#5f3a2c') + rect(-10, 786, 620, 18, '#8a5a40') + rect(250, 764, 110, 24, '#fffaf0', 2) + line('M340 766L372 700', '#2b1f2c', 6) +
       [[118, '#33415f', '#b9b4b4'], [470, '#4a3a34', '#5f4030']].map(([x, coat, hair], i) => path(`M${x - 128} 910Q${x - 122} 770 ${x - 40} 744H${x + 40}Q${x + 122} 770 ${x + 128} 910Z`, coat) + rect(x - 25, 704, 50, 52, '#e0a888', 14) + circle(x, 660, 56, '#e8b496') + path(i ? `M${x - 58} 676Q${x - 66} 598 ${x} 598Q${x + 66} 598 ${x + 58} 676Q${x + 30} 706 ${x} 704Q${x - 30} 706 ${x - 58} 676Z` : `M${x - 58} 664Q${x - 52} 704 ${x} 706Q${x + 52} 704 ${x + 58} 664Q${x + 30} 682 ${x} 682Q${x - 30} 682 ${x - 58} 664Z`, hair)).join('')),
   },
+  // Dmitri practises a face in the mirror
+  mirror: {
+    back: () => sky(['#c3d9dc', '#a9c6cb']) + soft(1.2, each(48, i => rect(i % 6 * 104 - 10, Math.floor(i / 6) * 118 - 8, 98, 112, i * 7 % 5 ? '#b9d3d6' : '#cbe0e1', 5)) + rect(396, 210, 180, 9, '#8f9ba4', 4) + rect(416, 214, 66, 190, '#f7f2ea', 5) + rect(496, 214, 58, 150, '#3f6f86', 5)) + glow(130, 60, 360, '#fff8e2', .7),
+    front: () => path('M90 -10L300 -10L-10 470V210ZM360 -10H410L-10 640V560Z', '#fff', 'opacity=".13"') + path('M-10 -10H610V910H-10ZM40 92V760Q40 800 80 800H520Q560 800 560 760V92Q560 40 508 40H92Q40 40 40 92Z', '#7a5038', 'fill-rule="evenodd"') + line('M40 92V760Q40 800 80 800H520Q560 800 560 760V92Q560 40 508 40H92Q40 40 40 92Z', '#d9b15a', 7) + line('M22 22H578V822H22Z', '#5a3828', 4) +
+      rect(-10, 858, 620, 60, '#efe6da') + rect(-10, 852, 620, 10, '#fff') + line('M478 800L498 700M506 800L488 690', '#e2567a', 7) + line('M506 800L488 690', '#3f8fb0', 7) + rect(486, 684, 12, 26, '#fff', 3) + path('M456 772H526L518 856H464Z', '#bfe3f0', 'opacity=".9"'),
+  },
   // The coast road and the avenue without the gift car, to be seen from inside one
   seafront: {
     back: () => sky(['#6a5aa8', '#f28a94', '#ffd9a0'], 0, 440) + glow(440, 390, 260, '#fff0c0', .9) + circle(440, 396, 42, '#fffbe6') + cloud(400, 130, .8, .3) + soft(1, water(420, ['#f2a094', '#5f7fb0', '#3f5a90'], '#ffe9c4') + path('M0 330Q90 340 190 424H0Z', '#6b4f80') + rect(0, 560, 600, 340, '#6b5670') + rect(0, 548, 600, 14, '#d9c0b8') + each(7, i => rect(i * 96 + 8, 500, 9, 50, '#d9c0b8')) + rect(0, 496, 600, 8, '#d9c0b8')),
