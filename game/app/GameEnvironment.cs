@@ -27,4 +27,7 @@ public sealed record GameEnvironment
 
     /// <summary>Loads content synchronously. This makes tests deterministic, but would stall frames in the real game.</summary>
     public bool LoadsAtOnce { get; init; }
+
+    /// <summary>Seconds that each picture and book takes to load with <see cref="LoadsAtOnce"/>, to try what a slow disk does.</summary>
+    public double LoadingSeconds { get; init; }
 }

@@ -54,6 +54,9 @@ public sealed class KestruneGame : IDisposable
     /// <summary>The screen shows why the game has not started.</summary>
     public bool HasFailedToStart => _startFailure is not null;
 
+    /// <summary>Everything that lives for the whole run; empty until the start has succeeded.</summary>
+    public IReadOnlyList<object> Services => _scope?.Members ?? [];
+
     /// <summary>Resolves a service from the project scope, or else from a loaded scene. The game must have been started.</summary>
     public T Get<T>() where T : notnull
     {

@@ -50,6 +50,7 @@ public sealed class GameDriver : IDisposable
             DeviceLanguage = options.Language,
             RemoteConfig = options.RemoteConfig ?? new Dictionary<string, string>(),
             LoadsAtOnce = true,
+            LoadingSeconds = options.LoadingSeconds,
         };
 
         try
@@ -389,8 +390,9 @@ public sealed class GameDriver : IDisposable
         if (_game is null)
             return;
 
-        var log = Game.GameLog;
+        var (log, services) = (Game.GameLog, Game.Services);
         Run(() => Game.Dispose());
+        _earlierErrors.AddRange(ForgottenHandlers.Find(new HashSet<object>(services, ReferenceEqualityComparer.Instance) { Game.Stage, Game.Stage.Input, Game.Clock }));
         LeaveGame(log);
     }
 

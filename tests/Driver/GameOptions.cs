@@ -27,6 +27,9 @@ public sealed record GameOptions
 
     public IReadOnlyDictionary<string, string>? RemoteConfig { get; init; }
 
+    /// <summary>What each picture and book takes to load. By default they are there at once.</summary>
+    public double LoadingSeconds { get; init; }
+
     /// <summary>The switches of dormant features, as after `./play --with`.</summary>
     public IReadOnlyList<string> With { get; init; } = [];
 

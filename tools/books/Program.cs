@@ -1,10 +1,10 @@
 using Kestrune.Compiler;
 
-// The authors' command: ./books check [names], ./books stamp [names]
+// The authors' command: ./books, ./books check [names], ./books stamp [names]
 var root = FindRoot();
 var folder = Path.Combine(root, "content", "books");
 var words = args.Where(arg => !arg.StartsWith('-')).ToList();
-var command = words.FirstOrDefault("");
+var command = words.FirstOrDefault("check");
 var known = BookSource.Names(folder);
 var names = words.Count > 1 ? words.Skip(1).Select(word => Path.GetFileName(word).Split('.')[0]).Distinct().ToList() : known;
 
@@ -19,7 +19,7 @@ if (command == "stamp")
 else if (command != "check")
 {
     Console.Error.WriteLine("""
-        ./books check [names]   says what is wrong; --release counts gaps in translations as mistakes
+        ./books [check names]   says what is wrong; --release counts gaps in translations as mistakes
         ./books stamp [names]   gives ids to new lines, adds new lines to the translations, then checks
         """);
     return 1;

@@ -30,6 +30,9 @@ public sealed class GameScope : IDisposable
         _lateTickables = [.. _members.OfType<ILateTickable>()];
     }
 
+    /// <summary>In their order of initialisation.</summary>
+    public IReadOnlyList<object> Members => _members;
+
     /// <summary>The scope's views, in drawing order.</summary>
     public IEnumerable<Node> Views => _members.OfType<Node>();
 

@@ -14,6 +14,7 @@ public sealed partial class AssetBundleManager : IInitializable
     private readonly IFrames _frames;
     private readonly Pictures _pictures;
     private readonly bool _loadsAtOnce;
+    private readonly double _loadingSeconds;
 
     public AssetBundleManager(PictureIndex index, ContentServer server, BookLibrary books, IFrames frames, GameEnvironment environment)
     {
@@ -22,6 +23,7 @@ public sealed partial class AssetBundleManager : IInitializable
         _books = books;
         _frames = frames;
         _loadsAtOnce = environment.LoadsAtOnce;
+        _loadingSeconds = environment.LoadingSeconds;
         _pictures = new Pictures(
             index.Folder, index.Files.ToDictionary(static entry => entry.Key, entry => server.LocalPath(entry.Value)), onDemand: _loadsAtOnce);
         _pictures.UnreadableEvent += server.RemoveDownload;
@@ -71,6 +73,7 @@ public sealed partial class AssetBundleManager : IInitializable
         try
         {
             _server.Provide(file!);
+            await SimulateLoading();
             var sprite = await _pictures.LoadSprite(spriteId);
             if (sprite is not null || !_server.IsMissing(file!))
                 return sprite;
@@ -162,7 +165,13 @@ public sealed partial class AssetBundleManager : IInitializable
         }
     }
 
-    private Task<T> Read<T>(Func<T> read) => _loadsAtOnce ? Task.FromResult(read()) : Task.Run(read);
+    private async Task<T> Read<T>(Func<T> read)
+    {
+        await SimulateLoading();
+        return _loadsAtOnce ? read() : await Task.Run(read);
+    }
+
+    private Task SimulateLoading() => _loadingSeconds > 0 ? _frames.RealDelay(_loadingSeconds) : Task.CompletedTask;
 
     private static bool Check(string address, bool exists)
     {

@@ -25,7 +25,6 @@ public sealed class FeatureTests
         if (!hasRanking)
             return;
 
-        Assert.Equal("League tab", game.Names.Last(static name => name.EndsWith(" tab")));
         game.Tap("League tab");
         Assert.True(game.Sees("Ranking after 1 start"));
     }

@@ -14,13 +14,12 @@ public sealed class SwipeTests
     public void A_swipe_has_one_clear_direction(float across, float along, string expected)
     {
         using var game = GameDriver.Start();
-        var swipes = new SwipeChecker(game.Get<Input>());
+        var swipes = game.Get<SwipeChecker>();
         var seen = "";
         swipes.SwipeUpEvent += () => seen += "up";
         swipes.SwipeDownEvent += () => seen += "down";
         swipes.SwipeLeftEvent += () => seen += "left";
         swipes.SwipeRightEvent += () => seen += "right";
-        swipes.Initialize();
 
         game.Drag(180, 300, 180 + across, 300 + along, seconds: 0.2);
         Assert.Equal(expected, seen);
