@@ -28,6 +28,9 @@ internal sealed record PlayStyle(int Seed)
     /// <summary>Plays with what a publisher can turn on without a new build: interstitials, the banner, the other reward screen, social links.</summary>
     public bool HasPublisherSettings => Seed % 23 >= 18;
 
-    /// <summary>Goes on with an empty data folder and the same cloud after half of the time.</summary>
-    public bool ChangesDevice => Seed % 11 < 3 && !IsMarathon;
+    /// <summary>Has a slow disk: pictures and books come later than the screens that show them.</summary>
+    public double LoadingSeconds => Seed % 4 == 3 ? 0.4 : 0;
+
+    /// <summary>Spends the middle third of the time on a second computer with the same cloud, then goes on with the first.</summary>
+    public bool HasTwoDevices => Seed % 11 < 3 && !IsMarathon;
 }

@@ -63,6 +63,7 @@ public sealed partial class Session
             (0.6, ChangeAdverts),
             (0.2, ChangePictureSources),
             (0.3, Sleep),
+            (0.3 * restarts, CompareAbsenceWithKill),
             (0.1 * haste, FollowLink),
             (_style.IsRich && IsSettled && _game.Scene != "Boot" ? 0.3 : 0, GetMoney),
             (0.1 * restarts, () => Restart(kills: false)),

@@ -10,6 +10,9 @@ public sealed partial class Session
     /// <summary>The least that the player must own at the next start, and whether a kill or a quit came before.</summary>
     private (string After, Dictionary<string, long> Least)? _expected;
 
+    /// <summary>What <see cref="_expected"/> was when a device was left, by its data folder.</summary>
+    private readonly Dictionary<string, (string After, Dictionary<string, long> Least)?> _leftOn = [];
+
     /// <summary>The progress is loaded and the start money, which is not reported as a movement, has been paid.</summary>
     private bool IsSettled => _game.IsRunning && _game.Get<ProgressManager>().IsProgressLoaded && !PreferencesManager.IsAppFirstLaunch;
 

@@ -6,6 +6,7 @@ namespace Kestrune.Monkey;
 /// <param name="trace">Receives a line for each action.</param>
 public sealed partial class Session(int seed, MonkeyOptions options, Action<string>? trace = null)
 {
+    private const string FirstDevice = "first";
     private const int KeptActions = 12;
     private const double SecondsBetweenAudits = 600;
 
@@ -28,6 +29,7 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
     private readonly string _folder = Directory.CreateTempSubdirectory("kestrune-monkey-").FullName;
     private readonly Queue<string> _lastActions = [];
     private readonly MemoryCheck _memory = new();
+    private string _dataFolder = "";
     private GameDriver _game = null!;
     private Clock _clock = null!;
     private Stage _stage = null!;
@@ -39,6 +41,8 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
     /// <summary>Seconds played, over all restarts.</summary>
     private double Now => _earlierSeconds + (_clock?.RealTime.TotalSeconds ?? 0);
 
+    private string CloudFolder => Path.Combine(_folder, "cloud");
+
     private string Screen => _game.Popups.LastOrDefault() ?? _game.Scene;
 
     /// <param name="minutes">Game minutes to play; the seed's own length when null.</param>
@@ -48,13 +52,13 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
         try
         {
             // The first holiday is in the eighth month. Advanced players begin after that.
-            StartOnDevice("first", new GameOptions().Now.AddHours(_random.Next(_style.IsAdvanced ? 24 * 220 : 0, 24 * 365)));
-            PlayUntil(seconds / 2.0);
-            if (_style.ChangesDevice)
+            StartOnDevice(FirstDevice, new GameOptions().Now.AddHours(_random.Next(_style.IsAdvanced ? 24 * 220 : 0, 24 * 365)));
+            if (_style.HasTwoDevices)
             {
-                Close(kills: false);
-                _game.Dispose();
-                StartOnDevice("second", _clock.Now);
+                PlayUntil(seconds / 3.0);
+                ChangeDevice("second");
+                PlayUntil(seconds * 2 / 3.0);
+                ChangeDevice(FirstDevice);
             }
 
             PlayUntil(seconds);
@@ -169,27 +173,38 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
         BeginRun();
     }
 
+    private void ChangeDevice(string name)
+    {
+        Close(kills: _random.Next(2) == 0);
+        _leftOn[_dataFolder] = _expected;
+        _game.Dispose();
+        StartOnDevice(name, _clock.Now);
+    }
+
     private void StartOnDevice(string name, DateTimeOffset now)
     {
-        var data = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
+        _dataFolder = Directory.CreateDirectory(Path.Combine(_folder, name)).FullName;
         if (_style.IsAskedForConsent)
-            File.WriteAllText(Path.Combine(data, "services.json"), """{ "IsConsentRequired": true }""");
-        _game = GameDriver.Start(new()
-        {
-            DataFolder = data,
-            CloudFolder = Path.Combine(_folder, "cloud"),
-            Seed = seed * 1000,
-            Language = _style.Language,
-            Now = now,
-            With = options.With,
-            RemoteConfig = _style.HasPublisherSettings ? PublisherConfig : null,
-            AllowErrors = true,
-        });
-        (_expected, _errorsSeen) = (null, 0);
+            File.WriteAllText(Path.Combine(_dataFolder, "services.json"), """{ "IsConsentRequired": true }""");
+        _game = GameDriver.Start(OptionsFor(_dataFolder, CloudFolder, now));
+        (_expected, _errorsSeen) = (_leftOn.GetValueOrDefault(_dataFolder), 0);
         Act($"start on the {name} device", static () => { });
         BeginRun();
         ChangePictureSources();
     }
+
+    private GameOptions OptionsFor(string data, string cloud, DateTimeOffset now) => new()
+    {
+        DataFolder = data,
+        CloudFolder = cloud,
+        Seed = seed * 1000,
+        Language = _style.Language,
+        Now = now,
+        LoadingSeconds = _style.LoadingSeconds,
+        With = options.With,
+        RemoteConfig = _style.HasPublisherSettings ? PublisherConfig : null,
+        AllowErrors = true,
+    };
 
     private void BeginRun()
     {

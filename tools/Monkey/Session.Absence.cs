@@ -1,0 +1,83 @@
+namespace Kestrune.Monkey;
+
+/// <summary>
+/// Checks that being away costs nothing that a crash would not cost either: the player minimises the window for half an hour, and a twin, whose game
+/// is killed at the same moment, comes back at the same time. Both must own the same and be offered the same.
+/// </summary>
+public sealed partial class Session
+{
+    private const int MostPopupsToClose = 25;
+    private const double SecondsToSettle = 4;
+
+    private static readonly TimeSpan Absence = TimeSpan.FromMinutes(31);
+
+    private void CompareAbsenceWithKill()
+    {
+        var folder = Path.Combine(_folder, "twin");
+        Act("go away for half an hour, while a twin's game is killed", () =>
+        {
+            _game.Get<FileWriter>().Flush();
+            Copy(_dataFolder, Path.Combine(folder, "data"));
+            Copy(CloudFolder, Path.Combine(folder, "cloud"));
+        });
+        using (var twin = GameDriver.Start(OptionsFor(Path.Combine(folder, "data"), Path.Combine(folder, "cloud"), _clock.Now + Absence) with { Online = _game.Online, Adverts = _game.Adverts }))
+        {
+            var twinSaw = Settle(twin);
+            Act("pause", _game.Pause);
+            _game.Sleep(Absence);
+            Act("resume", _game.Resume);
+            var saw = Settle(_game);
+            RecordHoldings();
+            Compare(twin, saw, twinSaw);
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private void Compare(GameDriver twin, List<string> saw, List<string> twinSaw)
+    {
+        if (_game.Scene != "Menu" || twin.Scene != "Menu")
+            return;
+
+        var (own, twins) = (Holdings.Of(_game.Get<ProgressManager>()), Holdings.Of(twin.Get<ProgressManager>()));
+        foreach (var name in own.All.Concat(twins.All).Select(static entry => entry.Key).Distinct().Where(name => own[name] != twins[name]))
+            ReportFault("absence differs from a kill", Holdings.KindOf(name), $"{name} is {own[name]} after the absence and {twins[name]} after a kill");
+
+        var (popups, twinPopups) = (string.Join(", ", saw), string.Join(", ", twinSaw));
+        if (popups != twinPopups)
+            ReportFault("absence shows other popups than a kill", $"{popups} / {twinPopups}", $"After the absence: {popups}. After a kill: {twinPopups}");
+    }
+
+    /// <summary>Returns to the menu as an impatient player would, with the back key alone or, where that is refused, the main button.</summary>
+    /// <returns>The popups that had to be closed.</returns>
+    private static List<string> Settle(GameDriver game)
+    {
+        var seen = new List<string>();
+        game.Advance(SecondsToSettle);
+        while (game is { IsRunning: true, Popups: [.., var top] } && seen.Count < MostPopupsToClose)
+        {
+            seen.Add(top);
+            game.Back();
+            game.Advance(SecondsToSettle);
+            if (game.Popups.LastOrDefault() != top)
+                continue;
+
+            game.Confirm();
+            game.Advance(SecondsToSettle);
+        }
+
+        return seen;
+    }
+
+    private static void Copy(string source, string target)
+    {
+        Directory.CreateDirectory(target);
+        if (!Directory.Exists(source))
+            return;
+
+        foreach (var folder in Directory.GetDirectories(source, "*", SearchOption.AllDirectories))
+            Directory.CreateDirectory(Path.Combine(target, Path.GetRelativePath(source, folder)));
+        foreach (var file in Directory.GetFiles(source, "*", SearchOption.AllDirectories))
+            File.Copy(file, Path.Combine(target, Path.GetRelativePath(source, file)));
+    }
+}
