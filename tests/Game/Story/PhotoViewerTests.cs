@@ -154,7 +154,7 @@ public sealed class PhotoViewerTests
         ScratchAndClose(game);
         game.Advance(4);
         var notice = game.Get<Stage>().Header.Find<Views.TrophyNotificationView>()!;
-        game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
+        game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 3 });
         game.Advance(2);
         Assert.Contains("Not now", game.Names);
         Assert.False(notice.Active);

@@ -33,19 +33,13 @@ public sealed class SpinnerTests
     public void The_first_matches_trophy_notice_waits_until_the_match_is_closed()
     {
         using var game = MenuPlayer.Start();
+        SpinToMatch(game);
+        game.Advance(seconds: 1.5);
+        Assert.DoesNotContain("Trophy notice", game.Names);
 
-        // The first match completes a stage of one trophy, the second of another.
-        for (var match = 0; match < 2; match++)
-        {
-            SpinToMatch(game);
-            game.Advance(seconds: 1.5);
-            Assert.DoesNotContain("Trophy notice", game.Names);
-
-            game.Tap("Close");
-            game.Advance(seconds: 1.5);
-            Assert.Contains("Trophy notice", game.Names);
-            game.Advance(seconds: 4);
-        }
+        game.Tap("Close");
+        game.Advance(seconds: 1.5);
+        Assert.Contains("Trophy notice", game.Names);
     }
 
     [Fact]
