@@ -38,6 +38,10 @@ public sealed class CloudSaves(
 
         // Stored before the call: the save may arrive although its answer does not, and must not pass for another device's then.
         progressManager.SentCloudSaves = [.. progressManager.SentCloudSaves, digest];
+
+        // When the game closes, the frame that would save the digest does not come.
+        if (worker.IsBlocking)
+            StorageManager.Flush();
         if (!await database.Write(key, PathOf(userId), json).Within(LongestCallSeconds, frames, false))
             return false;
 

@@ -122,6 +122,27 @@ public sealed class CloudWorkerTests : IDisposable
         Assert.Equal(3, _player.CoinsInTheCloud());
     }
 
+    [Fact]
+    public void A_kill_after_the_last_upload_does_not_make_it_another_devices()
+    {
+        using (var game = StartInBackground(coins: 1))
+        {
+            // What the disk holds between the upload and the end of the game.
+            game.Get<ApplicationPauseManager>().ApplicationQuit += () =>
+            {
+                Directory.CreateDirectory(_player.FolderOf("killed"));
+                foreach (var file in new DirectoryInfo(_player.FolderOf("old")).GetFiles())
+                    file.CopyTo(Path.Combine(_player.FolderOf("killed"), file.Name));
+            };
+            Player.CoinsOf(game) = 2;
+            game.Quit();
+            Assert.Equal(2, _player.CoinsInTheCloud());
+        }
+
+        using var next = _player.Start("killed");
+        Assert.False(next.Sees("We've met before"));
+    }
+
     private DirectoryInfo BlockCloudSave() =>
         Directory.CreateDirectory(Directory.GetFiles(Path.Combine(_player.CloudFolder, "database")).Single() + AtomicFile.TemporarySuffix);
 
