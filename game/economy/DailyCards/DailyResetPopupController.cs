@@ -49,13 +49,14 @@ public sealed class DailyResetPopupController(
 
     private void AdsController_OnRewardedShowed(DailyMoreCardsViewPopup view, ShowResult result)
     {
-        if (view.Closing)
+        if (result == ShowResult.Finished)
+            Answer(view, isAccepted: true);
+        else if (view.Closing)
             return;
-
-        if (result == ShowResult.Failed && progressManager.CanSpendCurrency(Price))
+        else if (result == ShowResult.Failed && progressManager.CanSpendCurrency(Price))
             view.Init($"{Price.Price}");
         else
-            Answer(view, isAccepted: result == ShowResult.Finished);
+            Answer(view, isAccepted: false);
     }
 
     private void Answer(DailyMoreCardsViewPopup view, bool isAccepted)
@@ -63,6 +64,11 @@ public sealed class DailyResetPopupController(
         // Saved in one commit with the payment, so that closing the game before the pick loses nothing.
         PreferencesManager.IsDailyDealOwed = isAccepted;
         _popupResetSignal = new() { Reset = isAccepted };
-        view.Close();
+
+        // The session can restart during the video.
+        if (view.Disposed)
+            ViewPopupOnCloseEvent();
+        else
+            view.Close();
     }
 }

@@ -161,7 +161,10 @@ public sealed class DailyWindowController(
     private void ResetDaily(DailyPopupResetSignal answer)
     {
         if (View is not { } view)
+        {
+            BeginToResume();
             return;
+        }
 
         if (!answer.Reset)
         {

@@ -37,6 +37,47 @@ public sealed class AbsenceTests
         Assert.EndsWith($"sees {seenAfterwards}", afterAbsence);
     }
 
+    /// <summary>The session restarts behind the video, and the player watches it to its end.</summary>
+    [Theory]
+    [InlineData("another deal of cards")]
+    [InlineData("one more card")]
+    [InlineData("energy")]
+    public void A_video_that_goes_on_after_the_absence_pays_its_reward(string reward)
+    {
+        using var game = MenuPlayer.Start(new() { With = reward.Contains("deal") ? ["cards"] : [] });
+        var progress = game.Get<ProgressManager>();
+        switch (reward)
+        {
+            case "energy":
+                game.OpenWheel();
+                game.Tap("Free energy");
+                game.Tap("Watch a video");
+                break;
+            case "one more card":
+                OutOfProfilesTests.UseUpCards(game);
+                game.Tap("Meet one more");
+                break;
+            default:
+                game.MakeDailyRewardDue();
+                game.Tap("Top card");
+                game.Tap("Collect");
+                game.Tap("Yes, please");
+                break;
+        }
+
+        game.Advance(seconds: 1);
+        game.SleepComputer(Absence);
+        game.Advance(seconds: 20);
+
+        Assert.Equal("Menu", game.Scene);
+        Assert.True(reward switch
+        {
+            "energy" => progress.GetWheelEnergyCount() == 6,
+            "one more card" => progress.CurrentProfilesPackType == MatchProfilePackType.paid_pack,
+            _ => game.Popups is ["DailyWindowView"],
+        });
+    }
+
     private static string Play(string popup, Action<GameDriver> leave)
     {
         using var game = MenuPlayer.Start(new() { With = popup.Contains("cards") ? ["cards"] : [] });

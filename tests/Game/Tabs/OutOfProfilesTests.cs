@@ -101,7 +101,7 @@ public sealed class OutOfProfilesTests
     }
 
     /// <summary>The top-up refills an empty deck almost always, so the panel is opened by hand.</summary>
-    private static void UseUpCards(GameDriver game)
+    internal static void UseUpCards(GameDriver game)
     {
         var progress = game.Get<ProgressManager>();
         if (progress.GetNextCardsRequestTimer() <= game.Get<IClock>().Local())
