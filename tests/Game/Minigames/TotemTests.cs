@@ -90,7 +90,7 @@ public sealed class TotemTests
     [InlineData(0, 1, "-30 minutes")]
     [InlineData(1, 2, "bigger by 2. A new one comes every 03h 30m")]
     [InlineData(5, 6, "bigger by 2. A new one comes every 02h 00m")]
-    [InlineData(6, 6, "already at its best. A new gift comes every 02h 00m")]
+    [InlineData(6, 6, "already at its best. A new prize comes every 02h 00m")]
     [InlineData(40, 6, "already at its best")]
     public void An_upgrade_says_what_has_improved(int stored, int stage, string text)
     {
