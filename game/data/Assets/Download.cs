@@ -75,8 +75,8 @@ public sealed class Download
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         var unfinished = target + AtomicFile.TemporarySuffix;
-        File.Copy(source, unfinished, overwrite: true);
-        File.Move(unfinished, target, overwrite: true);
+        BusyFile.Retry(() => File.Copy(source, unfinished, overwrite: true), BusyFile.Patience);
+        BusyFile.Retry(() => File.Move(unfinished, target, overwrite: true), BusyFile.Patience);
     }
 
     private void Fail(Exception error)

@@ -15,7 +15,7 @@ public static class BusyFile
     /// <summary>The system's codes for "no space left" and "quota exceeded": first those of Windows, then those of Linux and macOS.</summary>
     private static readonly int[] FullDisk = [unchecked((int)0x80070027), unchecked((int)0x80070070), unchecked((int)0x8007050F), 28, 122, 69];
 
-    /// <summary>Tries again until it succeeds or the time is over. Call it on a background thread.</summary>
+    /// <summary>Tries again until it succeeds or the time is over. Blocks the thread meanwhile, so call it in the background where a moment counts.</summary>
     /// <param name="access">One step, such as a rename: another program would find a new file at each repetition of several.</param>
     public static void Retry(Action access, TimeSpan patience)
     {

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Kestrune.Tests.Progress;
 using Kestrune.Tests.Story;
 
 namespace Kestrune.Tests;
@@ -123,14 +124,23 @@ public sealed class DownloadTests : IDisposable
     public async Task A_damaged_download_is_fetched_again()
     {
         _game.ExpectError("This is no picture");
-        Assert.NotNull(await Assets.GetSprite("amelie_dress"));
-        var file = Directory.GetFiles(Path.Combine(_game.Get<GameEnvironment>().DataFolder, "downloads"), "*", SearchOption.AllDirectories).Single();
+        var file = await DownloadDress();
         var intact = File.ReadAllBytes(file);
         File.WriteAllBytes(file, new byte[intact.Length]);
         _game.Restart();
 
         Assert.NotNull(await Assets.GetSprite("amelie_dress"));
         Assert.Equal(intact, File.ReadAllBytes(file));
+    }
+
+    [Fact]
+    public async Task A_download_waits_for_a_program_that_holds_the_file()
+    {
+        var file = await DownloadDress();
+        _game.Restart();
+
+        using (new MomentaryObstacle(file))
+            Assert.Equal(file, await DownloadDress());
     }
 
     [Fact]
@@ -164,6 +174,13 @@ public sealed class DownloadTests : IDisposable
 
     private void SetServer(object settings) => File.WriteAllText(
         Path.Combine(_game.Get<GameEnvironment>().CloudFolder, "DownloadSettings.json"), JsonSerializer.Serialize(settings));
+
+    /// <returns>The path of the only downloaded file.</returns>
+    private async Task<string> DownloadDress()
+    {
+        Assert.NotNull(await Assets.GetSprite("amelie_dress"));
+        return Directory.GetFiles(Path.Combine(_game.Get<GameEnvironment>().DataFolder, "downloads"), "*", SearchOption.AllDirectories).Single();
+    }
 
     private sealed class Amelie_Dress;
 

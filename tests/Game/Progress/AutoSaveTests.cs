@@ -1,5 +1,3 @@
-using System.Runtime.ExceptionServices;
-
 namespace Kestrune.Tests.Progress;
 
 /// <summary>A frame's changes are saved automatically and atomically at the end of that frame.</summary>
@@ -74,26 +72,16 @@ public sealed class AutoSaveTests
         using var game = new ProgressGame(content: static bindings => bindings.Add(new FileWriter { Patience = TimeSpan.FromMinutes(1) }));
         game.Pause();
 
-        // A folder in the file's place refuses the first try, and goes when it has done so.
-        var path = game.PathOf(file);
-        File.Delete(path);
-        Directory.CreateDirectory(path);
-        AppDomain.CurrentDomain.FirstChanceException += Release;
-        game.Player.Coins = 20;
-        game.Get<Translations>().CurrentLanguage = "Spanish";
-        game.RunFrame();
-        game.Get<FileWriter>().Flush();
-        AppDomain.CurrentDomain.FirstChanceException -= Release;
+        using (new MomentaryObstacle(game.PathOf(file)))
+        {
+            game.Player.Coins = 20;
+            game.Get<Translations>().CurrentLanguage = "Spanish";
+            game.RunFrame();
+            game.Get<FileWriter>().Flush();
+        }
 
-        Assert.False(Directory.Exists(path));
         Assert.Equal((20, "Spanish"), (game.ReadFromDisk<PlayerProgressData>(Record)!.Coins, File.ReadAllText(game.PathOf(Translations.LanguageFile))));
         Assert.Empty(game.Complaints);
-
-        void Release(object? sender, FirstChanceExceptionEventArgs refusal)
-        {
-            if (refusal.Exception is IOException or UnauthorizedAccessException && refusal.Exception.Message.Contains(path) && Directory.Exists(path))
-                Directory.Delete(path);
-        }
     }
 
     [Fact]
