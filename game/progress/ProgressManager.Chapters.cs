@@ -39,6 +39,7 @@ public sealed partial class ProgressManager
         if (_currentBookProgressData is not { } record)
             return;
 
+        record.KnowsVisits |= record.UnlockedChapterIndex == 0;
         record.UnlockedChapterIndex = finishedCount;
         record.NeedSave = true;
         if (finishedCount == SympathyTrophyChapter)

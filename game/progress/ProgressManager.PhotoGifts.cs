@@ -38,9 +38,9 @@ public sealed partial class ProgressManager
 
     public bool CanSpendEventPhotoGifts(PhotoGiftsType kind) => _playerProgressData.EventPoints >= GetEventPriceGiftPhoto(kind);
 
-    /// <summary>Whether the character has a gift gallery for this player. One that was opened never disappears.</summary>
+    /// <summary>Whether the character has a gift gallery for this player. Some take presents only after the first date in the room.</summary>
     public bool HasGiftGallery(ProfileData profile) => profile.IsGifts
-        || (profile.HasGiftsAfterVisit && LoadOrCreateBookProgress(profile) is { CountArDateCompleted: > 0 } or { IsOpenGiftsGallery: true });
+        || (profile.HasGiftsAfterVisit && LoadOrCreateBookProgress(profile) is { CountArDateCompleted: > 0 } or { KeepsEarlierOffers: true });
 
     public bool IsOpenGifts(ProfileData profile) =>
         LoadOrCreateBookProgress(profile).UnlockedOrCurrentChapterIndex >= _gameDataManager.ProfilesBalanceData.GiftsOpen;

@@ -10,18 +10,14 @@ public sealed partial class ProgressManager
     private DateARBackground? _lastBackgroundARData;
     private DateARBackgroundSex? _lastBackgroundSexARData;
 
-    /// <summary>
-    /// Whether the player can ask the character to the room. One who comes unasked can be asked afterwards. In a save of an earlier version, an opened
-    /// gift gallery has promised the room date, which then stays open.
-    /// </summary>
+    /// <summary>Whether the player can ask the character to the room. One who comes unasked can be asked afterwards.</summary>
     public bool CanInvite(ProfileData profile)
     {
         if (profile.IsARDate || profile.VisitChapter == 0)
             return profile.IsARDate;
 
         var record = LoadOrCreateBookProgress(profile);
-        return record.IsArDatePaid || record.CountArDateCompleted > 0 || record.UnlockedChapterIndex >= profile.VisitChapter
-            || record is { IsOpenGiftsGallery: true, HasTotemGallery: false };
+        return record.KeepsEarlierOffers || record.IsArDatePaid || record.CountArDateCompleted > 0 || record.UnlockedChapterIndex >= profile.VisitChapter;
     }
 
     public bool IsShowUnSupportARMessage

@@ -100,8 +100,8 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public bool IsOpenGiftsGallery;
     public bool IsOpenGiftsEventGallery;
 
-    /// <summary>The gift gallery ended in the totem when it was first opened. In earlier versions every gallery led to the room date.</summary>
-    public bool HasTotemGallery;
+    /// <summary>The first chapter was finished in a version in which some characters come unasked and take presents later. See <see cref="KeepsEarlierOffers"/>.</summary>
+    public bool KnowsVisits;
 
     public int CountArDateCompleted;
     public bool IsGetUpdateTotem;
@@ -120,6 +120,12 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     /// <summary>Attached after loading. Needed to convert the waits to the player's local time.</summary>
     [JsonIgnore]
     public IClock? Clock { get; set; }
+
+    /// <summary>
+    /// Begun in an earlier version, in which every character could be asked over and took presents after the first chapter. What was open then stays open.
+    /// </summary>
+    [JsonIgnore]
+    public bool KeepsEarlierOffers => !KnowsVisits && UnlockedChapterIndex > 0;
 
     [JsonIgnore]
     public Chapter? CurrentChapter =>

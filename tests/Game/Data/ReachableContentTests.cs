@@ -55,6 +55,7 @@ public sealed class ReachableContentTests
         _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
         game.Tap("Collect");
         game.WaitUntil(() => game.Names.Contains("Skip the wait"));
+        Assert.False(record.KeepsEarlierOffers);
 
         progress.SaveDailyDate();
         progress.SetOutOfCardsState();

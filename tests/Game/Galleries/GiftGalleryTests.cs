@@ -74,11 +74,11 @@ public sealed class GiftGalleryTests
     [InlineData(true, 1, true)]
     [InlineData(false, 1, false)]
     [InlineData(false, 2, true)]
-    public void After_the_totem_a_gallery_leads_to_the_room_date_of_a_character_who_can_be_invited(bool wasOpenedEarlier, int chapter, bool canInvite)
+    public void After_the_totem_a_gallery_leads_to_the_room_date_of_a_character_who_can_be_invited(bool isBegunEarlier, int chapter, bool canInvite)
     {
         using var player = new Collector(chapter);
         (player.Amelie.ARDate, player.Amelie.VisitChapter) = ("", 2);
-        player.Record.IsOpenGiftsGallery = wasOpenedEarlier;
+        player.Record.KnowsVisits = !isBegunEarlier;
         player.GiftPhotos(isEvent: false).ForEach(static photo => photo.IsPurchased = true);
         player.Progress.OpenTotem();
         player.Progress.CollectTotemReward(Currency.Coins);
@@ -95,7 +95,7 @@ public sealed class GiftGalleryTests
         Assert.Equal(1, player.Progress.StageTotem);
     }
 
-    /// <summary>Jamal takes presents only after his first visit. In earlier versions he took them from the first chapter on.</summary>
+    /// <summary>Jamal takes presents only after his first visit. In earlier versions he took them after the first chapter.</summary>
     [Fact]
     public void A_gallery_that_an_earlier_version_has_opened_stays_open()
     {
@@ -104,12 +104,12 @@ public sealed class GiftGalleryTests
         var jamal = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_jamal")!;
         progress.AddMatchProfile(jamal);
         var record = progress.LoadOrCreateBookProgress(jamal);
-        record.UnlockedChapterIndex = 1;
+        (record.UnlockedChapterIndex, record.KnowsVisits) = (1, true);
         game.Tap("Messages tab");
         game.Advance(1);
         Assert.DoesNotContain("Gifts", game.Names);
 
-        record.IsOpenGiftsGallery = true;
+        record.KnowsVisits = false;
         game.Tap("Profile tab");
         game.Tap("Messages tab");
         game.Tap("Gifts");

@@ -107,8 +107,6 @@ public sealed partial class GiftsGalleryPopupController(
         if (IsEvent)
             view.InitEventPlayerCount(progressManager.EventPointsCount, isFirstOpening);
 
-        if (isFirstOpening && !IsEvent)
-            BookProgress.HasTotemGallery = _profileData.IsTotemGallery;
         progressManager.OpenGiftsGallery(_profileData);
         IsOpenGiftsGallery = true;
     }
