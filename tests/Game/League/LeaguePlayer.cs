@@ -11,6 +11,8 @@ internal static class LeaguePlayer
 
         public ProgressManager Progress => game.Get<ProgressManager>();
 
+        public PlayerProgressData Record => game.Progress.PlayerProgressData;
+
         /// <summary>Reaches the opening level without its celebrations.</summary>
         public void ReachLeague()
         {

@@ -14,11 +14,7 @@ internal static class Archer
     public static GameDriver Start(int lives, int score = 0, int prizes = 0, GameOptions? options = null)
     {
         var game = MenuPlayer.Start(options);
-        var progress = game.Get<ProgressManager>();
-        progress.SetStartLoveGame();
-        progress.IncrementProgressLoveGame(score);
-        (progress.LivesLoveGameCount, progress.CountPrizeLoveGame, progress.IsTutorialLoveGamePassed) = (lives, prizes, true);
-
+        game.BeginLoveGame(lives, score, prizes);
         return game;
     }
 
@@ -27,6 +23,14 @@ internal static class Archer
         public AimBar Bar => game.Find<LoveGameView>().AimBar;
 
         public string TopPopup => game.Popups is [.., var top] ? top : "";
+
+        public void BeginLoveGame(int lives, int score = 0, int prizes = 0)
+        {
+            var progress = game.Get<ProgressManager>();
+            progress.SetStartLoveGame();
+            progress.IncrementProgressLoveGame(score);
+            (progress.LivesLoveGameCount, progress.CountPrizeLoveGame, progress.IsTutorialLoveGamePassed) = (lives, prizes, true);
+        }
 
         public void EnterLoveGame()
         {
