@@ -9,7 +9,7 @@ using Kestrune.Tests.Tabs;
 namespace Kestrune.Tests.Economy;
 
 /// <summary>
-/// Every way to earn or buy something. Each is played once without a kill, and then again from the saves before and after every frame
+/// The kinds of rewards and purchases. Each is played once without a kill, and then again from the saves before and after every frame
 /// that has changed what the player owns. The player must end up with the same each time: nothing is lost, paid twice, or charged
 /// without being delivered.
 /// </summary>
