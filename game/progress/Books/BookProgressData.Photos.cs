@@ -21,19 +21,25 @@ public sealed partial class BookProgressData
         TakeGiftPhotos(GiftsEventPhotos, Book.BookGiftEventPhotos);
     }
 
-    /// <summary>Syncs the stored photos with the book: takes over its prices and places, and removes unpaid photos that it no longer has.</summary>
+    /// <summary>
+    /// Syncs the stored photos with the book: takes over its prices and places. A photo that it no longer has is removed, or, when it was bought,
+    /// exchanged for the one that has replaced it.
+    /// </summary>
     public void UpdatePhotosPrice()
     {
         if (Book is null)
             return;
 
-        var profilePicture = Book.ProfileData?.ProfilePic;
         foreach (var (id, photo) in UnlockedPhotos.ToArray())
         {
             if (Book.BookPhotos.Find(other => other.PhotoId == id) is { } current)
                 UnlockedPhotos[id] = WithPurchaseOf(current, photo);
-            else if (id != profilePicture && photo is { IsProfilePhoto: false, IsPurchased: false } && !IsAheadOfBook)
+            else if (photo.IsProfilePhoto || id == Book.ProfileData?.ProfilePic || IsAheadOfBook)
+                continue;
+            else if (!photo.IsPurchased)
                 UnlockedPhotos.Remove(id);
+            else if (Book.BookPhotos.Find(other => other.Order == photo.Order && !UnlockedPhotos.ContainsKey(other.PhotoId)) is { } successor)
+                Exchange(photo, successor);
         }
 
         CheckGiftsPhoto();
@@ -52,6 +58,14 @@ public sealed partial class BookProgressData
             return UnlockedPhotos.GetValueOrDefault(id);
 
         return UnlockedPhotos.Values.FirstOrDefault(photo => photo is { IsExtraPhoto: true, IsPurchased: false });
+    }
+
+    private void Exchange(Photo dropped, Photo successor)
+    {
+        UnlockedPhotos.Remove(dropped.PhotoId);
+        UnlockedPhotos[successor.PhotoId] = WithPurchaseOf(successor, dropped);
+        foreach (var (place, _) in PurchasedChapterPhotos.Where(bought => bought.Value == dropped.PhotoId).ToArray())
+            PurchasedChapterPhotos[place] = successor.PhotoId;
     }
 
     private static string ChapterPhotoKey(int chapterIndex, string placement) => ChapterPhotoPrefix + placement + chapterIndex;

@@ -33,6 +33,21 @@ public sealed class NewBookVersionTests
         Assert.Equal(expected, BoardOf(Attach(Attach(record, SmallBook.Text), SmallBook.Text.Replace(words, instead))));
     }
 
+    [Fact]
+    public void A_bought_photo_of_the_chat_is_exchanged_for_the_one_that_replaces_it()
+    {
+        var record = Attach(new(), SmallBook.Text);
+        foreach (var photo in record.Book!.BookPhotos)
+            record.UnlockedPhotos[photo.PhotoId] = (Photo)photo.Clone();
+        record.UnlockedPhotos["nora_door"].IsPurchased = true;
+        record.AddPurchaseChapterPhoto(0, "nora_door", "");
+
+        record = Attach(record, SmallBook.Text.Replace("door ", "gate ").Replace("door]", "gate]"));
+
+        Assert.Equal([("nora_gate", true), ("nora_lamp", false)], record.UnlockedPhotos.Values.OrderBy(static photo => photo.Order).Select(static photo => (photo.PhotoId, photo.IsPurchased)));
+        Assert.Equal("nora_gate", record.GetLockedHotPhoto(0, "")?.PhotoId);
+    }
+
     /// <summary>Loads the saved record with a book compiled from this text.</summary>
     private static BookProgressData Attach(BookProgressData saved, string text)
     {

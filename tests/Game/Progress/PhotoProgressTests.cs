@@ -84,7 +84,7 @@ public sealed class PhotoProgressTests
         using var game = new ProgressGame();
         var record = game.Open("amelie");
         game.Progress.PhotoUnlock(new Photo("old", "coins_20"));
-        Buy(game, new Photo("old and bought", "coins_20"), Currency.Coins);
+        Buy(game, new Photo("old and bought", "coins_20", order: 99), Currency.Coins);
 
         record.UpdatePhotosPrice();
 
