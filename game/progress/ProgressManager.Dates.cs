@@ -15,13 +15,14 @@ public sealed partial class ProgressManager
         _lastCharacterData = IsLeaving(character.CharacterAction) ? null : character;
 
     /// <summary>Saves a bought answer of a 2D date as the date's resume point.</summary>
-    public void SaveDateSelectedVariant(string dateId, int variant, string uid) => ChangeOpenBook(record => record.CurrentDateSave = new()
+    public void SaveDateSelectedVariant(string dateId, int variant, string uid, string? answerUid = null) => ChangeOpenBook(record => record.CurrentDateSave = new()
     {
         DateCharacterAction = _lastCharacterData,
         DateBackgroundAction = _lastBackgroundData,
         DateId = dateId,
         Uid = uid,
         VariantNumber = variant,
+        AnswerUid = answerUid,
         NeedToLoadSave = true,
     });
 

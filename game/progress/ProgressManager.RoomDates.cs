@@ -41,13 +41,14 @@ public sealed partial class ProgressManager
         _lastCharacterARData = IsLeaving(character.CharacterAction) ? null : character;
 
     /// <summary>Saves a bought answer of an AR date as the date's resume point.</summary>
-    public void SaveDateARSelectedVariant(int variant, string uid, bool sexVariant, bool silent) => ChangeOpenBook(record => record.CurrentDateARSave = new()
+    public void SaveDateARSelectedVariant(int variant, string uid, bool sexVariant, bool silent, string? answerUid = null) => ChangeOpenBook(record => record.CurrentDateARSave = new()
     {
         DateCharacterAction = _lastCharacterARData,
         DateBackgroundAction = _lastBackgroundARData,
         DateBackgroundSexAction = _lastBackgroundSexARData,
         Uid = uid,
         VariantNumber = variant,
+        AnswerUid = answerUid,
         NeedToLoadSave = true,
         SexVariant = sexVariant,
         Silent = silent,

@@ -26,6 +26,13 @@ public sealed class DateMessageVariantsLists : BaseVariantsList
     public override List<ChatAction> GetAllActions(string id) =>
         MessageVariantsList.Find(variant => variant.UID == id)?.GetActionsList() ?? [];
 
+    /// <summary>The number of a saved answer, also after a new version of the book has moved it; -1 if it was not given here.</summary>
+    public int FindAnswer(string? choiceUid, int number, string? answerUid)
+    {
+        var answer = string.IsNullOrEmpty(answerUid) ? -1 : MessageVariantsList.FindIndex(variant => variant.UID == answerUid);
+        return answer < 0 && UID == choiceUid && number < MessageVariantsList.Count ? number : answer;
+    }
+
     /// <summary>Call when the choice starts. An intimate answer ignores its price id: its price depends on earlier purchases in this book.</summary>
     public void SetCurrencyPrice(ProgressManager progressManager, GameDataManager gameDataManager, bool isRoomDate)
     {

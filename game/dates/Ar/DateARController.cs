@@ -112,11 +112,12 @@ public sealed class DateARController(
         }
 
         // Only top-level choices are found. After any other, or if the book has changed, the whole date plays again.
-        var choice = actions.FindIndex(action => action.UID == save.Uid
-            && action is DateMessageVariantsLists answers && save.VariantNumber < answers.MessageVariantsList.Count);
+        var choice = actions.FindIndex(action => FindAnswer(action) >= 0);
         if (choice >= 0)
-            _loop.Enqueue(actions[choice].GetAllActions(save.VariantNumber));
+            _loop.Enqueue(actions[choice].GetAllActions(FindAnswer(actions[choice])));
         _loop.Enqueue(actions.Skip(choice + 1));
+
+        int FindAnswer(ChatAction action) => (action as DateMessageVariantsLists)?.FindAnswer(save.Uid, save.VariantNumber, save.AnswerUid) ?? -1;
     }
 
     private void OnSkipTap() => _loop.Advance();

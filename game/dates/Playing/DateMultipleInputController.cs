@@ -27,7 +27,7 @@ public sealed class DateMultipleInputController(
     protected override void BuyIntimateScene() => ProgressManager.DateSexPurchase();
 
     protected override void SaveResumePoint(int position, DateMessageVariant answer) =>
-        ProgressManager.SaveDateSelectedVariant(dateView.DateId, position, Choice.UID);
+        ProgressManager.SaveDateSelectedVariant(dateView.DateId, position, Choice.UID, answer.UID);
 
     protected override void OnAnswered(bool isPaid)
     {

@@ -30,12 +30,12 @@ internal static class DateResume
 
     private static (List<ChatAction> Before, List<ChatAction> After)? SplitAt(ChatAction action, DateSaveData save)
     {
-        if (!action.ContainsActionsList)
+        if (action is not DateMessageVariantsLists choice)
             return action.UID == save.Uid ? ([], [action]) : null;
 
-        var branches = action.GetAllActionsVariants();
-        if (action.UID == save.Uid)
-            return branches.ElementAtOrDefault(save.VariantNumber) is { } chosen ? ([], chosen) : null;
+        var branches = choice.GetAllActionsVariants();
+        if (choice.FindAnswer(save.Uid, save.VariantNumber, save.AnswerUid) is >= 0 and var answer)
+            return ([], branches[answer]);
 
         return branches.Select(branch => Split(branch, save)).FirstOrDefault(static found => found is not null);
     }

@@ -13,6 +13,9 @@ public struct DateARSaveData
     public string? Uid;
     public int VariantNumber;
 
+    /// <inheritdoc cref="SelectVariantSaveData.AnswerUid"/>
+    public string? AnswerUid;
+
     public bool NeedToLoadSave;
 
     /// <summary>The answer was the intimate one, or the silent one.</summary>

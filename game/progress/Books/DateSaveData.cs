@@ -12,5 +12,8 @@ public struct DateSaveData
     public string? Uid;
     public int VariantNumber;
 
+    /// <inheritdoc cref="SelectVariantSaveData.AnswerUid"/>
+    public string? AnswerUid;
+
     public bool NeedToLoadSave;
 }

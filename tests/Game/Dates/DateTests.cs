@@ -8,23 +8,25 @@ namespace Kestrune.Tests.Dates;
 public sealed class DateTests
 {
     [Theory]
-    [InlineData("outer", 0, "a z")]
-    [InlineData("outer", 1, "b inner c z")]
-    [InlineData("inner", 1, "y c z")]
-    [InlineData("inner", 2, null)]
-    [InlineData("gone", 0, null)]
-    public void A_date_resumes_with_the_paid_branch_and_then_the_rest_of_each_list_around_it(string uid, int answer, string? rest)
+    [InlineData("outer", 0, null, "a z")]
+    [InlineData("outer", 1, null, "b inner c z")]
+    [InlineData("inner", 1, null, "y c z")]
+    [InlineData("inner", 2, null, null)]
+    [InlineData("gone", 0, null, null)]
+    [InlineData("outer", 0, "outer1", "b inner c z")]
+    [InlineData("gone", 0, "inner1", "y c z")]
+    public void A_date_resumes_with_the_paid_branch_and_then_the_rest_of_each_list_around_it(string uid, int number, string? answer, string? rest)
     {
         List<ChatAction> date = [Line("first"), Choice("outer", [Line("a")], [Line("b"), Choice("inner", [Line("x")], [Line("y")]), Line("c")]), Line("z")];
 
-        var found = DateResume.ExtractBranch(date, new() { Uid = uid, VariantNumber = answer });
+        var found = DateResume.ExtractBranch(date, new() { Uid = uid, VariantNumber = number, AnswerUid = answer });
 
         Assert.Equal(rest?.Split(' '), found?.Select(static action => action.UID));
 
         static ChatAction Line(string id) => Named(new DateNarration(id), id);
 
         static ChatAction Choice(string id, params List<ChatAction>[] branches) =>
-            Named(new DateMessageVariantsLists { MessageVariantsList = [.. branches.Select(static branch => new DateMessageVariant { ActionsList = branch })] }, id);
+            Named(new DateMessageVariantsLists { MessageVariantsList = [.. branches.Select((branch, number) => new DateMessageVariant { ActionsList = branch, UID = id + number })] }, id);
 
         static ChatAction Named(ChatAction action, string id)
         {

@@ -23,5 +23,5 @@ public sealed class DateARMultipleInputController(
     protected override void BuyIntimateScene() => ProgressManager.SetDateArSexPurchased();
 
     protected override void SaveResumePoint(int position, DateMessageVariant answer) =>
-        ProgressManager.SaveDateARSelectedVariant(position, Choice.UID, answer.SexEffect, answer.IsSilent);
+        ProgressManager.SaveDateARSelectedVariant(position, Choice.UID, answer.SexEffect, answer.IsSilent, answer.UID);
 }
