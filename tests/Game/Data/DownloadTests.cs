@@ -159,7 +159,7 @@ public sealed class DownloadTests : IDisposable
 
         var check = game.Get<Controllers.Popups.AssetsDownloadPopupController>().CheckAssets(skipVersion: true);
         game.Advance(10);
-        Assert.True(await check);
+        Assert.True(check.IsCompleted && await check);
     }
 
     [Fact]
