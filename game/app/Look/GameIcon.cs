@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>The window icon: the logo's heart.</summary>
+/// <summary>The window icon: the logo's heart. <c>Kestrune.ico</c> is the same picture, for the program file on Windows.</summary>
 internal static class GameIcon
 {
     private const int Side = 128;
