@@ -27,11 +27,14 @@ public static class Program
         }
     }
 
-    /// <summary>Started from the desktop, the game has no terminal.</summary>
+    /// <summary>
+    /// Started from the desktop, the game has no terminal. On Linux there is no box, because it would also stop scripts on a virtual screen, where
+    /// nobody can close it.
+    /// </summary>
     private static void Tell(string message)
     {
         Console.Error.WriteLine(message);
-        if (Console.IsErrorRedirected)
+        if (Console.IsErrorRedirected && !OperatingSystem.IsLinux())
             MessageBox.Show("Kestrune", message);
     }
 
