@@ -1,4 +1,5 @@
 // Backgrounds that the game uses for any character.
+import {shade} from '../ink.mjs';
 import {at, circle, each, glow, lights, line, oval, pane, path, picture, plant, rect, shaded, sky, skyline, soft, table, near} from './parts.mjs';
 
 const JUICES = ['#ff9d3c', '#f2506e', '#a5d65a', '#ffd34d', '#b55fd1', '#ff7a52'];
@@ -12,6 +13,20 @@ const juice = (x, y, colour) => at(x, y, 1, line('M6 -70L16 -122L36 -130', '#ff6
 
 const candle = (x, y, height) => rect(x - 8, y - height, 16, height, '#ffeeda', 3) + glow(x, y - height - 10, 60, '#ffc46e', .7) + path(`M${x} ${y - height - 24}q10 15 0 22q-10 -7 0 -22Z`, '#fff0b8');
 const drape = (x, side) => at(x, 70, 1, `<g transform="scale(${side} 1)">${path('M-30 0H62Q56 240 -2 340Q22 440 16 560H-30Z', '#a8385c') + line('M-8 0Q-6 220 -16 340V556M18 0Q18 220 -10 340M42 0Q38 220 -6 338Q6 440 2 556', '#7d2448', 6) + rect(-32, 332, 36, 12, '#f2c070', 6)}</g>`);
+
+const SUNSET = {wall: ['#f3d8d8', '#f7dcd0', '#efc8bc'], air: ['#ee8fb0', '#ffb79c', '#ffdca8'], above: () => glow(450, 330, 110, '#fff0c4', .9) + circle(450, 330, 27, '#fff0c4'), houses: '#b85c8c', frame: '#fff8f0', floor: '#c9977a', rug: '#f0b4a8', shadow: .22, sofa: ['#8fa2de', '#6376b8'], leaves: '#3f8f6a', pot: '#dc8860', lamp: .4};
+const LAMPLIGHT = {wall: ['#35183f', '#6b2f55', '#4a2040'], air: ['#161a4a', '#4a3578', '#b5608a'], above: () => lights(11, 30, ['#fff'], 100, 300, .8, 1.8) + glow(450, 180, 90, '#fff3d6', .5) + circle(450, 180, 26, '#fff3d6'), houses: '#241c50', frame: '#4a2440', floor: '#5a3038', rug: '#c9788a', shadow: .5, sofa: ['#d9587a', '#8e2c54'], leaves: '#2f5c55', pot: '#a8604f', lamp: .62};
+const livingRoom = ({wall, air, above, houses, frame, floor, rug, shadow, sofa: [lit, dim], leaves, pot, lamp}) => sky(wall) + soft(1,
+  pane(250, 100, 270, 380, air, above() + skyline(12, 480, 50, 170, houses, ['#ffd98a', '#ffb3c9']), {frame}) +
+  drape(240, 1) + drape(530, -1) + rect(196, 62, 380, 9, '#d9a35c', 4) + picture(52, 150, 92, 116, ['#f2a07a', '#8a3f6b']) +
+  rect(0, 690, 600, 210, floor) + each(8, i => line(`M${i * 130 - 150} 900L${i * 86} 690`, shade(floor, -.2), 3)) + oval(320, 826, 290, 62, rug) + oval(320, 826, 250, 48, shade(rug, -.1)) +
+  oval(360, 744, 250, 22, '#2a1028', shadow) + shaded(150, 510, 420, 160, [lit, dim], 46) + [255, 360, 465].map(x => line(`M${x} 530V640`, dim, 3)).join('') + shaded(140, 636, 440, 92, [shade(lit, .08), shade(dim, -.12)], 24) + [118, 546].map(x => shaded(x, 590, 58, 140, [shade(lit, .15), shade(dim, -.12)], 28)).join('') +
+  rect(186, 556, 96, 88, '#f7c070', 20, 'transform="rotate(-10 234 600)"') + rect(440, 560, 92, 84, '#f6d8d0', 20, 'transform="rotate(9 486 600)"') + path('M330 508H410Q420 600 404 640Q416 690 410 742H334Q340 680 326 640Q338 580 330 508Z', '#f3dcc8') + line('M336 722H408M336 710H408', '#d9a08a', 4) + plant(586, 700, .95, leaves, pot)) +
+  path('M36 420L-60 760H240L132 420Z', '#ffcf8a', 'opacity=".1"') + line('M84 420V742', '#c9964f', 6) + oval(84, 744, 36, 8, '#c9964f') + glow(84, 380, 360, '#ffb85c', lamp) + path('M54 326H114L136 420H32Z', '#ffe9b8') + glow(84, 384, 70, '#fff', .7) +
+  soft(.6, line('M236 790L222 862M384 790L398 862', '#3f2028', 9) + oval(310, 784, 118, 22, '#6b3a34') + oval(310, 778, 118, 22, '#a8664a') + [330, 366].map(x => path(`M${x - 13} 722H${x + 13}Q${x + 16} 752 ${x} 754Q${x - 16} 752 ${x - 13} 722Z`, '#ffe9e0', 'opacity=".55"') + path(`M${x - 12} 736H${x + 12}Q${x + 11} 752 ${x} 753Q${x - 11} 752 ${x - 12} 736Z`, '#b3264f') + line(`M${x} 754V778M${x - 9} 779H${x + 9}`, '#ffe9e0', 2.5)).join('')) + candle(250, 780, 40) + candle(276, 786, 28) +
+  each(13, i => { const [x, y] = [10 + i * 48, 22 + Math.abs(Math.sin(i * Math.PI / 6)) * 26]; return glow(x, y, 34, '#ffd88a', .6) + circle(x, y, 4.5, '#fff3c4'); });
+/** The player's own room, where the dates at home begin. The furniture is that of the room to walk in. */
+export const playersRoom = () => livingRoom(SUNSET);
 
 export const dates = {
   juicebar: {
@@ -27,17 +42,9 @@ export const dates = {
       pendant(104, 70) + pendant(496, 70) + ivy(14, 190) + ivy(196, 110) + ivy(404, 130) + ivy(584, 210),
     front: () => table('#fbe9d6', juice(80, 810, '#ff9d3c') + juice(524, 810, '#f2506e')),
   },
-  // the room of an evening for two, by lamp light
+  // the room of an evening for two, by lamp light; without a character it is the player's
   evening: {
-    back: () => sky(['#35183f', '#6b2f55', '#4a2040']) + soft(1,
-      pane(250, 100, 270, 380, ['#161a4a', '#4a3578', '#b5608a'], lights(11, 30, ['#fff'], 100, 300, .8, 1.8) + glow(450, 180, 90, '#fff3d6', .5) + circle(450, 180, 26, '#fff3d6') + skyline(12, 480, 50, 170, '#241c50', ['#ffd98a', '#ffb3c9']), {frame: '#4a2440'}) +
-      drape(240, 1) + drape(530, -1) + rect(196, 62, 380, 9, '#d9a35c', 4) + picture(52, 150, 92, 116, ['#f2a07a', '#8a3f6b']) +
-      rect(0, 690, 600, 210, '#5a3038') + each(8, i => line(`M${i * 130 - 150} 900L${i * 86} 690`, '#47232f', 3)) + oval(320, 826, 290, 62, '#c9788a') + oval(320, 826, 250, 48, '#b5607a') +
-      oval(360, 744, 250, 22, '#2a1028', .5) + shaded(150, 510, 420, 160, ['#d9587a', '#8e2c54'], 46) + [255, 360, 465].map(x => line(`M${x} 530V640`, '#8e2c54', 3)).join('') + shaded(140, 636, 440, 92, ['#e2688a', '#7d2448'], 24) + [118, 546].map(x => shaded(x, 590, 58, 140, ['#e8748f', '#7d2448'], 28)).join('') +
-      rect(186, 556, 96, 88, '#f7c070', 20, 'transform="rotate(-10 234 600)"') + rect(440, 560, 92, 84, '#f6d8d0', 20, 'transform="rotate(9 486 600)"') + path('M330 508H410Q420 600 404 640Q416 690 410 742H334Q340 680 326 640Q338 580 330 508Z', '#f3dcc8') + line('M336 722H408M336 710H408', '#d9a08a', 4) + plant(586, 700, .95, '#2f5c55', '#a8604f')) +
-      path('M36 420L-60 760H240L132 420Z', '#ffcf8a', 'opacity=".1"') + line('M84 420V742', '#c9964f', 6) + oval(84, 744, 36, 8, '#c9964f') + glow(84, 380, 360, '#ffb85c', .62) + path('M54 326H114L136 420H32Z', '#ffe9b8') + glow(84, 384, 70, '#fff', .7) +
-      soft(.6, line('M236 790L222 862M384 790L398 862', '#3f2028', 9) + oval(310, 784, 118, 22, '#6b3a34') + oval(310, 778, 118, 22, '#a8664a') + [330, 366].map(x => path(`M${x - 13} 722H${x + 13}Q${x + 16} 752 ${x} 754Q${x - 16} 752 ${x - 13} 722Z`, '#ffe9e0', 'opacity=".55"') + path(`M${x - 12} 736H${x + 12}Q${x + 11} 752 ${x} 753Q${x - 11} 752 ${x - 12} 736Z`, '#b3264f') + line(`M${x} 754V778M${x - 9} 779H${x + 9}`, '#ffe9e0', 2.5)).join('')) + candle(250, 780, 40) + candle(276, 786, 28) +
-      each(13, i => { const [x, y] = [10 + i * 48, 22 + Math.abs(Math.sin(i * Math.PI / 6)) * 26]; return glow(x, y, 34, '#ffd88a', .6) + circle(x, y, 4.5, '#fff3c4'); }),
+    back: theirs => livingRoom(theirs ? LAMPLIGHT : {...LAMPLIGHT, sofa: ['#7f7cc4', '#43407e']}),
     light: ['#ff9a3c', .04],
   },
 };

@@ -1,5 +1,6 @@
 // Three rooms of a home. Colours, props and the window view depend on the character.
 import {mixed, shade} from '../ink.mjs';
+import {playersRoom} from './dates.mjs';
 import {circle, cloud, each, farThing, glow, lamp, line, pane, path, picture, plant, rect, sky, skyline, soft, tree, water} from './parts.mjs';
 
 const VIEWS = {
@@ -33,6 +34,6 @@ const rooms = {
 };
 
 const ANYBODY = {wall: '#f3dfe6', accent: '#8093cc', room: 'sofa', view: 'dusk', things: []};
-export const home = (theirs = ANYBODY) => rooms[theirs.room]({...theirs, view: VIEWS[theirs.view]});
+export const home = theirs => theirs ? rooms[theirs.room]({...theirs, view: VIEWS[theirs.view]}) : playersRoom();
 /** Everybody has a kitchen, also those whose `home` is another room. */
 export const kitchen = theirs => home({...ANYBODY, ...theirs, room: 'kitchen'});
