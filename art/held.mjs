@@ -30,7 +30,7 @@ const BLOOMS = {
   daisy: (colour, eye = '#f2b53f') => range(13, i => at(0, 0, shape(loop('0 -8!, -8 -26, 0 -42!, 8 -26'), colour, 1.5), i * 27.7)).join('') + ball(0, 0, 14, eye),
 };
 const stem = (bloom, height = 230) => rod([[4, 110], [0, 0], [2, -height]], LEAF, 5) + leaf(0, -70, 42, .9) + leaf(0, -110, -40, .75) + at(2, -height, bloom);
-const SPRAY = [[-62, -262], [8, -290], [70, -256], [-104, -204], [-34, -222], [36, -220], [104, -196], [-62, -166], [4, -164], [64, -162]];
+const SPRAY = [[-62, -262], [8, -290], [70, -256], [-104, -204], [-34, -222], [36, -220], [104, -196], [-62, -166], [4, -164], [64, -162], [-26, -116], [36, -114]];
 const bunch = blooms => ({base: 110, thin: true, draw: () => [-14, 0, 14].map(x => rod([[0, 0], [x * 1.6, 116]], LEAF, 5)).join('') + solid('-20 20!, -140 -190!, 0 -230, 140 -190!, 20 20!', '#e0c39a') + [-62, -38, -12, 16, 40, 64].map(turn => leaf(turn * 1.1, -190 - (64 - Math.abs(turn)) * .9, turn, 1.15)).join('') +
   SPRAY.map(([x, y], i) => at(x, y, blooms[i % blooms.length](), x * .22, 1.08)).join('') + solid('-20 24!, -118 -150!, 40 -84!, 20 24!', '#f1dab6') + solid('-20 24!, -30 -80!, 118 -146!, 20 24!', '#f7e6c8')});
 const glass = (half, drink, level, extra = '') => { const outline = lathed(half); return fill(outline, '#eaf6ff', .35) + within([outline], flat(-90, level, 180, 300, drink) + dot([0, level], 60, shade(drink, .3), 1, 4)) + extra + wire([...outline, outline[0]], '#5a4a66', 2.2); };

@@ -59,7 +59,7 @@ export function figure(who, look) {
   const tucked = words.every(word => word === 'cross');
   const arms = gestures.map((gesture, i) => {
     // The whole arm is in front of the body if its hand is: otherwise the forearm would begin in the middle of the body.
-    const far = i === 1 && stance.turn > 20 && !gesture.near && !inFront(gesture);
+    const far = i === 1 && stance.turn > 20 && gesture.elbow[1] > 0 && !gesture.near && !inFront(gesture);
     const hidden = gesture.behind || (stance.fromBehind && !gesture.late && (far || !(gesture.wrist?.[1] > 480)));
     // Of two crossed arms, one has its hand tucked under the other.
     const drawn = arm(tucked && !i ? {...gesture, hand: null, onBody: [96, 300]} : gesture, i ? 1 : -1, {who, body, stance, onHead: face.on, cut: outfit, light, far, hidden, thing: gestures.findIndex(one => one.holds) === i && look.prop,

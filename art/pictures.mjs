@@ -18,10 +18,10 @@ export const SHOTS = {
 };
 const shotOf = zoom => zoom >= 1.25 ? 'close' : zoom >= 1 ? 'bust' : zoom >= .84 ? 'half' : 'knee';
 
-/** The horizontal offset of the figure's centre from the eyes. A hand that holds the camera does not count. */
-function offCentre({joints, stance}, scale) {
+/** The horizontal offset of the figure's centre from the eyes. A hand that holds the camera does not count; one that shows something needs room for it. */
+function offCentre({joints, stance}, scale, look) {
   const [x, y] = joints.eyes, seen = ([, below]) => (below - y) * scale < 560;
-  const xs = ['Left', 'Right'].flatMap(side => [[joints['shoulder' + side], 50], [joints['elbow' + side], 40], [joints['wrist' + side], 130]])
+  const xs = ['Left', 'Right'].flatMap(side => [[joints['shoulder' + side], 50], [joints['elbow' + side], 40], [joints['wrist' + side], look[side.toLowerCase()] === 'show' ? 240 : 130]])
     .filter(([at]) => seen(at) && Math.abs(at[0] - x) < 520).flatMap(([at, reach]) => [at[0] - reach, at[0] + reach]).concat(stance.seated && scale < .8 ? joints.hips[0] + 400 : []);
   return ((Math.min(...xs) + Math.max(...xs)) / 2 - x) * .8;
 }
@@ -34,7 +34,7 @@ export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip
   const {who, home} = CAST[name], frame = known(SHOTS, shot ?? shotOf(zoom), 'shot'), facing = flip ? -1 : 1;
   const late = light && known(LIGHTS, light, 'light').dark, scene = place(where, late ? {...home, view: 'night'} : home, late), side = scene.sun ?? facing;
   const hour = lighting(light, scene.hour, side, frame.scale), person = figure(who, {...look, light: side * facing});
-  const seated = person.stance.seated, scale = frame.scale * (seated && frame.scale < .5 ? 1.25 : 1), eyes = [x ?? 300 - facing * clamp(offCentre(person, scale) * scale, -95, 95), (shot && y) || frame.y];
+  const seated = person.stance.seated, scale = frame.scale * (seated && frame.scale < .5 ? 1.25 : 1), eyes = [x ?? 300 - facing * clamp(offCentre(person, scale, look) * scale, -95, 95), (shot && y) || frame.y];
 
   // A tilted background must be enlarged, or its corners would show. Only the remaining margin may be used for panning.
   const needed = 1.02 + Math.abs(tilt) * .027, near = needed * frame.near, spare = near - needed;
@@ -48,8 +48,18 @@ export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip
 
 export const card = name => picture(name, CAST[name].look, CAST[name].place, {shot: 'bust', x: 300, y: 280});
 const EVENINGS = {night: 'lamp', dusk: 'rose', trees: 'lamp', sea: 'dusk'};
+// How they wait for us there, in turns
+const WAITING = [
+  {pose: 'table', left: 'cheek', mood: 'flirt', beside: 'candle'},
+  {pose: 'sit', left: 'raise', prop: 'wine-glass', right: 'lap', mood: 'smile'},
+  {pose: 'table', left: 'chin', mood: 'love', beside: 'candle,wine-glass'},
+  {pose: 'stand', left: 'heart', mood: 'shy'},
+];
 /** The card of a date at home: in the evening, in their own room. */
-export const eveningCard = name => picture(name, {...CAST[name].evening, mood: 'flirt', pose: 'table', left: CAST[name].who.sex === 'f' ? 'cheek' : 'rest'}, 'home', {shot: 'half', x: 300, y: 290, beside: 'candle', flip: true, light: EVENINGS[CAST[name].home.view]});
+export function eveningCard(name) {
+  const {evening, home} = CAST[name], {beside, ...waiting} = WAITING[Object.keys(CAST).indexOf(name) % WAITING.length];
+  return picture(name, {...evening, ...waiting}, 'home', {shot: 'half', x: waiting.pose === 'sit' ? 335 : 300, y: 280, beside, flip: true, light: EVENINGS[home.view]});
+}
 /** A card from close by, for round pictures: its middle square is the portrait. */
 export const portrait = name => picture(name, {...CAST[name].look, left: 'down', right: 'down', pose: 'stand'}, CAST[name].place, {shot: 'close', x: 300, y: 436});
 export const PORTRAIT = {left: 0, top: 150, width: 600, height: 600};

@@ -25,9 +25,10 @@ function loose({length, part = 0, wave = 0, fringe = [], sideFringe = [], tips =
 
 /** Tied-back hair. */
 function tied({back = [], front = [], sideBack = [], sideFront = [], part = 0}) {
-  const sweep = p => sheet(`${p} -80, ${p * .5 + 30} -70, 59 -44, 72 -16, 76 2`, `${p} -125, ${p * .5 + 40} -123, 74 -92, 88 -46, 84 -6`, {tips: 1, shine: [.42]});
+  // It ends in a point: behind the near ear, or on the far edge of the face.
+  const sweep = (p, end) => sheet(`${p} -80, ${p * .5 + 30} -70, 59 -44, 72 -18, ${end} 3`, `${p} -125, ${p * .5 + 40} -123, 74 -92, 88 -46, ${end + 2} 0`, {tips: 1, shine: [.42]});
   return {
-    ears: true, back: [mass('0 -120, 70 -96, 80 -20, 62 56, 0 70, -62 56, -80 -20, -70 -96', {dark: true}), ...back], front: [crown, onTheLeft(sweep(-part)), sweep(part), ...front],
+    ears: true, back: [mass('0 -120, 70 -96, 80 -20, 62 56, 0 70, -62 56, -80 -20, -70 -96', {dark: true}), ...back], front: [crown, onTheLeft(sweep(-part, 84)), sweep(part, 76), ...front],
     side: {ears: true, back: sideBack, front: [sideCrown, sheet('40 -58, 14 -28, -22 -18, -50 6, -78 36', '64 -80, 30 -121, -38 -125, -94 -72, -100 0', {tips: 1, locks: 7, shine: [.4]}), ...sideFront]},
   };
 }
@@ -70,7 +71,7 @@ export const HAIRSTYLES = {
   topknot: tied({part: 20, back: knot(4, -142, 46), sideBack: knot(-62, -128, 44), front: pair(tendril), sideFront: [sideTendril]}),
   braid: tied({part: 26, back: [mass('-70 -10, -92 20, -98 80, -70 100, -50 60')], front: [{braid: '-80 76, -82 116, -84 160, -84 204, -78 250, -74 284', width: 54}, sheet('-84 270, -90 304, -84 344', '-66 270, -58 304, -60 340', {locks: 3, tips: .4, shine: []}), tendril],
     sideFront: [{braid: '-82 16, -84 76, -66 134, -44 190, -32 246, -28 296', width: 50}, sheet('-38 268, -44 304, -38 344', '-20 268, -12 304, -14 340', {locks: 3, tips: .4, shine: []}), sideTendril]}),
-  ponytail: tied({part: -28, front: [sheet('-30 -86, -4 -66, 34 -48, 62 -16, 72 44', '-30 -122, 14 -124, 60 -100, 84 -46, 80 40', {locks: 3, tips: .6, shine: [.36]})], sideFront: [sideSwept(-16)],
+  ponytail: tied({part: -28, front: [sheet('-30 -86, -4 -66, 34 -48, 62 -16, 74 22', '-30 -122, 14 -124, 60 -100, 86 -46, 78 20', {locks: 3, tips: .6, shine: [.36]})], sideFront: [sideSwept(-16)],
     back: [sheet('-20 -110, -52 -112, -72 -60, -72 30, -74 110, -88 196', '-6 -128, -66 -156, -122 -96, -130 10, -122 104, -112 186', {wave: 4, shine: [.28, .6]})],
     sideBack: [sheet('-76 -80, -100 -80, -110 -30, -104 40, -104 110, -116 190', '-60 -112, -116 -134, -162 -66, -162 30, -150 110, -142 180', {wave: 4, shine: [.28, .6]})]}),
   pixie: short({top: [sheet('-46 -84, -60 -60, -70 -28, -70 22', '-42 -126, -78 -102, -91 -52, -80 6', {locks: 2, tips: .6}), sheet('-46 -80, -22 -56, 16 -34, 52 -16, 70 30', '-46 -126, 4 -142, 62 -116, 94 -56, 90 22', {locks: 5, tips: .55, ragged: .25, shine: [.36]})],

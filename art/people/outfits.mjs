@@ -79,7 +79,7 @@ export const OUTFITS = {
   hivis: {neck: 'crew', sleeve: .26, slack: 6, hem: 470, layered: true, sleevesUnder: true, inside: t => vest(t, 170) + t.both(t.cord, '76 -16, 70 90, 68 200, 66 290', '#eef2e6', 17) + band(t, 290, 30, '#eef2e6', true) + t.seam(down(0, 170))},
   waistcoat: {neck: 'collar', sleeve: .64, cuff: true, slack: 5, hem: 452, layered: true, sleevesUnder: true, inside: t => vest(t, 210) + t.buttons(7, [240, 296, 352, 408], GOLD) + t.both(t.seam, '50 340, 76 338, 98 332', 4), above: t => openCollar(t, t.colour2)},
   sari: {neck: 'scoop', sleeve: .24, slack: 1, skirt: 2, layered: true, sleevesUnder: true, inside: t => t.flap('62 -40!, 30 90, -50 210, -130 290!, -320 300!, -320 640!, 320 640!, 320 150!, 140 130!, 122 -20!') + t.cord('66 -30, 32 90, -48 210, -132 292', GOLD, 13) + ['84 0, 50 150, -70 310', '100 30, 78 180, -10 330', '116 110, 100 230, 56 330'].map(fold => t.seam(fold, 2.6, .5)).join(''), above: necklace},
-  towel: {neck: 'crew', sleeve: .26, slack: 5, above: t => t.both(t.flap, '42 -62!, 84 -44, 102 30, 104 230!, 44 236!, 44 40', t.colour2) + t.both(list => wire(t.line(list), '#5fb3c4', 9), '49 206, 76 205, 100 201')},
+  towel: {neck: 'crew', sleeve: .26, slack: 5, above: t => t.both(t.flap, '42 -62!, 72 -48, 84 30, 86 230!, 34 236!, 38 40', t.colour2) + t.both(list => wire(t.line(list), '#5fb3c4', 9), '38 206, 62 205, 84 201')},
 };
 
 /** The opening of the left pocket, its inner end first. Only a long jacket has its own; below a short one it belongs to the trousers or the skirt. */

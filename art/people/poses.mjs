@@ -31,7 +31,7 @@ export const ARMS = {
   sip: {elbow: [-20, 262], onHead: [-96, 208], hand: 'grip', aim: -26, thumb: -1, holds: 'side', late: true},
   peek: {elbow: [-40, 262], wrist: [70, 160], hand: 'grip', aim: -24, thumb: -1, holds: 'side'},
   offer: {elbow: [-56, 250], wrist: [-10, 270], hand: 'grip', aim: -20, thumb: -1, holds: 'side', near: 1.28},
-  show: {elbow: [-10, 268], wrist: [4, 150], hand: 'tray', aim: -170, holds: 'beneath'},
+  show: {elbow: [-30, 266], wrist: [-66, 148], hand: 'tray', aim: -170, holds: 'beneath'},
   carry: {elbow: [-46, 270], wrist: [-72, 500], hand: 'fist', thumb: -1, holds: 'hanging'},
   shoulder: {elbow: [-56, 258], wrist: [30, 186], hand: 'fist', aim: -30, thumb: -1, holds: 'side', tip: -32},
   hug: {elbow: [-34, 266], onBody: [-18, 296], hand: 'flat', aim: -22, thumb: -1, holds: 'against'},

@@ -25,7 +25,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const bones = stance.fromBehind ? pen(tools.line('0 20, 0 120, 0 220'), 2.4, creaseOf(who), .4) + both('40 70, 44 116, 72 140', 2.4, creaseOf(who), .4) :
     both('14 10, 44 4, 96 8', 2.2, creaseOf(who), .55) + both('16 16, 50 12, 90 14', 7, SKIN_SHADOW, .1) + both('28 -70, 20 -30, 9 -2', 2, creaseOf(who), woman ? 0 : .25) + haze(body.surface([light * 30, 50]), 70, 34, '#fff', .16);
   const neckShadow = fill(chin.map(([x, y]) => [x - light * 8, y + 30]), SKIN_SHADOW, .26);
-  const form = stance.fromBehind ? '' : woman ? haze(body.surface([0, 238]), 150, 30, CLOTH_SHADOW, .22) + haze(body.surface([light * 12, 156]), 130, 46, '#fff', .14) : haze(body.surface([0, 220]), 170, 30, CLOTH_SHADOW, .12) + haze(body.surface([light * 20, 110]), 150, 70, '#fff', .09);
+  const form = stance.fromBehind ? '' : woman ? [-1, 1].map(side => haze(body.surface([side * 62, 228]), 66, 24, CLOTH_SHADOW, .15)).join('') + haze(body.surface([light * 12, 156]), 130, 46, '#fff', .14) : haze(body.surface([0, 220]), 170, 30, CLOTH_SHADOW, .12) + haze(body.surface([light * 20, 110]), 150, 70, '#fff', .09);
   const folds = outfit.slack > 2 ? [`108 ${hem - 110}, 84 ${hem - 50}, 52 ${hem - 10}`].map(fold => both(fold, 2.4, ink, .3)).join('') : '';
   const dark = light > 0 ? 0 : 1, shadow = [...slopes[dark].slice(0, 20), ...tools.line([[-light * 34, -20], [-light * 24, -70], [-light * 22, -200]])];
   const side = [...body.flank(-light, 100, hem + 30, () => 30), ...body.flank(-light, 100, hem + 30, y => -46 * Math.min(1, (y - 96) / 70)).reverse()];
