@@ -18,7 +18,7 @@ export {ARMS, MOODS, OUTFITS, POSES, VIEWS};
 // A bow on the left hand, by how far from the wrist it is tied.
 const BOWS = {wristbow: 0, fingerbow: 118};
 export const WORN = {...ON_THE_HEAD, ...ON_THE_NECK, ...BOWS};
-export const GAZES = {left: [-7, 0], right: [8, 0], up: [4, -4], down: [0, 4]};
+export const GAZES = {left: [-7, 0], right: [8, 0], up: [4, -4], down: [0, 5]};
 
 const PIVOT = 70; // the head turns about a point this far below the eyes
 const TROUSERS = ['#3f5680', '#3a3450', '#5a7aa8', '#34446b'];
@@ -27,7 +27,7 @@ const TROUSERS = ['#3f5680', '#3a3450', '#5a7aa8', '#34446b'];
 function headOf(who, look, body, stance, worn, light) {
   const feeling = known(MOODS, look.mood ?? 'smile', 'mood'), degrees = known(VIEWS, look.view ?? (stance.fromBehind ? 'profile' : 'angle'), 'view'), side = degrees === 90, flip = look.glance ? -1 : 1;
   const gaze = typeof look.gaze === 'string' ? known(GAZES, look.gaze, 'gaze') : look.gaze;
-  const mood = {...feeling, ...gaze && {gaze}, ...look.eyes && {eyes: [look.eyes, look.eyes]}, ...look.gaze === 'down' && !look.eyes && {eyes: ['half', 'half']}};
+  const mood = {...feeling, ...gaze && {gaze}, ...look.eyes && {eyes: [look.eyes, look.eyes]}, ...look.gaze === 'down' && !look.eyes && {eyes: ['lowered', 'lowered']}};
   const nod = look.nod ?? (feeling.nod ?? 0) * (side ? .8 : 1), pivot = plus(body.bent([0, -104]), [flip * (side ? 12 : degrees * .3) + body.sin * 4, (who.sex === 'm' ? -11 : -2) + (stance.hunch ?? 0) + (side ? 8 : 0)]);
   const at = ([x, y]) => plus(pivot, rotated([x * body.head * flip, (y - PIVOT) * body.head], nod * flip)), put = svg => placed(at([0, 0]), svg, nod * flip, body.head, flip);
   const face = side ? profile(who, mood) : head(who, mood, degrees, light * flip), hats = worn.flatMap(word => ON_THE_HEAD[word] ?? []);

@@ -18,7 +18,7 @@ export const MOODS = {
 };
 
 // Upper and lower lid, as a share of the usual. Any other opening is a closed eye.
-export const OPENINGS = {open: [1, 1], glad: [.98, .62], soft: [.88, .74], half: [.72, .86], wide: [1.25, 1.15]};
+export const OPENINGS = {open: [1, 1], glad: [.98, .62], soft: [.88, .74], half: [.72, .86], lowered: [.34, .92], wide: [1.25, 1.15]};
 
 // wide: share of the usual width; corners: how far each rises; open: the gap between the lips
 export const MOUTHS = {
