@@ -109,6 +109,7 @@ export const THINGS = {
   'red-apple': {base: 36, draw: () => solid('0 -30!, 26 -38, 41 -6, 24 34, 0 34, -24 34, -41 -6, -26 -38', '#d9373f') + line('0 -30, 4 -50', '#5f3a2c', 4) + leaf(3, -42, 60, .4) + dot([18, -16], 7, '#fff', .4, 10)},
   lemon: {base: 30, draw: () => solid('-50 0!, -30 -26, 10 -31, 38 -14, 50 0!, 30 26, -10 31, -38 14', '#ffd93d') + leaf(34, -16, 30, .6)},
   tangerine: {base: 30, draw: () => ball(0, 0, 36, '#ff922c', 31) + leaf(0, -28, 56, .45)},
+  bun: {base: 22, draw: () => at(0, -16, solid('-56 10, -50 -22, 0 -42, 50 -22, 56 10, 34 22, -34 22', '#d9944f') + solid('-44 -14, -30 -32, 0 -41, 30 -32, 44 -14, 24 -8, 10 2, -6 -8, -22 2', '#fff3e4') + ball(2, -44, 9, '#d42a48'))},
   cookie: {base: 20, draw: () => ball(10, -26, 38, '#dca35c') + [[-6, -40], [24, -36], [8, -20], [28, -12], [-12, -14]].map(p => dot(p, 5, '#5f3a2c')).join('')},
   gingerbread: {base: 50, draw: () => at(10, -50, heart('#b56a34', 1.7) + wire(loop('0 60!, -60 4, -62 -38, -36 -54, 0 -22!, 36 -54, 62 -38, 60 4'), '#fff', 4) + line('-30 4, -16 -8, -6 8, 8 -8, 18 8, 30 -4', '#ff9ec0', 4))},
   lollipop: {base: 50, thin: true, draw: () => rod('0 50, 0 -90', PAPER, 4) + ball(0, -120, 42, '#ff7aa2') + wire(range(40, i => [i * .92 * Math.cos(i * .42), -120 + i * .92 * Math.sin(i * .42)]), '#fff', 5)},
@@ -142,7 +143,7 @@ export const THINGS = {
   // One hand holds it: the ladder goes on above and below.
   ladder: {base: 0, thin: true, draw: () => [-16, -186].map(x => rod([[x, -1100], [x, 1200]], '#e0a62c', 22)).join('') + range(16, i => rod([[-186, -1060 + i * 145], [-16, -1060 + i * 145]], '#c9cfdc', 17)).join('')},
   // As tall as she is, and in a pot, with a label in old handwriting
-  'lemon-tree': {base: 0, thin: true, draw: () => rod('-96 700, -84 300, -140 -40, -220 -340', '#7a5038', 46) + range(46, i => leaf(-300 + 115 * Math.sin(i * 2.4), -310 - i * 37 % 270, i * 47 % 360, 1.6, i % 3 ? LEAF : '#3a7d4f')).join('') + range(8, i => at(-300 + 125 * Math.sin(i * 2.1), -310 - i * 61 % 280, ball(0, 0, 27, '#ffd93d', 33))).join('') + line('-104 90, -150 130', '#8a6a4a', 3) + at(-172, 158, block(-60, -28, 120, 58, '#fff6dc') + writing(-42, -8, 84, 2, 16), -8)},
+  'lemon-tree': {base: 0, thin: true, draw: () => rod('-96 700, -84 300, -140 -40, -220 -340', '#7a5038', 46) + range(46, i => leaf(-322 + 110 * Math.sin(i * 2.4), -310 - i * 37 % 270, i * 47 % 360, 1.6, i % 3 ? LEAF : '#3a7d4f')).join('') + range(8, i => at(-316 + 118 * Math.sin(i * 2.1), -310 - i * 61 % 280, ball(0, 0, 27, '#ffd93d', 33))).join('') + line('-104 90, -150 130', '#8a6a4a', 3) + at(-172, 158, block(-60, -28, 120, 58, '#fff6dc') + writing(-42, -8, 84, 2, 16), -8)},
   'ring-on-cloth': {base: 14, draw: () => solid('-70 4!, -40 -12, 0 -6, 44 -14, 74 2!, 30 16, -34 16', '#4a2440') + rod([...ring([0, -24], 17, 17, 14), [17, -24]], BRASS, 6) + ball(0, -44, 8, '#d42a48') + haze([0, -34], 60, 50, '#fff3c4', .8)},
   candle: {base: 50, draw: () => block(-26, -50, 52, 100, '#ffeeda') + haze([0, -76], 150, 150, '#ffc46e', .6) + fill(loop('0 -104!, 11 -70, 0 -54, -11 -70'), '#fff0b8')},
 };

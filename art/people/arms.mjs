@@ -39,7 +39,7 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
     const hem = t => wire(spline([bone.at(t, -1, slack + 1), between(bone.at(t + .02, -1), bone.at(t + .02, 1), .5), bone.at(t, 1, slack + 1)]), clothInk, LINE * .9);
     const skin = bare ? layer(who.skin, skinInk, SKIN_SHADOW, 0, 1, 0) : '';
     if (end <= start) return skin;
-    const bands = colours.bands ? range(7, i => .01 + i * .15).filter(t => t > start && t < end - (end < 1 ? .18 : .08)).map(t => fill(bone.band(t, t + .065, slack), colours.bands)).join('') : '';
+    const step = 40 / distance(bone.at(0, 0), bone.at(1, 0)), bands = colours.bands ? range(7, i => .01 + i * step).filter(t => t > start && t < end - (end < 1 ? .18 : .08)).map(t => fill(bone.band(t, t + step * .43, slack), colours.bands)).join('') : '';
     const cuff = end < 1 && (cut.cuff || end > .85) ? shape(bone.band(end - .13, end, slack + (cut.cuff ? 3 : 0)), shade(colours.sleeve, cut.cuff ? .16 : -.06), 2.4) : '';
     return skin + (end < 1 ? fill(bone.band(end, Math.min(1, end + .07)), SKIN_SHADOW, .22) : '') + layer(colours.sleeve, clothInk, CLOTH_SHADOW, start, end, slack) + bands + (cuff || (end < 1 ? hem(end) : '')) + (start > 0 ? hem(start) : '');
   };

@@ -24,6 +24,7 @@ export const ON_THE_HEAD = {
   beanie: {brim: -66, draw: ({shift, side}) => side ? piece('-106 -36!, -104 -110, -30 -152, 46 -130, 74 -80!', '#3f7f8c') + piece('-108 -54!, -10 -84, 72 -98!, 80 -62!, -6 -48, -104 -18!', '#56a0ac') :
     piece(turned('-88 -70!, -70 -128, 0 -156, 70 -128, 88 -70!', shift), '#3f7f8c') + piece(turned('-92 -78!, 0 -100, 92 -78!, 92 -40!, 0 -62, -92 -40!', shift), '#56a0ac') + range(9, i => pen(spline(turned([[i * 19 - 76, -94 + (i - 4) ** 2], [i * 19 - 76, -66 + (i - 4) ** 2]], shift)), 2.4, '#2f6670')).join('')},
   flower: {draw: ({ear}) => placed([ear[0] - 10, -34], range(5, i => placed([0, 0], shape(loop('0 0!, -13 -16, -6 -30, 10 -28, 12 -14'), '#fff4f0', 1.8) + pen(spline('0 0, 0 -8, 1 -17'), 7, '#ff9db4'), i * 72)).join('') + dot([0, 0], 5, '#ffc23d'))},
+  tears: {draw: ({shift}) => [[-50, 32], [-44, 54], [42, 36]].map(([x, y]) => placed([x + shift * .8, y], shape(loop('0 -11!, 5 1, 0 7, -5 1'), '#d8f1ff', 1.4) + dot([1, 2], 1.5, '#fff'))).join('')},
   pencil: {draw: ({ear, side}) => placed([ear[0] - (side ? 4 : 12), -14], piece('-40 -4!, 22 -4!, 22 4!, -40 4!', '#ffc233') + shape(loop('22 -4!, 36 0!, 22 4!'), '#f3dcc0', 1.6), side ? 20 : 62)},
   goggles: {draw: ({shift, side}) => side ? band('-98 -40, -10 -72, 60 -82', '#2a5f9c', 6) + shape(ring([66, -82], 10, 16), '#7fd4ee', 3) :
     band(turned('-82 -56, 0 -84, 82 -56', shift), '#2a5f9c', 6) + [-28, 28].map(x => shape(turned(ring([x, -82], 24, 15), shift), '#7fd4ee', 3.4) + dot([x + shift * .7 - 6, -87], 8, '#fff', .6, 3)).join('')},
