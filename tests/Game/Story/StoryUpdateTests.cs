@@ -37,7 +37,7 @@ public sealed class StoryUpdateTests
         == date tower
         """);
 
-    private readonly string _content = TestContent.Copy();
+    private static readonly string Content = TestContent.Copy();
 
     [Theory]
     [InlineData("b888", "[reward]", "Truly ^c111\n[reward]")]
@@ -63,7 +63,7 @@ public sealed class StoryUpdateTests
     public void A_finished_story_that_goes_on_announces_its_next_line()
     {
         Publish(SmallBook.Text);
-        using var player = new StoryPlayer(Nora, options: new() { ContentFolder = _content });
+        using var player = new StoryPlayer(Nora, options: new() { ContentFolder = Content });
         Finish(player);
         Assert.False(player.Record.ChatStatus);
 
@@ -87,7 +87,7 @@ public sealed class StoryUpdateTests
     private string Read(string place, params string[] versions)
     {
         Publish(versions[0]);
-        using var player = new StoryPlayer(Nora, options: new() { ContentFolder = _content });
+        using var player = new StoryPlayer(Nora, options: new() { ContentFolder = Content });
         player.PlayTo(place);
         player.CollectAll();
         foreach (var version in versions.Skip(1))
@@ -103,5 +103,5 @@ public sealed class StoryUpdateTests
         return string.Join("\n", [.. player.Lines.Where(static line => line.StartsWith('1')), player.Balances]);
     }
 
-    private void Publish(string text) => SmallBook.Publish(text, _content);
+    private void Publish(string text) => SmallBook.Publish(text, Content);
 }
