@@ -1,3 +1,5 @@
+using Kestrune.Views;
+
 namespace Kestrune.Monkey;
 
 /// <summary>
@@ -7,12 +9,24 @@ namespace Kestrune.Monkey;
 public sealed partial class Session
 {
     private const int MostPopupsToClose = 25;
-    private const double SecondsToSettle = 4;
+
+    /// <summary>Longer than a popup takes to collect its reward, leave and bring the next.</summary>
+    private const double SecondsToSettle = 9;
+
+    /// <summary>Opened by a link, which waits through an absence but not through a kill.</summary>
+    private const string LinkedPopup = "ExtendedMatchViewPopup";
+
+    /// <summary>Opened by a start too, and otherwise by the next chat.</summary>
+    private const string Totem = "totem";
 
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(31);
 
     private void CompareAbsenceWithKill()
     {
+        // A video goes on after an absence and pays then.
+        if (_stage.Input.BackTaker is not null)
+            return;
+
         var folder = Path.Combine(_folder, "twin");
         Act("go away for half an hour, while a twin's game is killed", () =>
         {
@@ -40,10 +54,11 @@ public sealed partial class Session
             return;
 
         var (own, twins) = (Holdings.Of(_game.Get<ProgressManager>()), Holdings.Of(twin.Get<ProgressManager>()));
-        foreach (var name in own.All.Concat(twins.All).Select(static entry => entry.Key).Distinct().Where(name => own[name] != twins[name]))
+        foreach (var name in own.All.Concat(twins.All).Select(static entry => entry.Key).Distinct().Where(name => name != Totem && own[name] != twins[name]))
             ReportFault("absence differs from a kill", Holdings.KindOf(name), $"{name} is {own[name]} after the absence and {twins[name]} after a kill");
 
-        var (popups, twinPopups) = (string.Join(", ", saw), string.Join(", ", twinSaw));
+        // Which of two waiting popups comes first depends on how long the start took.
+        var (popups, twinPopups) = (string.Join(", ", saw.Order()), string.Join(", ", twinSaw.Order()));
         if (popups != twinPopups)
             ReportFault("absence shows other popups than a kill", $"{popups} / {twinPopups}", $"After the absence: {popups}. After a kill: {twinPopups}");
     }
@@ -54,6 +69,11 @@ public sealed partial class Session
     {
         var seen = new List<string>();
         game.Advance(SecondsToSettle);
+
+        // Experience that has not been shown yet waits for the next screen that shows it.
+        if (game.Scene == "Menu")
+            game.Get<ProgressManager>().InitDelayedXp(new XpView());
+        game.Advance(1);
         while (game is { IsRunning: true, Popups: [.., var top] } && seen.Count < MostPopupsToClose)
         {
             seen.Add(top);
@@ -66,6 +86,7 @@ public sealed partial class Session
             game.Advance(SecondsToSettle);
         }
 
+        seen.RemoveAll(static popup => popup == LinkedPopup);
         return seen;
     }
 
