@@ -10,33 +10,36 @@ public sealed class FullDiskWatcher(
 {
     private const double SecondsBetweenTries = 5;
 
+    /// <summary>As of the last look: during a retry, the writer forgets that it is behind.</summary>
+    private bool _isInTrouble;
+
     public void Initialize() => frames.Run(Watch);
 
     private async Task Watch()
     {
-        var isTold = false;
         while (await frames.RealDelay(SecondsBetweenTries))
         {
             if (!writer.IsBehind)
             {
-                isTold = false;
+                _isInTrouble = false;
                 continue;
             }
 
-            if (!isTold && (writer.IsDiskFull || writer.KeepsFailing))
+            if (!_isInTrouble && (writer.IsDiskFull || writer.KeepsFailing))
             {
-                isTold = true;
-                frames.Run(TellPlayer);
+                _isInTrouble = true;
+                var message = writer.IsDiskFull ? InfoMessageType.DiskFull : InfoMessageType.CannotSave;
+                frames.Run(() => TellPlayer(message));
             }
 
             writer.Retry();
         }
     }
 
-    private async Task TellPlayer()
+    private async Task TellPlayer(InfoMessageType message)
     {
         // The write may have succeeded by the time the popup gets its turn.
-        if (await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() != GameScenes.Other) && writer.IsBehind)
-            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = writer.IsDiskFull ? InfoMessageType.DiskFull : InfoMessageType.CannotSave });
+        if (await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() != GameScenes.Other) && _isInTrouble)
+            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = message });
     }
 }
