@@ -72,7 +72,11 @@ public sealed class MishapTests : IDisposable
         game.Get<FileWriter>().Flush();
         if (notice is null)
             obstacle.Delete();
-        game.Advance(seconds: 12);
+
+        // The writer works in real time: let it fail again before the next look at it.
+        game.Advance(seconds: 6);
+        game.Get<FileWriter>().Flush();
+        game.Advance(seconds: 6);
         Assert.Equal(notice is not null, game.Sees(notice ?? "Got it"));
         if (notice is not null)
         {
