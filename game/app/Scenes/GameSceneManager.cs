@@ -9,13 +9,20 @@ namespace Kestrune.Manager;
 public sealed class GameSceneManager : IInitializable, ILateDisposable
 {
     private const string FinishLeagueTask = "FinishLeague";
+    private const double DoublePressSeconds = 0.5;
 
     private readonly ISceneLoader _sceneLoader;
     private readonly PopupManager _popupManager;
     private readonly GameTaskManager _gameTaskManager;
     private readonly Input _input;
     private readonly IFrames _frames;
+    private readonly IClock _clock;
     private readonly Stack<ISceneController> _scenes = new();
+
+    /// <summary>The popup or scene that got the last back key. Weak, so that it does not keep a closed one alive.</summary>
+    private readonly WeakReference<object?> _lastBackTarget = new(null);
+
+    private TimeSpan _lastBackTime;
     private bool _taskInProgress;
     private int _loads;
 
@@ -32,13 +39,14 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     /// </summary>
     public event Action? SessionRestartEvent;
 
-    public GameSceneManager(ISceneLoader sceneLoader, PopupManager popupManager, GameTaskManager gameTaskManager, Input input, IFrames frames)
+    public GameSceneManager(ISceneLoader sceneLoader, PopupManager popupManager, GameTaskManager gameTaskManager, Input input, IFrames frames, IClock clock)
     {
         _sceneLoader = sceneLoader;
         _popupManager = popupManager;
         _gameTaskManager = gameTaskManager;
         _input = input;
         _frames = frames;
+        _clock = clock;
     }
 
     public void Initialize() => _input.BackEvent += OnBack;
@@ -171,8 +179,26 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
 
     private void OnBack()
     {
+        if (IsStrayBack())
+            return;
+
         // The back key goes to the top popup, or else to the current scene; never to both.
         if (!_popupManager.OnBackPressed() && _loads == 0 && _scenes.TryPeek(out var top))
             top.OnBackPressed();
+    }
+
+    /// <summary>True for the second press of a pair if the first has opened or uncovered something: it would leave what the player has not seen yet.</summary>
+    private bool IsStrayBack()
+    {
+        _scenes.TryPeek(out var scene);
+        object? target = _popupManager.GetCurrentPopupView();
+        target ??= scene;
+        var now = _clock.RealTime;
+        if (_lastBackTarget.TryGetTarget(out var last) && last != target && (now - _lastBackTime).TotalSeconds < DoublePressSeconds)
+            return true;
+
+        _lastBackTarget.SetTarget(target);
+        _lastBackTime = now;
+        return false;
     }
 }

@@ -264,6 +264,27 @@ public sealed class GiftGalleryTests
         Assert.DoesNotContain(Gallery, game.Popups);
     }
 
+    [Fact]
+    public void A_double_press_of_the_back_key_closes_the_gallery_but_not_the_chat_below()
+    {
+        using var player = new Collector();
+        var game = player.Game;
+        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        game.WaitUntil(() => game.Scene == "Chat");
+        game.Advance(1);
+        player.OpenGifts(isEvent: false);
+
+        game.Back();
+        game.Advance(0.2);
+        game.Back();
+        game.Advance(1);
+        Assert.Equal(("Chat", 0), (game.Scene, game.Popups.Count));
+
+        game.Back();
+        game.Advance(1);
+        Assert.Equal("Menu", game.Scene);
+    }
+
     /// <summary>Records the signals that the gallery sends to other features.</summary>
     private static List<string> Listen(GameDriver game)
     {
