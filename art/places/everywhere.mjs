@@ -1,9 +1,14 @@
 // Places shared by all characters.
 import {home, kitchen} from './homes.mjs';
-import {circle, cloud, each, fir, glow, lamp, lights, palm, pane, path, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
+import {at, circle, cloud, each, fir, glow, lamp, lights, line, palm, pane, path, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
 
 // each character gets a different cake
 const CAKES = ['shortcake', 'cupcake', 'croissant', 'pie', 'doughnut', 'pancakes', 'waffle'];
+
+// a curtain of the restaurant, tied back, and one of its tables
+const drawn = side => `<g transform="translate(${300 - side * 190} 82) scale(${side} 1)">${path('M0 0H112Q104 210 34 320Q62 430 54 562H0Z', '#8e2440') + line('M28 0Q30 200 16 320V560M56 0Q52 210 22 322M84 0Q78 210 28 324Q44 440 38 560', '#6b1832', 5) + rect(-4, 312, 44, 13, '#e2ad62', 6)}</g>`;
+const laid = (x, y, scale) => at(x, y, scale, [-1, 1].map(side => rect(side * 118 - 34, -74, 68, 190, '#6b2f2c', 26) + rect(side * 118 - 22, -60, 44, 70, '#a8384e', 18)).join('') + path('M-104 0H104L118 150H-118Z', '#e9cfc4') + path('M-104 0H104L107 30H-107Z', '#fff1e4') + line('M-60 34L-70 146M0 34V146M60 34L70 146', '#cfa9a2', 4) +
+  rect(-7, -46, 14, 46, '#fff3e0', 3) + path('M0 -74q10 16 0 24q-10 -8 0 -24Z', '#ffe9a8') + glow(0, -60, 130, '#ffc46e', .7) + [-52, 52].map(gx => path(`M${gx - 13} -50H${gx + 13}Q${gx + 14} -24 ${gx} -22Q${gx - 14} -24 ${gx - 13} -50Z`, '#b3264f') + line(`M${gx} -22V-2M${gx - 9} -1H${gx + 9}`, '#ffe9e0', 2.5)).join(''));
 
 export const everywhere = {
   cafe: {
@@ -36,10 +41,11 @@ export const everywhere = {
   home: {back: home},
   kitchen: {back: kitchen},
   dinner: {
-    back: () => sky(['#3b1630', '#7a2846', '#a4434f']) +
-      soft(2.4, pane(200, 130, 220, 290, ['#1f2055', '#77427f'], skyline(12, 430, 60, 190, '#17173f', ['#ffd98a']), {frame: '#5a2038'}) +
-        path('M170 90Q220 300 150 560H90V90Z', '#8e2440') + path('M450 90Q400 300 470 560H540V90Z', '#8e2440') + lamp(90, 90, '#ffc26e') + lamp(520, 70, '#ffc26e')) +
-      soft(4, lights(31, 26, ['#ffce7a', '#ffe9b8'], 120, 620, 8, 24)),
+    back: () => sky(['#3b1630', '#7a2846', '#94394c']) +
+      soft(1.4, rect(0, 470, 600, 180, '#5a2038') + each(6, i => rect(i * 104 - 6, 492, 84, 136, '#6b2843', 5)) + rect(0, 462, 600, 12, '#c98a55') +
+        pane(190, 110, 220, 330, ['#1f2055', '#77427f'], skyline(12, 440, 60, 190, '#17173f', ['#ffd98a']), {frame: '#c98a55'}) + drawn(1) + drawn(-1) + rect(100, 78, 400, 9, '#e2ad62', 4) +
+        rect(0, 648, 600, 252, '#43192d') + each(8, i => line(`M${i * 130 - 150} 900L${i * 86} 650`, '#361222', 3)) + laid(64, 620, 1) + laid(548, 596, .86) + lamp(66, 110, '#ffc26e') + lamp(534, 90, '#ffc26e')) +
+      soft(4, lights(31, 14, ['#ffce7a', '#ffe9b8'], 120, 460, 6, 18)),
     front: () => table('#fbeee3', rect(92, 716, 16, 66, '#fff8ef', 0, 'stroke="#2b1624" stroke-width="5"') + path('M100 664Q118 692 100 712Q82 692 100 664Z', '#ffb43c') + glow(100, 690, 120, '#ffc35a', .75) + thing('wine-glass', 500, 736, 130)),
     light: ['#b0401f', .1],
   },
