@@ -51,9 +51,9 @@ const EVENINGS = {night: 'lamp', dusk: 'rose', trees: 'lamp', sea: 'dusk'};
 // How they wait for us there, in turns
 const WAITING = [
   {pose: 'table', left: 'cheek', mood: 'flirt', beside: 'candle'},
-  {pose: 'sit', left: 'raise', prop: 'wine-glass', right: 'lap', mood: 'smile'},
-  {pose: 'table', left: 'chin', mood: 'love', beside: 'candle,wine-glass'},
-  {pose: 'stand', left: 'heart', mood: 'shy'},
+  {pose: 'sit', left: 'raise', prop: 'wine-glass', right: 'lap', mood: 'cool'},
+  {pose: 'table', left: 'chin', mood: 'joy', beside: 'candle,wine-glass'},
+  {pose: 'stand', left: 'heart', mood: 'love'},
 ];
 /** The card of a date at home: in the evening, in their own room. */
 export function eveningCard(name) {

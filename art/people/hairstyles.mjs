@@ -19,7 +19,7 @@ function loose({length, part = 0, wave = 0, fringe = [], sideFringe = [], tips =
   const fall = p => cut(length, sheet(`${p} -82, ${p * .5 + 27} -71, 56 -42, 70 -4, 72 50, 66 120, 62 190, 72 260`, `${p} -127, ${p * .5 + 38} -128, 78 -99, 97 -42, 103 36, 112 116, 122 190, 112 256`, {wave, tips, shine: [.24, .62]}));
   return {
     back: [curtain(length - 34)], front: [crown, onTheLeft(fall(-part)), fall(part), ...fringe],
-    side: {front: [sideCrown, cut(length, sheet('64 -80, 44 -62, 22 -34, 8 10, 0 70, -4 130, -4 190, -14 260', '58 -98, 10 -131, -62 -118, -105 -52, -110 40, -112 120, -118 190, -104 256', {wave, tips, locks: 7, shine: [.27, .62]})), ...sideFringe], back: [cut(length * .85, sheet('0 0, 20 80, 30 170, 26 260', '-60 0, -60 80, -50 170, -40 260', {wave}))]},
+    side: {front: [sideCrown, cut(length, sheet('64 -80, 44 -62, 22 -34, 8 10, 0 70, -4 130, -4 190, -14 260', '58 -98, 10 -131, -62 -118, -105 -52, -110 40, -112 120, -118 190, -104 256', {wave, tips, locks: 7, shine: [.27, .62]})), ...sideFringe], back: [cut(length * .85, sheet('-10 0, -14 80, -12 170, -16 260', '-60 0, -60 80, -50 170, -40 260', {wave}))]},
   };
 }
 

@@ -30,10 +30,17 @@ const placket = (t, from = 84) => t.seam(down(-7, from), 2.2) + t.seam(down(8, f
 const openCollar = (t, cloth) => t.both(t.flap, '41 -62!, 58 -42, 78 4, 76 40!, 46 26!, 0 86!, 26 20, 39 -24', cloth);
 const closedCollar = (t, cloth) => t.both(t.flap, '41 -62!, 53 -44, 56 -8, 36 38!, 0 4!, 28 -20', cloth);
 const tie = (t, cloth) => t.panel('-7 26!, 7 26!, 19 200, 20 290!, 0 320!, -20 290!, -18 200', cloth) + t.panel('0 4!, 14 14!, 8 34!, -8 34!, -14 14!', cloth);
-/** A knitted collar. On a turned body its near end reaches round the neck. */
+/** A knitted collar. On a turned body its ends reach round the neck. */
 const rib = (t, cloth) => {
-  const nape = t.body.neck(-1)[2], edge = (dy, near, rest) => spline(t.body.sin > .1 ? [plus(nape, [0, dy]), ...t.body.on(near + rest)] : t.body.on(symmetric(rest)));
-  return shape([...edge(-2, '-44 -18, -33 6, ', '0 18, 33 6, 52 -38'), ...edge(12, '-56 -4, -42 20, ', '0 34, 42 20, 66 -28').reverse()], cloth, 2.4);
+  const [nape, throat] = [-1, 1].map(side => t.body.neck(side)[2]);
+  const edge = (dy, near, rest, end) => spline(t.body.sin > .1 ? [plus(nape, [dy > 0 ? -12 : 0, dy]), ...t.body.on(near + rest), plus(throat, [dy > 0 ? 20 : 0, dy])] : t.body.on(symmetric(`${rest}, ${end}`)));
+  return shape([...edge(-2, '-44 -18, -33 6, ', '0 18, 33 6', '52 -38'), ...edge(12, '-56 -4, -42 20, ', '0 34, 42 20', '66 -28').reverse()], cloth, 2.4);
+};
+/** A high collar, right round the neck. */
+const tube = (t, cloth) => {
+  const [nape, throat] = [-1, 1].map(side => [1, 2].map(i => plus(t.body.neck(side)[i], [side * (i * 7 - 3), i * 8 - 14])));
+  const outline = [...spline([nape[0], t.body.surface([0, -58]), throat[0]]), ...spline([throat[1], t.body.surface([0, 2]), nape[1]])];
+  return fill(outline.map(([x, y]) => [x, y + 7]), CLOTH_SHADOW, .2) + shape(outline, cloth, 2.6);
 };
 const necklace = t => t.chained ? '' : wire(t.line(symmetric('0 52!, 30 18, 47 -38')), GOLD, 2.2) + shape(loop(t.body.on('0 50!, 7 64, 0 74, -7 64')), '#ffe9f0', 2.4, GOLD);
 const belt = (t, cloth) => band(t, 296, 30, cloth, true);
@@ -61,7 +68,7 @@ export const OUTFITS = {
   halter: {neck: 'halter', slack: 1, skirt: 2, open: true, inside: t => t.both(t.seam, '14 30, 34 90, 48 150', 2.2, .4) + gathers(t) + belt(t, GOLD)},
   wrap: {neck: 'vee', sleeve: .4, slack: 4, skirt: 1, inside: t => t.seam('0 98, -40 200, -84 296') + belt(t, shade(t.colour, -.2)), above: necklace},
   sweater: {neck: 'crew', sleeve: .96, slack: 10, hem: 450, inside: t => [-66, -22, 22, 66].map(x => wire(t.line(range(22, i => [x + (i % 2 ? 5 : -5), 60 + i * 17])), shade(t.colour, -.3), 2.2, .3)).join('') + band(t, 418, 60, shade(t.colour, -.1), true), above: t => rib(t, shade(t.colour, -.12))},
-  turtle: {neck: 'high', sleeve: .96, slack: 4, above: t => t.flap('-43 -80!, 0 -62, 43 -80!, 50 -26!, 0 0, -50 -26!', shade(t.colour, -.07)) + [-28, -10, 10, 28].map(x => t.seam([[x, -58], [x, -36], [x * 1.1, -12]], 1.8, .4)).join('')},
+  turtle: {neck: 'high', sleeve: .96, slack: 4, above: t => tube(t, shade(t.colour, -.07)) + [-28, -10, 10, 28].map(x => t.seam([[x, -58], [x, -36], [x * 1.1, -12]], 1.8, .4)).join('')},
   shirt: {neck: 'collar', sleeve: .95, slack: 6, inside: t => placket(t), above: t => openCollar(t, shade(t.colour, .16))},
   shirtRolled: {neck: 'collar', sleeve: .62, cuff: true, slack: 6, inside: t => placket(t) + t.panel('40 120!, 92 118!, 90 176!, 66 186!, 42 178!'), above: t => openCollar(t, shade(t.colour, .16))},
   polo: {neck: 'closed', sleeve: .26, slack: 5, inside: t => t.panel('-10 4!, 10 4!, 10 110!, -10 110!') + t.buttons(0, [44, 86]), above: t => closedCollar(t, shade(t.colour, .18))},
