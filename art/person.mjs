@@ -52,7 +52,7 @@ export function figure(who, look) {
   // Men sway less, and a body seen from the front is turned less.
   const hips = who.sex === 'm' ? .5 : 1, stance = {...pose, hips: (pose.hips ?? 0) * hips, sway: (pose.sway ?? 0) * hips, turn: (pose.turn ?? 0) * (look.view === 'front' && pose.turn < 20 ? .4 : 1)};
   const worn = (look.wear ?? '').split(',').filter(word => word && known(WORN, word, 'thing to wear') !== undefined);
-  const body = trunk(who, stance, outfit.slack), colour = look.color, colour2 = look.color2 ?? '#fbf7f2', tools = {...tailor(body, {colour, colour2}), tied: !worn.includes('bowtie'), chained: worn.some(word => word in ON_THE_NECK), tucked: worn.includes('tucked')};
+  const body = trunk(who, stance, outfit.slack), colour = look.color, colour2 = look.color2 ?? '#fbf7f2', tools = {...tailor(body, {colour, colour2}), tied: !worn.includes('bowtie'), chained: worn.some(word => word in ON_THE_NECK), tucked: worn.includes('tucked'), collared: outfit.neck === 'collar'};
   const face = headOf(who, look, body, stance, worn, light);
 
   const words = [look.left, look.right].map((word, i) => word ?? (look.left === 'strum' && i ? 'frets' : stance.arms?.[i] ?? 'down')), gestures = words.map(word => known(ARMS, word, 'pose of an arm'));
@@ -71,7 +71,8 @@ export function figure(who, look) {
 
   const of = (which, ...names) => arms.filter(which).flatMap(one => names.map(name => ({name: name + one.suffix, svg: name === 'forearm' ? one.thing + one.forearm : one[name]})));
   const forearms = which => of(which, 'forearm', 'hand');
-  const collar = stance.fromBehind ? '' : (outfit.above?.(tools) ?? '') + worn.map(word => ON_THE_NECK[word]?.(tools) ?? '').join('');
+  const onTheNeck = under => worn.filter(word => (tools.collared && !['scarf', 'bowtie'].includes(word)) === under).map(word => ON_THE_NECK[word]?.(tools) ?? '').join('');
+  const collar = stance.fromBehind ? '' : onTheNeck(true) + (outfit.above?.(tools) ?? '') + onTheNeck(false);
   const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.on === 'steps';
   return {
     defs: '', stance, seat: lower.seat, box: [-700, -440, 1400, lower.floor + 470],

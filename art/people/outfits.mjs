@@ -2,7 +2,7 @@
 // Garments are cut flat, for the front of a woman; the trunk (trunk.mjs) wraps them around whoever wears them.
 import {shade} from '../ink.mjs';
 import {GOLD} from './head.mjs';
-import {CLOTH_SHADOW, dot, fill, haze, inkOf, loop, mirrored, moved, pen, plus, points, range, ring, shape, spline, symmetric, wire} from './pen.mjs';
+import {CLOTH_SHADOW, distance, dot, fill, haze, inkOf, loop, mirrored, moved, pen, plus, points, range, ring, shape, spline, symmetric, wire} from './pen.mjs';
 
 // The right half of each neckline; the cloth hangs below it.
 const NECKS = {
@@ -103,7 +103,12 @@ export function cloth(outfit, t, who, fromBehind) {
   return {area, colour, bare: [...edge, t.body.bent([500, -400]), t.body.bent([-500, -400])], edge: wire(edge, inkOf(colour), 2.8)};
 }
 
-const links = (t, metal, lowest = 56) => { const line = t.line(symmetric(`0 ${lowest}!, 32 22, 48 -36`)); return wire(line, shade(metal, -.5), 4) + line.map(at => dot(at, 2, metal)).join(''); };
+/** A chain round the neck. In an open collar it is shorter, and disappears under it. */
+const links = (t, metal, lowest = t.collared ? 26 : 56) => {
+  const [nape, throat] = [-1, 1].map(side => t.collared ? t.body.surface([side * 48, -36]) : plus(t.body.neck(side)[2], [side * 2, 0]));
+  const line = spline([nape, ...t.body.on(symmetric(`0 ${lowest}!, ${t.collared ? '24 -2' : '32 22'}`)), throat], false, 40), beads = line.reduce((kept, at) => distance(at, kept.at(-1)) > 6 ? [...kept, at] : kept, [line[0]]);
+  return wire(line, shade(metal, -.5), 4) + beads.map(at => dot(at, 2, metal)).join('');
+};
 /** The same chain worn under the clothes: torso.mjs draws it on the skin. */
 export const tuckedChain = t => links(t, GOLD, 210);
 const ringOnChain = t => {
@@ -112,7 +117,7 @@ const ringOnChain = t => {
   return links(t, GOLD) + wire(hoop, shade(GOLD, -.5), 8) + wire(hoop, GOLD, 5) + shape(ring([x, y + 14], 6, 5), '#d42a48', 1.8) + dot([x + 2, y + 12], 1.8, '#fff', .8);
 };
 const chain = (t, metal) => {
-  const [x, y] = t.body.surface([0, 68]);
+  const [x, y] = t.body.surface([0, t.collared ? 38 : 68]);
   return links(t, metal) + shape(loop(moved('0 13!, -12 0, -11 -9, -4 -10, 0 -5!, 4 -10, 11 -9, 12 0', p => plus(p, [x, y]))), metal, 1.6) +
     haze([x + 5, y - 5], 22, 22, '#fff', .7) + pen([[x - 11, y - 5], [x + 5, y - 5], [x + 21, y - 5]], 2.4, '#fff') + pen([[x + 5, y - 21], [x + 5, y - 5], [x + 5, y + 11]], 2.4, '#fff');
 };
