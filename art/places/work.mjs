@@ -7,6 +7,8 @@ const foam = (x, y, columns, rows, a, b) => each(columns * rows, i => {
   return rect(cx, cy, 42, 42, a, 3) + path((i + Math.floor(i / columns)) % 2 ? `M${cx} ${cy}H${cx + 42}L${cx} ${cy + 42}Z` : `M${cx} ${cy}L${cx + 42} ${cy + 42}H${cx}Z`, b);
 });
 const paddle = (x, y, number) => at(x, y, 1, near('M-8 40H8V130H-8Z', '#a5694a') + `<circle r="52" fill="#fff6ea" stroke="${INK}" stroke-width="5"/>` + words(number, 0, 14, 40, '#a2264c'));
+/** The wheel of a boat. */
+const helm = () => each(8, i => `<path d="M-8 -62H8V-118Q0 -132 -8 -118Z" fill="#b5713f" stroke="${INK}" stroke-width="5" transform="rotate(${i * 45})"/>`) + `<circle r="70" fill="none" stroke="${INK}" stroke-width="30"/><circle r="70" fill="none" stroke="#c98a4f" stroke-width="20"/><circle r="20" fill="#f2c75c" stroke="${INK}" stroke-width="5"/>`;
 
 export const work = {
   // Amelie: a foley studio
@@ -33,8 +35,8 @@ export const work = {
       each(2, i => line(`M${80 + i * 400} 470V330L${40 + i * 400} 350M${80 + i * 400} 330L${150 + i * 400} 322`, '#d9603f', 9)) + water(468, ['#5fb3c4', '#2d7d96'], '#eafcff')) +
       path('M0 0H600V60H0Z', '#f6efe2') + path('M0 0H44L24 900H0ZM600 0H556L576 900H600Z', '#f6efe2') + rect(0, 58, 600, 8, '#b9483c') + rect(0, 690, 600, 210, '#b5714a') + rect(0, 676, 600, 20, '#d99a62'),
     night: () => through(44, 66, 512, 610, stars(23, 330) + moon(484, 140, 26) + soft(1.3, cityLights(31, 470, 50, 150) + each(12, i => rect(30 + i * 50, 476 + i * 7 % 9, 5, 40 + i * 37 % 90, '#ffcf8a', 3, 'opacity=".4"')) + [60, 470].map(x => circle(x, 470, 5, '#ff6b5b') + glow(x, 470, 34, '#ff6b5b', .7)).join(''))) +
-      lamp(104, 104) + glow(104, 150, 300, '#ffc46e', .35),
-    front: () => at(96, 838, 1, each(8, i => `<path d="M-8 -62H8V-118Q0 -132 -8 -118Z" fill="#b5713f" stroke="${INK}" stroke-width="5" transform="rotate(${i * 45})"/>`) + `<circle r="70" fill="none" stroke="${INK}" stroke-width="30"/><circle r="70" fill="none" stroke="#c98a4f" stroke-width="20"/><circle r="20" fill="#f2c75c" stroke="${INK}" stroke-width="5"/>`),
+      at(84, 604, .94, soft(.8, helm())) + lamp(104, 104) + glow(104, 150, 300, '#ffc46e', .35),
+    front: () => at(96, 838, 1, helm()),
   },
   // Ines: the same river in fog
   fog: {
