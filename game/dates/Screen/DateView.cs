@@ -13,6 +13,7 @@ public sealed class DateView : DateWindow
     private readonly Dictionary<string, DateCharacterView> _characterViews = [];
     private readonly ReactionNotificationView _reactionNotificationView = new() { Margin = new(64, 8, 12, 0) };
     private SKColor _light = SKColors.White;
+    private int? _speaker;
     private Tween? _windowTween;
 
     public DateView()
@@ -84,9 +85,8 @@ public sealed class DateView : DateWindow
 
     protected override void OnLineShown(int? speaker)
     {
-        var doesOneSpeak = _characterViews.Values.Any(view => view.IsPresent && view.CharId == speaker);
-        foreach (var view in _characterViews.Values)
-            view.Highlight(isSpeaking: view.CharId == speaker, isSilent: doesOneSpeak && view.CharId != speaker);
+        _speaker = speaker;
+        HighlightSpeaker();
     }
 
     protected override bool IsAtRight(int speaker) => _characterViews.Values.Any(view => view.IsPresent && view.CharId < speaker);
@@ -118,10 +118,21 @@ public sealed class DateView : DateWindow
         var present = _characterViews.Values.Where(static view => view.IsPresent).OrderBy(static view => view.CharId).ToList();
         foreach (var view in present)
             view.TakeSpot(present.Count == 1 ? 0 : view == present[0] ? -1 : 1);
+
+        // Somebody who has just joined may be speaking already.
+        HighlightSpeaker();
+    }
+
+    private void HighlightSpeaker()
+    {
+        var doesOneSpeak = _characterViews.Values.Any(view => view.IsPresent && view.CharId == _speaker);
+        foreach (var view in _characterViews.Values)
+            view.Highlight(isSpeaking: view.CharId == _speaker, isSilent: doesOneSpeak && view.CharId != _speaker);
     }
 
     private void ClearScene()
     {
+        _speaker = null;
         _characterViews.Clear();
         Scenery.Clear();
         Scenery.Alpha = 1;

@@ -226,6 +226,34 @@ public sealed class JuiceBarTests
         game.WaitUntil(() => game.Popups.Contains("LevelUpRewardsViewPopup"));
     }
 
+    [Fact]
+    public void Of_two_at_the_table_the_one_who_speaks_stands_in_the_light()
+    {
+        // With a real loading time, the line of somebody who joins is shown before their picture.
+        using var game = OpenBar(new() { LoadingSeconds = 0.3 });
+        StartEvening(game);
+        var speakers = new HashSet<string>();
+        while (game.Scene == "Chat")
+        {
+            Step(game, paid: false);
+            game.Advance(0.5);
+            if (game.Scene != "Chat" || game.Find<DateView>().Find<DateCharacterView>() is not { Parent: { } table })
+                continue;
+
+            // The name above the bubble tells who speaks, unless the line itself has a name in it.
+            var pair = table.Children.OfType<DateCharacterView>().Where(static person => person.IsPresent).OrderBy(static person => person.CharId).ToList();
+            var line = game.Find<DateView>().Line ?? "";
+            if (pair.Count < 2 || line.Contains("Amelie") || line.Contains("Ines") || game.Sees("Amelie") == game.Sees("Ines"))
+                continue;
+
+            var (speaker, other) = game.Sees("Amelie") ? (pair[0], pair[1]) : (pair[1], pair[0]);
+            speakers.Add(speaker.Name);
+            Assert.True(speaker.Find<Image>()!.Tint.Green > other.Find<Image>()!.Tint.Green, $"{other.Name} is as bright as {speaker.Name} at \"{line}\".");
+        }
+
+        Assert.Equal(2, speakers.Count);
+    }
+
     private static void Meet(GameDriver game, int level, params string[] bookIds)
     {
         var progress = game.Get<ProgressManager>();
