@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -115,6 +117,33 @@ public sealed class CloudDocumentTests
         var evening = Assert.IsType<ExtraPhoto>(read.UnlockedPhotos["chat"]);
         Assert.Equal(("gift_5", 2, true, Currency.Tickets), (evening.Price, evening.Peppers, evening.IsPurchased, evening.PurchaseCurrency));
         Assert.Equal((PhotoGiftsType.GiftCar, 4), (read.GiftsPhotos["gift"].PhotoGiftsType, read.GiftsPhotos["gift"].Message!.TranslationIndex));
+    }
+
+    /// <summary>An older version of the game keeps fields that it does not know as they are, and may bring them from the one format into the other.</summary>
+    [Fact]
+    public void Each_format_reads_the_fields_of_the_other()
+    {
+        var document = DocumentIn(hoursFromUtc: 2, out _);
+        var (player, book) = (FullRecord.Create<PlayerProgressData>(DateTimeKind.Utc), FullRecord.Create<BookProgressData>(DateTimeKind.Utc));
+        (book.BookId, book.Clock) = ("book_amelie", new Clock(TimeProvider.System));
+        (player.SavedByNewerVersion, book.SavedByNewerVersion) = (null, null);
+        var inTheCloud = JsonNode.Parse(document.Write(new() { m_playerProgressData = player, m_booksProgressDictionary = new() { ["book_amelie"] = book } }))!;
+
+        var playerOnDisk = ReadOnDisk<PlayerProgressData>(inTheCloud["m_playerProgressData"]!);
+        var bookOnDisk = ReadOnDisk<BookProgressData>(inTheCloud["m_booksProgressDictionary"]!["book_amelie"]!);
+
+        // The computed members, which only the cloud has.
+        (playerOnDisk.SavedByNewerVersion, bookOnDisk.SavedByNewerVersion) = (null, null);
+        FullRecord.AssertEqual(player, playerOnDisk);
+        FullRecord.AssertEqual(book, bookOnDisk);
+
+        var read = document.Read($$"""{"m_playerProgressData":{{TextOnDisk(player)}},"m_booksProgressDictionary":{"book_amelie":{{TextOnDisk(book)}} } }""")!;
+        FullRecord.AssertEqual(player, read.m_playerProgressData);
+        FullRecord.AssertEqual(book, read.m_booksProgressDictionary!["book_amelie"]);
+
+        static T ReadOnDisk<T>(JsonNode record) where T : class => SaveFormat.Read<T>(SaveFormat.Seal(typeof(T), Encoding.UTF8.GetBytes(record.ToJsonString())));
+
+        static string TextOnDisk(object record) => Encoding.UTF8.GetString(SaveFormat.Write(record).AsSpan(SHA256.HashSizeInBytes));
     }
 
     [Theory]
