@@ -63,7 +63,7 @@ export const OUTFITS = {
   tank: {neck: 'tank', slack: 1},
   blouse: {neck: 'collar', sleeve: .94, slack: 8, inside: t => placket(t), above: t => t.both(t.flap, '42 -50!, 62 -30, 72 12, 52 40, 0 86!, 26 20, 39 -24', shade(t.colour, .25))},
   offshoulder: {neck: 'off', sleeve: .15, sleeveFrom: .04, slack: 5, open: true, inside: t => t.flap('-300 84!, -140 84!, -70 92, 0 98, 70 92, 140 84!, 300 84!, 300 136!, 140 138!, 70 152, 0 156, -70 152, -140 138!, -300 136!', shade(t.colour, .12)) + [-90, -54, -18, 18, 54, 90].map(x => t.seam([[x, 104], [x + 2, 126], [x, 148]], 2, .45)).join(''), above: necklace},
-  dress: {neck: 'heart', slack: 1, skirt: 1, open: true, inside: t => t.both(t.cord, '76 100, 80 30, 86 -14', t.colour, 7) + gathers(t) + belt(t, shade(t.colour, -.25))},
+  dress: {neck: 'heart', slack: 1, skirt: 1, open: true, inside: t => t.both(t.cord, '62 102, 64 34, 72 -20', t.colour, 7) + gathers(t) + belt(t, shade(t.colour, -.25))},
   gown: {neck: 'heart', slack: 1, skirt: 2, open: true, inside: t => ['0 130, -50 200, -112 250', '30 170, -30 240, -100 290', '112 200, 50 250, -40 296'].map(fold => t.seam(fold, 2.4, .45)).join('') + belt(t, shade(t.colour, -.25)), above: necklace},
   halter: {neck: 'halter', slack: 1, skirt: 2, open: true, inside: t => t.both(t.seam, '14 30, 34 90, 48 150', 2.2, .4) + gathers(t) + belt(t, GOLD)},
   wrap: {neck: 'vee', sleeve: .4, slack: 4, skirt: 1, inside: t => t.seam('0 98, -40 200, -84 296') + belt(t, shade(t.colour, -.2)), above: necklace},
