@@ -100,7 +100,7 @@ public sealed class TrophyManager(
         foreach (var definition in trophyList.Trophies)
         {
             if (_trophyProgressDictionary.TryGetValue(definition.Id, out var trophy))
-                trophy.TrophyData = definition;
+                trophy.Attach(definition);
             else
                 _trophyProgressDictionary.Add(definition.Id, CalculateTrophies(definition));
         }

@@ -54,6 +54,14 @@ public sealed class TrophyProgressData
 
     private List<int> Stages => Definition.Stages;
 
+    /// <summary>Attaches the definition. A stage that the player has reached stays reached when a new version of the game asks for more.</summary>
+    public void Attach(TrophyData definition)
+    {
+        TrophyData = definition;
+        var reached = Stages.Take(RewardsUnlockedStage);
+        CurrentProgress = Math.Max(CurrentProgress, definition.GlobalStages ? reached.LastOrDefault() : reached.Skip(RewardsCollected).Sum());
+    }
+
     public void SetProgress(int progress)
     {
         if (!Definition.Enabled)

@@ -120,6 +120,29 @@ public sealed class TrophyTests : IDisposable
     }
 
     [Fact]
+    public void A_stage_that_was_reached_stays_reached_when_a_new_version_asks_for_more()
+    {
+        Progress.UpdateTrophiesProgress(
+        [
+            new() { Id = "trophy_messages", CurrentProgress = 25, RewardsUnlockedStage = 1 },
+            new() { Id = "trophy_smiles", CurrentProgress = 5, RewardsUnlockedStage = 3, RewardsCollected = 1 },
+            new() { Id = "trophy_levels", CurrentProgress = 1, RewardsUnlockedStage = 1 },
+        ]);
+        _game.Advance(0.1);
+
+        Restart();
+
+        var trophies = _game.Get<TrophyManager>();
+        Assert.Equal(3, trophies.UnlockedRewardsCount);
+        foreach (var (id, collected) in new[] { ("trophy_messages", 1), ("trophy_smiles", 3), ("trophy_levels", 1) })
+        {
+            while (trophies.GetTrophyProgress(id)!.HasUnlockedRewards)
+                trophies.CollectRewards(id);
+            Assert.Equal((id, collected), (id, trophies.GetTrophyProgress(id)!.RewardsCollected));
+        }
+    }
+
+    [Fact]
     public void Collecting_the_first_smile_keeps_the_player_eligible_for_holiday_events()
     {
         Report(Trophy.trophy_smiles, 1);
