@@ -65,7 +65,7 @@ internal sealed class Finger
     {
         Position = position;
         if (_canTap && !cancelled && !_gaveUp && _dragged is null)
-            _input.RememberTap(position, _touched);
+            _input.RememberTap(Start, _touched);
 
         if (_dragged is not null)
         {

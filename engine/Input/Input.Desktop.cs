@@ -68,9 +68,11 @@ public sealed partial class Input
 
     private void LeaveField()
     {
-        if (_focus is not null)
-            _leftField = new(_focus);
+        if (_focus is not { } field)
+            return;
+
         Focus = null;
+        _leftField = new(field);
     }
 
     private ITextTarget? FindLeftField() =>

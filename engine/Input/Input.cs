@@ -41,6 +41,7 @@ public sealed partial class Input
 
             var old = _focus;
             _focus = value;
+            _leftField = null;
             old?.OnFocus(false);
             if (_focus == value)
                 value?.OnFocus(true);

@@ -17,7 +17,7 @@ public sealed partial class Stage
 
     public float PixelsPerUnit { get; private set; }
 
-    /// <summary>The canvas width in units.</summary>
+    /// <summary>The canvas width in units, before it is stretched by at most <see cref="MostStretch"/>.</summary>
     public float ReferenceWidth
     {
         get;

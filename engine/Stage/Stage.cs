@@ -1,8 +1,8 @@
 namespace Kestrune.Engine;
 
 /// <summary>
-/// The root of the node tree and its frame loop. Layers from bottom to top: scenes, header, popups, curtain. The canvas is 375 units wide; its height
-/// follows the window.
+/// The root of the node tree and its frame loop. Layers from bottom to top: scenes, header, popups, curtain. The canvas is 375 units wide,
+/// or slightly more where that fills the window; its height follows the window.
 /// </summary>
 public sealed partial class Stage
 {

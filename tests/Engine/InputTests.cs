@@ -193,6 +193,21 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void A_press_that_slides_off_its_button_swallows_no_tap_on_the_next_one()
+    {
+        var calls = new List<string>();
+        using var stage = new TestStage();
+        stage.Add(new Row { Children = [new Pad([]) { Width = 100, Height = 50 }, new Pad(calls) { Width = 100, Height = 50 }] });
+
+        stage.Touch(TouchPhase.Began, 90, 20);
+        stage.Touch(TouchPhase.Moved, 120, 20);
+        stage.Touch(TouchPhase.Ended, 120, 20);
+        stage.Tap(120, 20);
+
+        Assert.Equal(["press", "tap"], calls);
+    }
+
+    [Fact]
     public void A_list_can_be_flicked_quickly_although_other_rows_come_under_the_finger()
     {
         using var stage = new TestStage();

@@ -3,7 +3,7 @@ namespace Kestrune.Manager;
 /// <summary>Raises the application's pause, resume and quit events.</summary>
 public sealed class ApplicationPauseManager(IClock clock) : ITickable
 {
-    /// <summary>Between two frames. An idle game runs one every few seconds, so after a longer time the computer has been asleep.</summary>
+    /// <summary>Between two frames. Even an idle game runs several a second, so after a longer time the computer has been asleep.</summary>
     private static readonly TimeSpan LongestRest = TimeSpan.FromMinutes(1);
 
     private DateTimeOffset _lastFrame = clock.Now;

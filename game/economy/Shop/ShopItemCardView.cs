@@ -63,8 +63,6 @@ public sealed class ShopItemCardView : ShopCard
 
     public void Init(ShopItem item)
     {
-        // The tap lock of the previous item does not apply to this one.
-        Interactable |= item != ShopItem;
         (ShopItem, _shopAds) = (item, null);
         SetHidden(item.IsHidden);
         ShowPurchaseFace();

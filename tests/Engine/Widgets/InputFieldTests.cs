@@ -40,6 +40,7 @@ public sealed class InputFieldTests : IDisposable
     [InlineData("escape", "Mary Ann", "")]
     [InlineData("covered", "Mary", "default")]
     [InlineData("enter", "Mary", "default")]
+    [InlineData("tap beside, return, enter", "Mary", "default")]
     public void Typing_goes_on_in_a_field_that_was_left_by_mistake(string how, string text, string clicks)
     {
         var button = new Button { Width = 50, Height = 50, Position = new(300, 100), IsDefault = true };
@@ -50,10 +51,12 @@ public sealed class InputFieldTests : IDisposable
 
         if (how == "escape")
             Input.FeedBack();
-        else if (how == "enter")
-            Keys(Key.Enter);
-        else
+        else if (how != "enter")
             _stage.Tap(150, 300);
+        if (how.Contains("return"))
+            _field.Focus();
+        if (how.EndsWith("enter"))
+            Keys(Key.Enter);
         _stage.Window.RunFrame();
         Assert.False(_field.Focused);
         if (how == "covered")
