@@ -7,11 +7,9 @@ internal sealed class Finger
 
     private readonly Input _input;
     private readonly Node? _target;
-    private readonly IPressable? _touched;
     private readonly Drag _drag;
     private IPressable? _pressed;
     private IDraggable? _dragged;
-    private bool _canTap;
     private bool _gaveUp;
 
     public Finger(Input input, Node? target, Touch touch)
@@ -19,7 +17,6 @@ internal sealed class Finger
         _input = input;
         Start = Position = touch.Position;
         _drag = new(touch.Id, touch.Position, input.Seconds);
-        _touched = target?.Closest<IPressable>();
 
         if (target is not { Reacts: true })
             return;
@@ -37,14 +34,13 @@ internal sealed class Finger
     /// <param name="canTap">When false, the touch can only drag: a list can be flicked again and again.</param>
     public void Press(bool canTap)
     {
-        _canTap = canTap;
         for (var node = _target; node is not null; node = node.Parent)
             (node as IDraggable)?.OnTouch(Start);
 
-        if (canTap && _target is not null && _touched is { CanPress: true })
+        if (canTap && _target?.Closest<IPressable>() is { CanPress: true } pressable)
         {
-            _pressed = _touched;
-            _pressed.OnPress(Start);
+            _pressed = pressable;
+            pressable.OnPress(Start);
         }
     }
 
@@ -64,9 +60,6 @@ internal sealed class Finger
     public void Lift(Vector2 position, bool cancelled)
     {
         Position = position;
-        if (_canTap && !cancelled && !_gaveUp && _dragged is null)
-            _input.RememberTap(Start, _touched);
-
         if (_dragged is not null)
         {
             _drag.Cancelled = cancelled;
@@ -77,7 +70,10 @@ internal sealed class Finger
         if (_gaveUp)
             Pinchable?.OnPinchEnd();
 
-        Release(!cancelled && IsOn(_pressed, position));
+        var tapped = !cancelled && IsOn(_pressed, position);
+        if (tapped)
+            _input.RememberTap(position, _pressed!);
+        Release(tapped);
     }
 
     /// <summary>Hands the touch over to a pinch: it no longer taps or drags.</summary>

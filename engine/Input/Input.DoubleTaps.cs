@@ -17,36 +17,40 @@ public sealed partial class Input
     private LastTap? _lastTap;
 
     /// <summary>True if a tap here would be ignored, because it follows another one closely and hits something that was not here then.</summary>
-    public bool IsStrayTap(Vector2 point) => IsStrayTap(point, PressableAt(point));
-
-    /// <param name="pressed">What the finger went down on, before its tap changed the screen.</param>
-    internal void RememberTap(Vector2 at, IPressable? pressed) => _lastTap = new(at, pressed, Seconds);
-
-    private bool IsStrayTap(Vector2 point, IPressable? pressable)
+    public bool IsStrayTap(Vector2 point)
     {
-        if (pressable is null || _lastTap is not { } last || !last.IsRecent(Seconds) || Vector2.Distance(point, last.At) >= DoubleTapDistance)
+        if (_lastTap is not { } last || !last.IsFollowedBy(point, Seconds) || PressableAt(point) is not { } pressable)
             return false;
 
-        // After a tap that has missed its button, or for a neighbouring button, the place of the last tap is as it was.
+        // After a tap on a neighbouring button, the place of the last tap is as it was.
         return !last.Hit(pressable) && !last.Hit(PressableAt(last.At));
     }
 
+    /// <summary>Only for taps that had an effect: any other touch brings nothing up.</summary>
+    internal void RememberTap(Vector2 at, IPressable pressed) => _lastTap = new(at, pressed, Seconds);
+
     private IPressable? PressableAt(Vector2 point) => TargetAt(point)?.Closest<IPressable>();
 
-    private sealed class LastTap(Vector2 at, IPressable? pressed, double second)
+    private sealed class LastTap(Vector2 at, IPressable pressed, double second)
     {
-        /// <summary>Weak, so that it does not keep a closed screen alive. Null if the tap hit nothing.</summary>
-        private readonly WeakReference<IPressable>? _pressed = pressed is null ? null : new(pressed);
+        /// <summary>Weak, so that it does not keep a closed screen alive.</summary>
+        private readonly WeakReference<IPressable> _pressed = new(pressed);
 
-        private double? _followed;
+        private readonly double _second = second;
+        private double _lastTouch = second;
 
         public Vector2 At => at;
 
-        public bool Hit(IPressable? pressable) => _pressed is null ? pressable is null : _pressed.TryGetTarget(out var pressed) && pressed == pressable;
+        public bool Hit(IPressable? pressable) => _pressed.TryGetTarget(out var pressed) && pressed == pressable;
 
-        public bool IsRecent(double now) => now - (_followed ?? second) < DoubleTapSeconds && now - second < LongestRowSeconds;
+        public bool IsFollowedBy(Vector2 point, double now) =>
+            now - _lastTouch < DoubleTapSeconds && now - _second < LongestRowSeconds && Vector2.Distance(point, at) < DoubleTapDistance;
 
-        /// <summary>Another tap has followed and was ignored.</summary>
-        public void Prolong(double now) => _followed = now;
+        /// <summary>Another touch follows: the player is still tapping in a row.</summary>
+        public void Prolong(Vector2 point, double now)
+        {
+            if (IsFollowedBy(point, now))
+                _lastTouch = now;
+        }
     }
 }

@@ -171,12 +171,9 @@ public sealed partial class Input
         if (_fingers.Count > 0 && !CanPinch(target))
             return;
 
-        var isStray = IsStrayTap(touch.Position, target?.Closest<IPressable>());
-        if (isStray)
-        {
-            _lastTap!.Prolong(Seconds);
-        }
-        else if (_focus is not null && target?.Closest<ITextTarget>() != _focus)
+        var isStray = IsStrayTap(touch.Position);
+        _lastTap?.Prolong(touch.Position, Seconds);
+        if (!isStray && _focus is not null && target?.Closest<ITextTarget>() != _focus)
         {
             // Ending the edit may change the screen, so hit test again.
             LeaveField();

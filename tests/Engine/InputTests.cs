@@ -192,18 +192,27 @@ public sealed class InputTests
         }
     }
 
-    [Fact]
-    public void A_press_that_slides_off_its_button_swallows_no_tap_on_the_next_one()
+    [Theory]
+    [InlineData("slides off its button")]
+    [InlineData("hits a popup that is closing")]
+    public void A_touch_that_taps_nothing_does_not_swallow_the_next_tap(string first)
     {
         var calls = new List<string>();
         using var stage = new TestStage();
-        stage.Add(new Row { Children = [new Pad([]) { Width = 100, Height = 50 }, new Pad(calls) { Width = 100, Height = 50 }] });
+        stage.Add(new Row { Children = [new Pad { Width = 100, Height = 50 }, new Pad(calls) { Width = 100, Height = 50 }] });
+        if (first == "slides off its button")
+        {
+            stage.Touch(TouchPhase.Began, 90, 20);
+            stage.Touch(TouchPhase.Ended, 120, 20);
+        }
+        else
+        {
+            var popup = stage.Add(new Pad { Width = Length.Fill, Height = Length.Fill, Interactable = false });
+            stage.Tap(120, 20);
+            stage.Window.Run(popup.Dispose);
+        }
 
-        stage.Touch(TouchPhase.Began, 90, 20);
-        stage.Touch(TouchPhase.Moved, 120, 20);
-        stage.Touch(TouchPhase.Ended, 120, 20);
         stage.Tap(120, 20);
-
         Assert.Equal(["press", "tap"], calls);
     }
 
