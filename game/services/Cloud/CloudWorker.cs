@@ -4,7 +4,7 @@ namespace Kestrune.Manager;
 /// Runs the slow work around the cloud (files, digests, JSON) on a background thread, one call after the other, so that an older save never
 /// overtakes a newer one. Call it on the game thread.
 /// </summary>
-public sealed class CloudWorker(GameEnvironment environment)
+public sealed class CloudWorker(GameEnvironment environment) : IDisposable
 {
     private Task _last = Task.CompletedTask;
 
@@ -23,4 +23,7 @@ public sealed class CloudWorker(GameEnvironment environment)
         _last = done;
         return done;
     }
+
+    /// <summary>Finishes what was begun, such as a sign-out: the process ends next.</summary>
+    public void Dispose() => Task.WaitAny(_last);
 }

@@ -88,6 +88,18 @@ public sealed class CloudWorkerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Closing_the_game_finishes_the_sign_out()
+    {
+        using var game = StartInBackground(coins: 1);
+        _ = game.Get<CloudWorker>().Run(static () => SpinWait.SpinUntil(static () => false, millisecondsTimeout: 200));
+
+        game.Get<IAccounts>().Logout();
+        game.Quit();
+
+        Assert.False(File.Exists(Path.Combine(_player.FolderOf("old"), QuendraAuthenticationGoogleSignIn.SessionFileName)));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
