@@ -35,7 +35,7 @@ public sealed partial class BookProgressData
         return place;
     }
 
-    /// <summary>An answer that this version of the book does not have is kept.</summary>
+    /// <summary>An answer that this version of the book does not have is kept, but answers no other choice.</summary>
     private void FindAnswers(Book book)
     {
         var answers = book.ListAnswers();
@@ -45,7 +45,7 @@ public sealed partial class BookProgressData
             {
                 (saved.Uid, saved.MessageIndex, saved.VariantNumber) = (choice.UID, choice.Index, number);
             }
-            else if (book.FindSavedAction(saved.Uid) is { } found)
+            else if ((saved.AnswerUid is null ? book.FindSavedAction(saved.Uid) : book.GetActionWithId(saved.Uid)) is { } found)
             {
                 (saved.Uid, saved.MessageIndex) = (found.UID, found.Index);
                 saved.AnswerUid ??= (found as MessageVariantsLists)?.MessageVariantsList.ElementAtOrDefault(saved.VariantNumber)?.UID;

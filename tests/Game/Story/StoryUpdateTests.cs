@@ -60,6 +60,24 @@ public sealed class StoryUpdateTests
         Assert.Equal(Read(place, WithThirdChapter), Read(place, WithThirdChapter, SmallBook.Text, WithThirdChapter));
 
     [Fact]
+    public void The_answer_to_a_dropped_choice_does_not_answer_the_next_one()
+    {
+        var text = SmallBook.Text.Replace(LastLine, $"{LastLine}\n- Old ^c444\n- Young {{coins1}} ^c555");
+        Publish(text);
+        using var player = new StoryPlayer(Nora, options: new() { ContentFolder = Content });
+        player.PlayTo("b888");
+        player.CollectAll();
+
+        Publish(text.Replace("[reward]\n" + KeptWarm + MyDog, ""));
+        player.Game.Restart();
+        player.Open();
+        player.PlayTo("b999+choice");
+        player.Game.Advance(1);
+
+        Assert.Equal(["Old", "Young"], player.View.InputView.Answers.Select(static answer => answer.Message));
+    }
+
+    [Fact]
     public void A_finished_story_that_goes_on_announces_its_next_line()
     {
         Publish(SmallBook.Text);
