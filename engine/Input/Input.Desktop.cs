@@ -1,6 +1,6 @@
 namespace Kestrune.Engine;
 
-/// <summary>What a mouse and a keyboard add to touches: hover feedback, the default button and typing without a look at the focus.</summary>
+/// <summary>What a mouse and a keyboard add to touches: hover feedback, the default button, and typing that continues in a field left by mistake.</summary>
 public sealed partial class Input
 {
     /// <summary>Larger targets, such as a whole screen that continues a story, get the hand but no highlight.</summary>

@@ -17,8 +17,8 @@ public sealed unsafe class Window : IDisposable
     internal const double MaxFrameRate = 60;
 
     /// <summary>
-    /// The share of a frame's time after which the next one may start when the display sets the pace. The player can have switched that off in the
-    /// graphics driver, which does not tell.
+    /// With vertical sync, the next frame may start after this share of a frame's time. There is a limit at all because the player may have switched
+    /// vertical sync off in the graphics driver, which still reports it as on.
     /// </summary>
     private const double DisplaySlack = 0.75;
 

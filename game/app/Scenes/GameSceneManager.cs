@@ -35,7 +35,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     public event Action? SceneUnloadedEvent;
 
     /// <summary>
-    /// The session restarts, and all popups have been closed without an answer. Whoever showed one takes its matter up again, as after a crash.
+    /// The session restarts, and all popups have been closed without an answer. Controllers resume here what their popup left open, as after a crash.
     /// </summary>
     public event Action? SessionRestartEvent;
 
