@@ -92,8 +92,12 @@ internal sealed class StoryPlayer : IDisposable
 
     public void Leave()
     {
-        Game.Back();
-        Game.WaitUntil(() => Game.Scene != "Chat");
+        // Pressed again if it is ignored, because a popup has just been closed in the same way.
+        Game.WaitUntil(() =>
+        {
+            Game.Back();
+            return Game.Scene != "Chat";
+        });
     }
 
     /// <summary>Plays for a tenth of a second: answers, waits out chapter delays and continues.</summary>
