@@ -9,8 +9,8 @@ public sealed class ChatPhotoView : Button
     private const float LockedHeight = 158;
 
     /// <summary>The shape of the photos: an open one is shown whole, since the joke may be at its foot.</summary>
-    private const float OpenWidth = 200;
-    private const float OpenHeight = 300;
+    private const float OpenWidth = 168;
+    private const float OpenHeight = 252;
     private static readonly Corners PhotoCorners = new(Sizes.CardCorner, Sizes.CardCorner, Sizes.CardCorner, Sizes.BubbleTailCorner);
 
     /// <summary>Darkens light photos enough for white text.</summary>
