@@ -23,6 +23,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private readonly SignalBus _signalBus;
     private readonly PopupManager _popupManager;
     private readonly SwipeChecker _swipeChecker;
+    private readonly ISceneLoader _sceneLoader;
     private readonly Stage _stage;
     private readonly IFrames _frames;
     private readonly CurrencyHeaderView _view = new();
@@ -43,9 +44,15 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private PlayerAvatarView? _gainView;
 
     public CurrencyHeaderManager(
-        ProgressManager progressManager, SignalBus signalBus, PopupManager popupManager, SwipeChecker swipeChecker, Stage stage, IFrames frames)
+        ProgressManager progressManager,
+        SignalBus signalBus,
+        PopupManager popupManager,
+        SwipeChecker swipeChecker,
+        ISceneLoader sceneLoader,
+        Stage stage,
+        IFrames frames)
     {
-        _swipeChecker = swipeChecker;
+        (_swipeChecker, _sceneLoader) = (swipeChecker, sceneLoader);
         (_progressManager, _signalBus, _popupManager, _stage, _frames) = (progressManager, signalBus, popupManager, stage, frames);
         _currencyPanel = new(_view.CurrencyPanel, Vector2.UnitX, PanelSeconds, Easing.Default);
         _trophyNotification = new(_view.TrophyNotification, -Vector2.UnitY, PanelSeconds, Easing.OutQuint);
@@ -85,6 +92,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     public float TrophyNoticeBottom { get; private set; }
 
     private bool IsRewardShown => _popupManager.Windows.Any(static popup => popup.HoldsNotices);
+
+    /// <summary>The love game has its lives and its time where the notices appear.</summary>
+    private bool IsPlaceTaken => HoldsNotices || _sceneLoader.Top == GameScenes.LoveGame;
 
     public void Initialize()
     {
@@ -260,7 +270,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private void ShowNotice(Action fill, Func<Tween> show, Func<Tween> hide, double seconds, Func<bool> isWelcome) => _frames.Run(async () =>
     {
         var isOver = false;
-        while (!isOver && await _frames.Until(() => !IsShowNotification && !HoldsNotices && isWelcome()))
+        while (!isOver && await _frames.Until(() => !IsShowNotification && !IsPlaceTaken && isWelcome()))
         {
             fill();
 

@@ -177,7 +177,7 @@ public sealed class LoveGameTests
     }
 
     [Fact]
-    public void The_trophy_for_the_coins_spent_on_lives_is_announced_after_they_have_reached_their_balance()
+    public void The_trophy_for_the_coins_spent_on_lives_is_announced_at_the_wheel_and_not_over_the_lives()
     {
         using var game = Archer.Start(lives: 0);
         game.Get<ProgressManager>().AddCurrency(Currency.Coins, 100, ResourceTargetPlacement.relation_level_up);
@@ -190,8 +190,14 @@ public sealed class LoveGameTests
             game.Advance(0.2);
         }
 
-        game.Advance(1);
-        Assert.Contains("Trophy notice", game.Names);
+        while (game.TopPopup != Archer.Pack)
+        {
+            game.Shoot(toHit: false);
+            Assert.DoesNotContain("Trophy notice", game.Names);
+        }
+
+        game.Answer("Close");
+        game.WaitUntil(() => game.Names.Contains("Trophy notice"));
     }
 
     [Theory]
