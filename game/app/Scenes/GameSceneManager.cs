@@ -193,7 +193,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         _scenes.TryPeek(out var scene);
         object? target = _popupManager.GetCurrentPopupView();
         target ??= scene;
-        var now = _clock.RealTime;
+        var now = _clock.GameTime;
         if (_lastBackTarget.TryGetTarget(out var last) && last != target && (now - _lastBackTime).TotalSeconds < DoublePressSeconds)
             return true;
 
