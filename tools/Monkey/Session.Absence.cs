@@ -13,8 +13,8 @@ public sealed partial class Session
     /// <summary>Longer than a popup takes to collect its reward, leave and bring the next.</summary>
     private const double SecondsToSettle = 9;
 
-    /// <summary>Opened by a link, which waits through an absence but not through a kill.</summary>
-    private const string LinkedPopup = "ExtendedMatchViewPopup";
+    /// <summary>Offered by the start of the game alone.</summary>
+    private const string UpdateOffer = "AssetsDownloadViewPopup";
 
     /// <summary>Opened by a start too, and otherwise by the next chat.</summary>
     private const string Totem = "totem";
@@ -30,6 +30,8 @@ public sealed partial class Session
         var folder = Path.Combine(_folder, "twin");
         Act("go away for half an hour, while a twin's game is killed", () =>
         {
+            // What the last action has changed is saved at the end of its frame.
+            _game.Advance(1 / 60.0);
             _game.Get<FileWriter>().Flush();
             Copy(_dataFolder, Path.Combine(folder, "data"));
             Copy(CloudFolder, Path.Combine(folder, "cloud"));
@@ -50,17 +52,15 @@ public sealed partial class Session
 
     private void Compare(GameDriver twin, List<string> saw, List<string> twinSaw)
     {
-        if (_game.Scene != "Menu" || twin.Scene != "Menu")
+        if (_game.Scene != "Menu" || twin.Scene != "Menu" || Math.Max(saw.Count, twinSaw.Count) == MostPopupsToClose)
             return;
 
         var (own, twins) = (Holdings.Of(_game.Get<ProgressManager>()), Holdings.Of(twin.Get<ProgressManager>()));
         foreach (var name in own.All.Concat(twins.All).Select(static entry => entry.Key).Distinct().Where(name => name != Totem && own[name] != twins[name]))
             ReportFault("absence differs from a kill", Holdings.KindOf(name), $"{name} is {own[name]} after the absence and {twins[name]} after a kill");
 
-        // Which of two waiting popups comes first depends on how long the start took.
-        var (popups, twinPopups) = (string.Join(", ", saw.Order()), string.Join(", ", twinSaw.Order()));
-        if (popups != twinPopups)
-            ReportFault("absence shows other popups than a kill", $"{popups} / {twinPopups}", $"After the absence: {popups}. After a kill: {twinPopups}");
+        foreach (var popup in twinSaw.Except(saw).Where(static popup => popup != UpdateOffer))
+            ReportFault("absence hides what a kill shows", popup, $"After the absence: {string.Join(", ", saw)}. After a kill: {string.Join(", ", twinSaw)}");
     }
 
     /// <summary>Returns to the menu as an impatient player would, with the back key alone or, where that is refused, the main button.</summary>
@@ -86,7 +86,6 @@ public sealed partial class Session
             game.Advance(SecondsToSettle);
         }
 
-        seen.RemoveAll(static popup => popup == LinkedPopup);
         return seen;
     }
 

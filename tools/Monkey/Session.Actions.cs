@@ -7,6 +7,9 @@ public sealed partial class Session
 {
     private const string NextLine = "Skip";
 
+    /// <summary>Its back key leads to the step before.</summary>
+    private const string Onboarding = "SelectInterestsViewPopup";
+
     private static readonly string[] AdvertModes = ["ready", "ready", "ready", "none", "fail", "closed early"];
     private static readonly string[] OddTexts =
     [
@@ -57,7 +60,7 @@ public sealed partial class Session
             (6, Drag),
             (names.Count > 0 ? 0.3 : 10, Scrub),
             (FindAll<InputField>(_stage.Root).Any() ? 70 : 0, Type),
-            (IsSeekingMenu ? 60 : 1.5 * haste, () => Act("back", _game.Back)),
+            (IsSeekingMenu && Screen != Onboarding ? 60 : 1.5 * haste, () => Act("back", _game.Back)),
             (0.4 * haste, Pause),
             (NetworkChangeWeight(haste), () => Act(_game.Online ? "offline" : "online", () => _game.Online = !_game.Online)),
             (0.6, ChangeAdverts),
