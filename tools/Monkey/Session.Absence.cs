@@ -16,6 +16,9 @@ public sealed partial class Session
     /// <summary>Offered by the start of the game alone.</summary>
     private const string UpdateOffer = "AssetsDownloadViewPopup";
 
+    /// <summary>Opened by a link. The next link's one may follow, and its main button would make a match.</summary>
+    private const string LinkedPopup = "ExtendedMatchViewPopup";
+
     /// <summary>Opened by a start too, and otherwise by the next chat.</summary>
     private const string Totem = "totem";
 
@@ -45,6 +48,9 @@ public sealed partial class Session
             var saw = Settle(_game);
             RecordHoldings();
             Compare(twin, saw, twinSaw);
+
+            // Closing popups that cannot be closed has taken minutes.
+            _lastInMenu = Now;
         }
 
         Directory.Delete(folder, recursive: true);
@@ -79,7 +85,7 @@ public sealed partial class Session
             seen.Add(top);
             game.Back();
             game.Advance(SecondsToSettle);
-            if (game.Popups.LastOrDefault() != top)
+            if (game.Popups.LastOrDefault() != top || top == LinkedPopup)
                 continue;
 
             game.Confirm();
