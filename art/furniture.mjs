@@ -7,12 +7,19 @@ import {shaded} from './places/parts.mjs';
 const slab = (x, y, w, h, colour, round = 6, line = 3) => shaded(x, y, w, h, [shade(colour, .1), shade(colour, -.2)], round) + `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${round}" fill="none" stroke="${inkOf(colour)}" stroke-width="${line}"/>`;
 const standing = (things, spots) => things.map((word, i) => haze([spots[i][0], spots[i][1]], 110, 20, CLOTH_SHADOW, .4) + held(word, spots[i], 'beneath')).join('');
 
+const pillow = (x, y, turn, colour, size = 1) => `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size})">${slab(-170, -150, 340, 300, colour, 70)}</g>`;
+
 const SEATS = {
   sofa: (y, floor, {cloth}) => slab(-900, y - 470, 1900, 520, shade(cloth, -.12), 110) + [-300, 330].map(x => wire([[x, y - 440], [x, y - 40]], shade(cloth, -.45), 4)).join('') + slab(-900, y + 90, 1900, floor - y - 130, shade(cloth, -.22), 30) + slab(-920, y - 60, 1940, 190, cloth, 60) +
-    `<g transform="rotate(-12 -330 ${y - 190})">${slab(-520, y - 360, 370, 340, mixed(cloth, '#ffd98a', .72), 70)}</g>`,
+    pillow(-335, y - 190, -12, mixed(cloth, '#ffd98a', .72), 1.1),
   bench: (y, floor, {wood}) => [-560, 640].map(x => slab(x, y - 420, 44, floor - y + 400, '#3d3446')).join('') + [-420, -300, -180].map(dy => slab(-760, y + dy, 1620, 88, wood, 12)).join('') + slab(-780, y - 40, 1660, 110, shade(wood, .1), 14),
   chair: (y, floor, {cloth, metal}) => [-250, 190].map(x => slab(x, y, 34, floor - y - 20, metal)).join('') + slab(-330, y - 520, 520, 520, shade(cloth, -.12), 130) + slab(-310, y - 50, 590, 130, cloth, 56),
   crate: (y, floor, {wood}) => slab(-420, y - 30, 720, floor - y, wood) + range(3, i => wire([[-416, y + 80 + i * 110], [296, y + 80 + i * 110]], shade(wood, -.45), 4)).join('') + [-420, 240].map(x => slab(x, y + 10, 60, floor - y - 40, shade(wood, .1))).join('') + slab(-436, y - 46, 752, 70, shade(wood, .18)),
+  // the seat in a window: it has no back, so that one sees out
+  sill: (y, floor, {cloth, wood}) => slab(-1500, y + 40, 3000, floor - y + 500, shade(wood, -.1), 0) + [-700, -100, 500].map(x => slab(x, y + 130, 500, 300, wood, 12)).join('') + slab(-1500, y - 44, 3000, 124, cloth, 50) + pillow(-420, y - 190, -14, mixed(cloth, '#ffd98a', .72)),
+  bed: (y, floor, {cloth}) => pillow(-470, y - 230, -8, '#f6ecf4', 1.25) + pillow(-330, y - 160, 10, mixed(cloth, '#fff0f4', .62), 1.15) + slab(-1500, y - 30, 3000, floor - y + 700, mixed(cloth, '#f7e6ee', .72), 80) + shape([[-190, y - 46], [1700, y - 60], [1700, y + 1200], [60, y + 1200]], cloth, 4) + shape([[-190, y - 46], [-60, y - 48], [190, y + 1200], [60, y + 1200]], mixed(cloth, '#fff0f4', .45), 4) + range(4, i => wire(spline([[120 + i * 260, y + 20], [90 + i * 270, y + 190], [150 + i * 250, y + 420]]), shade(cloth, -.3), 5, .6)).join(''),
+  // the roof of a van
+  roof: (y, floor) => slab(-1000, y - 20, 1900, 1500, '#e9a52f', 120) + slab(-900, y + 150, 760, 330, '#3a4a7c', 50) + slab(-60, y + 150, 760, 330, '#3a4a7c', 50) + [-820, 20].map(x => fill([[x, y + 450], [x + 190, y + 180], [x + 270, y + 180], [x + 80, y + 450]], '#fff', .16)).join('') + slab(-1030, y - 34, 1960, 56, '#f7c45c', 28),
 };
 
 const RED = '#d42a48', LEATHER = '#ecd2ac', CHROME = '#dfe4ee';

@@ -6,15 +6,18 @@ import {evenings} from './places/evenings.mjs';
 import {dates} from './places/dates.mjs';
 import {outings} from './places/outings.mjs';
 import {moments} from './places/moments.mjs';
+import {corners} from './places/corners.mjs';
+import {nights} from './places/nights.mjs';
 import {afterDark} from './places/parts.mjs';
 
-export const PLACES = {...everywhere, ...work, ...evenings, ...dates, ...outings, ...moments};
+export const PLACES = {...everywhere, ...work, ...evenings, ...dates, ...outings, ...moments, ...corners, ...nights};
 
 const byPlace = groups => Object.fromEntries(Object.entries(groups).flatMap(([value, names]) => names.split(' ').map(name => [name, value])));
 // The hour that a place is painted in (see light.mjs), where its sun or moon stands, and what there is to sit on.
-const HOURS = byPlace({golden: 'beach autumn tramstop shell shack menu coast lemonroof seafront garden', dusk: 'tower lake club footbridge', night: 'night cinema avenue boulevard winter roundwindow', lamp: 'dinner evening noodles van bindery radio foley pub juicebar landing lastchair'});
-const SUNS = byPlace({1: 'beach night tower floornine shack menu coast avenue seafront boulevard garden mast shore', '-1': 'tramstop crane footbridge harbour lake evening'});
-const SEATS = byPlace({roadster: 'seafront boulevard', sofa: 'home evening dinner club cinema radio gallery saleroom books pub lostfound', chair: 'kitchen lastchair tower cafe airport townhall booth archive noodles juicebar', crate: 'pool foley van shell floornine chimney crane bindery harbour flowershop shack menu lemonroof'});
+const HOURS = byPlace({golden: 'beach autumn tramstop shell shack menu coast lemonroof seafront garden dust', rose: 'workshop', dusk: 'tower lake club footbridge afterdeck campfire',
+  night: 'night cinema avenue boulevard winter roundwindow windowseat blinds greenhouse sign rooftop tarmac surf tide neon hilltop hotel fridge', lamp: 'dinner evening noodles van bindery radio foley pub juicebar landing lastchair wardrobe fireplace bedroom staircase jukebox records cabin spiral veranda pubdoor bathhouse porch lasttram'});
+const SUNS = byPlace({1: 'beach night tower floornine shack menu coast avenue seafront boulevard garden mast shore wardrobe fireplace bedroom jukebox records workshop cabin campfire tide rooftop dust hotel fridge', '-1': 'tramstop crane footbridge harbour lake evening blinds spiral surf pubdoor porch'});
+const SEATS = byPlace({roadster: 'seafront boulevard', sofa: 'home evening dinner club cinema radio gallery saleroom books pub lostfound wardrobe fireplace blinds jukebox records spiral hotel lasttram', sill: 'windowseat workshop', bed: 'bedroom cabin', roof: 'hilltop neon', chair: 'kitchen lastchair tower cafe airport townhall booth archive noodles juicebar', crate: 'pool foley van shell floornine chimney crane bindery harbour flowershop shack menu lemonroof greenhouse rooftop campfire surf tide dust bathhouse'});
 
 // Dates that begin after dark. Photos name their hour themselves.
 const LATE_DATES = 'waterbus tramstop shell books saleroom lemonroof fountain'.split(' ');
@@ -36,7 +39,7 @@ export function place(name, home, late) {
     light: wash(tone, strength),
     hour,
     sun: SUNS[name] && SUNS[name] * (mirrored ? -1 : 1),
-    materials: {seat: SEATS[name] ?? 'bench', cloth: home && ['home', 'kitchen', 'tower', 'airport', 'cafe'].includes(name) ? home.accent : '#a03a58', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
+    materials: {seat: SEATS[name] ?? 'bench', cloth: home && ['home', 'kitchen', 'tower', 'airport', 'cafe', 'cabin'].includes(name) ? home.accent : '#a03a58', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
   };
 }
 

@@ -1,6 +1,6 @@
 // Backgrounds that the game uses for any character.
 import {shade} from '../ink.mjs';
-import {at, circle, each, glow, lights, line, oval, pane, path, picture, plant, rect, shaded, sky, skyline, soft, table, near} from './parts.mjs';
+import {at, candle, circle, each, glow, lights, line, oval, pane, path, picture, plant, rect, shaded, sky, skyline, soft, table, near} from './parts.mjs';
 
 const JUICES = ['#ff9d3c', '#f2506e', '#a5d65a', '#ffd34d', '#b55fd1', '#ff7a52'];
 const slice = (x, y, r, colour) => circle(x, y, r, colour) + circle(x, y, r * .84, '#fff6dc') + each(8, i => path(`M0 ${-r * .08}L${-r * .25} ${-r * .72}Q0 ${-r * .82} ${r * .25} ${-r * .72}Z`, colour, `transform="translate(${x} ${y}) rotate(${i * 45})"`));
@@ -11,7 +11,6 @@ const neon = (draw, colour) => soft(7, rect(200, 100, 200, 240, '#fff', 0, 'opac
 const pendant = (x, y) => line(`M${x} 0V${y}`, '#1d3038', 3) + glow(x, y + 34, 130, '#ffcf7a', .6) + circle(x, y + 34, 12, '#fff6d8') + path(`M${x - 38} ${y + 34}Q${x - 34} ${y - 4} ${x} ${y - 4}T${x + 38} ${y + 34}Z`, '#e0a35c') + [-20, 0, 20].map(d => line(`M${x + d * .4} ${y}L${x + d * 1.2} ${y + 33}`, '#b5793c', 2)).join('');
 const juice = (x, y, colour) => at(x, y, 1, line('M6 -70L16 -122L36 -130', '#ff6f9c', 6) + slice(-26, -88, 19, '#ffb13c') + near('M-26 -88H26L20 0H-20Z', '#fdeee6', 3) + path('M-23 -72H23L18 -4H-18Z', colour) + line('M-14 -64L-11 -14', '#fff', 4, 'opacity=".5"'));
 
-const candle = (x, y, height) => rect(x - 8, y - height, 16, height, '#ffeeda', 3) + glow(x, y - height - 10, 60, '#ffc46e', .7) + path(`M${x} ${y - height - 24}q10 15 0 22q-10 -7 0 -22Z`, '#fff0b8');
 const drape = (x, side) => at(x, 70, 1, `<g transform="scale(${side} 1)">${path('M-30 0H62Q56 240 -2 340Q22 440 16 560H-30Z', '#a8385c') + line('M-8 0Q-6 220 -16 340V556M18 0Q18 220 -10 340M42 0Q38 220 -6 338Q6 440 2 556', '#7d2448', 6) + rect(-32, 332, 36, 12, '#f2c070', 6)}</g>`);
 
 const SUNSET = {wall: ['#f3d8d8', '#f7dcd0', '#efc8bc'], air: ['#ee8fb0', '#ffb79c', '#ffdca8'], above: () => glow(450, 330, 110, '#fff0c4', .9) + circle(450, 330, 27, '#fff0c4'), houses: '#b85c8c', frame: '#fff8f0', floor: '#c9977a', rug: '#f0b4a8', shadow: .22, sofa: ['#8fa2de', '#6376b8'], leaves: '#3f8f6a', pot: '#dc8860', lamp: .4};

@@ -96,3 +96,7 @@ export const moon = (x, y, r) => glow(x, y, r * 4, '#dfe8ff', .45) + circle(x, y
 /** The windows of a skyline, lit. */
 export const cityLights = (...houses) => skyline(...houses, 'none', ['#ffd98a', '#ffe9b8', '#ffb3c9']);
 export const garland = (y, sag, n = 11) => line(`M0 ${y}Q300 ${y + sag * 2} 600 ${y}`, '#3a2a33', 2.5) + each(n, i => { const t = (i + .5) / n, at = [t * 600, y + 4 * sag * t * (1 - t) + 8]; return glow(...at, 38, '#ffd88a', .65) + circle(...at, 5.5, '#fff3c4'); });
+/** A flame that burns at x, y. */
+export const flame = (x, y, size) => at(x, y, size, path('M0 -110Q46 -56 34 -18Q24 4 0 4T-34 -18Q-40 -50 -14 -66Q-10 -88 0 -110Z', '#ff8a2c') + path('M2 -74Q26 -40 20 -16Q12 0 0 0T-20 -16Q-20 -40 2 -74Z', '#ffc23d') + path('M0 -40Q12 -22 8 -8Q4 0 0 0T-8 -8Q-10 -22 0 -40Z', '#fff6d0'));
+/** A burning candle that stands on x, y. */
+export const candle = (x, y, height) => rect(x - 8, y - height, 16, height, '#ffeeda', 3) + glow(x, y - height - 10, 60, '#ffc46e', .7) + path(`M${x} ${y - height - 24}q10 15 0 22q-10 -7 0 -22Z`, '#fff0b8');
