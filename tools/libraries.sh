@@ -47,14 +47,6 @@ need_window_libraries() {
   need_library libxi6 libXi.so.6
   need_library libxrandr2 libXrandr.so.2
   need_library libxkbcommon0 libxkbcommon.so.0
-  need_cipher
-}
-
-# Saves are encrypted with OpenSSL 3's legacy provider, which newer systems ship as a separate package.
-need_cipher() {
-  [ -n "$ldconfig" ] && has_library libssl.so.3 || return 0
-  compgen -G '/usr/lib*/ossl-modules/legacy.so' >/dev/null || compgen -G '/usr/lib/*/ossl-modules/legacy.so' >/dev/null ||
-    packages+=(openssl-provider-legacy)
 }
 
 has_screen() { ! is_linux || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }

@@ -1,6 +1,11 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using Org.BouncyCastle.Crypto;
+using Org.BouncyCastle.Crypto.Engines;
+using Org.BouncyCastle.Crypto.Modes;
+using Org.BouncyCastle.Crypto.Paddings;
+using Org.BouncyCastle.Crypto.Parameters;
 
 namespace Kestrune.Manager;
 
@@ -29,10 +34,9 @@ public sealed partial class SaveCipher
     /// <param name="folder">The data folder.</param>
     /// <param name="samples">Enciphered saves. If the two copies of the key differ, the one that opens a save is right.</param>
     /// <param name="usesOtherCopy">If one copy of the key cannot be read, the other one is used, provided that it opens a save.</param>
-    /// <exception cref="SaveUnreadableException">A key file cannot be read, or the system lacks the cipher.</exception>
+    /// <exception cref="SaveUnreadableException">A key file cannot be read.</exception>
     public SaveCipher(string folder, IReadOnlyList<byte[]> samples, bool usesOtherCopy = false)
     {
-        CheckSystemCipher();
         _folder = folder;
         SaveUnreadableException? unreadable = null;
         _copies = FileNames.ToDictionary(static name => name, ReadCopy);
@@ -60,10 +64,7 @@ public sealed partial class SaveCipher
     public byte[] Encipher(byte[] plain)
     {
         StoreKey();
-        var (key, vector) = Parse(_secret!);
-        using var cipher = DES.Create();
-        cipher.Key = key;
-        return cipher.EncryptCbc(plain, vector);
+        return Transform(_secret!, plain, enciphers: true);
     }
 
     /// <exception cref="CryptographicException">The data is damaged, or its key is lost.</exception>
@@ -106,24 +107,23 @@ public sealed partial class SaveCipher
 
     private static byte[] Decipher(string secret, byte[] enciphered)
     {
-        var (key, vector) = Parse(secret);
-        using var cipher = DES.Create();
-        cipher.Key = key;
-        return cipher.DecryptCbc(enciphered, vector);
-    }
-
-    /// <summary>Some systems ship their cryptography library without DES.</summary>
-    private static void CheckSystemCipher()
-    {
         try
         {
-            using var cipher = DES.Create();
-            cipher.EncryptCbc(new byte[BlockLength], new byte[BlockLength]);
+            return Transform(secret, enciphered, enciphers: false);
         }
-        catch (Exception error) when (error is CryptographicException or PlatformNotSupportedException)
+        catch (CryptoException error)
         {
-            throw new SaveUnreadableException("The system's cryptography library does not offer the DES cipher.", error);
+            throw new CryptographicException(error.Message, error);
         }
+    }
+
+    /// <summary>DES from a library: the cryptography that .NET takes from the system lacks it on some computers.</summary>
+    private static byte[] Transform(string secret, byte[] input, bool enciphers)
+    {
+        var (key, vector) = Parse(secret);
+        var cipher = new PaddedBufferedBlockCipher(new CbcBlockCipher(new DesEngine()), new Pkcs7Padding());
+        cipher.Init(enciphers, new ParametersWithIV(new KeyParameter(key), vector));
+        return cipher.DoFinal(input);
     }
 
     private static bool Opens(string secret, byte[] sample)
@@ -149,17 +149,8 @@ public sealed partial class SaveCipher
     [GeneratedRegex(@"^[A-Za-z0-9]{69}\n[0-9A-F]{16}\n\z")]
     private static partial Regex Secret();
 
-    private static string CreateKeyText()
-    {
-        while (true)
-        {
-            var text = RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", KeyTextLength);
-            var key = KeyOf(text);
-            // The DES class rejects weak and semi-weak keys.
-            if (!DES.IsWeakKey(key) && !DES.IsSemiWeakKey(key))
-                return text;
-        }
-    }
+    private static string CreateKeyText() =>
+        RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", KeyTextLength);
 
     private static byte[] KeyOf(string text) => Encoding.UTF8.GetBytes(text[..BlockLength]);
 }

@@ -44,6 +44,21 @@ public sealed class SaveFilesTests
         Assert.Empty(Directory.GetFiles(game.Environment.DataFolder, "*.tmp"));
     }
 
+    [Fact]
+    public void A_save_from_the_first_version_opens_and_is_written_with_the_same_bytes()
+    {
+        const string secret = "Wm4TqZ8dYr1LsB6vNc3XkH9pJf5GaQ7eRu2DtVi0MoEwPbSjCnAhKgUxIlOyFz8Tq4Wm1\n0123456789ABCDEF\n";
+        var save = Convert.FromHexString("792A0B1CBB4AE29DC9BC87B9AD392FF5E11D649967BB3B97650B092D661339FA31F4CA19641C4EFEF05A230C752DEAEC");
+        var environment = TestContent.Environment();
+        File.WriteAllText(Path.Combine(environment.DataFolder, SaveCipher.FileNames[0]), secret);
+        File.WriteAllBytes(Path.Combine(environment.DataFolder, Record), save);
+
+        using var game = new ProgressGame(environment);
+
+        Assert.Equal(340, game.Player.Coins);
+        Assert.Equal(save, game.Get<SaveFolder>().Cipher.Encipher(SaveFormat.Seal(typeof(PlayerProgressData), """{"Coins":340}"""u8)));
+    }
+
     [Theory]
     [MemberData(nameof(AccidentNames))]
     public void A_damaged_save_is_kept_aside_and_its_spare_copy_takes_its_place(string accident)
