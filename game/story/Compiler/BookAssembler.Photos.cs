@@ -13,9 +13,9 @@ internal sealed partial class BookAssembler
         foreach (var photo in _script.Photos)
         {
             var id = PhotoId(photo.Name);
-            if (photo.Message is { } message)
+            if (photo.Gift.Length > 0)
             {
-                AddGiftPhoto(photo, message);
+                AddGiftPhoto(photo, photo.Message!);
                 continue;
             }
 

@@ -253,7 +253,7 @@ internal sealed partial class BookAssembler
 
     private int Text(Step step) => _textIndexes[step.Uid];
 
-    private static string PhotoId(BookScript script, string name) => $"{script.ShortName}_{name}";
+    public static string PhotoId(BookScript script, string name) => $"{script.ShortName}_{name}";
 
     private string PhotoId(string name) => PhotoId(_script, name);
 

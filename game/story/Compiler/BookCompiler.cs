@@ -60,13 +60,21 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         foreach (var otherAudience in new[] { false, true })
         {
             var profile = Profile(script, otherAudience);
-            yield return new CharacterCard(profile, translations.ToDictionary(language => language.Key, language => new Dictionary<string, string>
+            yield return new CharacterCard(profile, translations.ToDictionary(language => language.Key, language => Texts(language.Value)));
+
+            Dictionary<string, string> Texts(BookTranslation language)
             {
-                [profile.ProfileName] = script.Head("name"),
-                [profile.ProfileDescriptionSmall] = Text(language.Value, "card"),
-                [profile.ProfileDescriptionBig] = Text(language.Value, "about"),
-                [CharacterCard.EveningKey(profile.BundleId)] = Text(language.Value, BookScript.Evening),
-            }));
+                var texts = new Dictionary<string, string>
+                {
+                    [profile.ProfileName] = script.Head("name"),
+                    [profile.ProfileDescriptionSmall] = Text(language, "card"),
+                    [profile.ProfileDescriptionBig] = Text(language, "about"),
+                };
+                foreach (var photo in script.Photos.Where(static photo => photo is { Gift: "", Message: not null }))
+                    texts[CharacterCard.EveningKey(profile.BundleId, BookAssembler.PhotoId(script, photo.Name))] = language.Text(BookScript.Text(photo.Message!), otherAudience);
+
+                return texts;
+            }
 
             string Text(BookTranslation language, string entry) => script.HeadText(entry) is { } text ? language.Text(text, otherAudience) : "";
         }

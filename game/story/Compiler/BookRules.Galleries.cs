@@ -26,6 +26,23 @@ internal sealed partial class BookRules
             mistakes.Add(script.Chapters[script.VisitChapter - 1].Line, "the chapter ends with [room], so the gallery doesn't: write \"gallery totem\" in the head");
     }
 
+    /// <summary>Gift photos are sent with a line, and evening photos are offered with one at a chapter's end.</summary>
+    private void CheckLinesOfPhotos()
+    {
+        var offered = script.Chapters.SelectMany(static chapter => BookScript.Nested(chapter.Steps))
+            .Where(static step => step.Direction is "keep" or "evening")
+            .SelectMany(static step => step.Arguments)
+            .ToHashSet();
+        foreach (var photo in script.Photos)
+        {
+            var hasLine = photo.Gift.Length > 0 || offered.Contains(photo.Name);
+            if (hasLine && photo.Message is null)
+                mistakes.Add(photo.Source.Number, $"the photo \"{photo.Name}\" needs an indented line below it: what the character sends with it");
+            else if (!hasLine && photo.Message is not null)
+                mistakes.Add(photo.Message.Source.Number, "only a gift photo, or one sent with [keep] or [evening], has a line of its own");
+        }
+    }
+
     private void CheckGallery(string name, bool isEvent)
     {
         var photos = script.Photos.FindAll(photo => photo.Gift.Length > 0 && photo.IsEventGift == isEvent);

@@ -28,6 +28,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
         CheckHead();
         CheckIds();
         CheckPhotos();
+        CheckLinesOfPhotos();
         CheckGallery("gift", isEvent: false);
         CheckGallery("event", isEvent: true);
         CheckGalleryEnd();
@@ -80,7 +81,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
 
     private void CheckHead()
     {
-        foreach (var key in BookScript.HeadKeys.Except(["rarity", "marks", "gallery", "type", script.IsBookOfDates ? BookScript.Evening : ""]))
+        foreach (var key in BookScript.HeadKeys.Except(["rarity", "marks", "gallery", "type"]))
         {
             if (script.Head(key).Length == 0)
                 mistakes.Add(1, $"the head lacks \"{key}\"");

@@ -13,11 +13,8 @@ internal sealed class BookScript
     /// <summary>As <see cref="TotemGallery"/>, but the gallery opens only after the first room date.</summary>
     public const string LaterGallery = "later";
 
-    /// <summary>The head's line that the character sends with the evening photo at a chapter's end.</summary>
-    public const string Evening = "evening";
-
     /// <summary>The head's entries that players read.</summary>
-    public static readonly string[] HeadTexts = ["card", "about", Evening];
+    public static readonly string[] HeadTexts = ["card", "about"];
 
     public static readonly string[] HeadKeys =
         ["book", "name", "drawing", "gender", "sign", "speaks", "rarity", "marks", "gallery", .. HeadTexts, "type"];
@@ -99,7 +96,7 @@ internal sealed class BookScript
 
     public BookText? HeadText(string key) => HeadLine(key) is not { } line
         ? null
-        : new(line.Uid, line.Number, Head(key), line.OtherWords ?? Head(key), key == Evening ? TextKind.Line : TextKind.Card);
+        : new(line.Uid, line.Number, Head(key), line.OtherWords ?? Head(key), TextKind.Card);
 
     /// <summary>All displayed texts, in the order of their text indexes.</summary>
     public IEnumerable<BookText> Texts()
@@ -110,11 +107,14 @@ internal sealed class BookScript
         foreach (var step in AllScenes.SelectMany(scene => Nested(scene.Steps)).Concat(Photos.Select(photo => photo.Message).OfType<Step>()))
         {
             if (step.HasWords)
-            {
-                var kind = step.Kind != StepKind.Answer ? TextKind.Line : step.Price.Length > 0 ? TextKind.PaidAnswer : TextKind.Answer;
-                yield return new(step.Uid, step.Source.Number, step.Words, step.OtherWords, kind);
-            }
+                yield return Text(step);
         }
+    }
+
+    public static BookText Text(Step step)
+    {
+        var kind = step.Kind != StepKind.Answer ? TextKind.Line : step.Price.Length > 0 ? TextKind.PaidAnswer : TextKind.Answer;
+        return new(step.Uid, step.Source.Number, step.Words, step.OtherWords, kind);
     }
 
     /// <summary>Flattens the steps and their branches, in reading order.</summary>

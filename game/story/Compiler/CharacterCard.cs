@@ -5,6 +5,6 @@ namespace Kestrune.Compiler;
 /// <param name="Texts">By language code, then by the text keys that the profile uses.</param>
 public sealed record CharacterCard(ProfileData Profile, IReadOnlyDictionary<string, Dictionary<string, string>> Texts)
 {
-    /// <summary>The key of the line that comes with the evening photo at a chapter's end.</summary>
-    public static string EveningKey(string bookId) => "loc_profile_evening_" + bookId;
+    /// <summary>The key of the line that the character sends with a locked evening photo at a chapter's end.</summary>
+    public static string EveningKey(string bookId, string photoId) => $"loc_profile_evening_{bookId}_{photoId}";
 }

@@ -22,7 +22,7 @@ internal sealed class PhotoLine
 
     public bool IsEventGift { get; init; }
 
-    /// <summary>The line sent with a gift photo.</summary>
+    /// <summary>The line sent with a gift photo or an evening photo.</summary>
     public Step? Message { get; init; }
 
     public string Place { get; private set; } = "";
@@ -43,8 +43,8 @@ internal sealed class PhotoLine
             return null;
 
         var message = new StepReader(mistakes).Read(line.Children, line.Text);
-        if (gift.Length > 0 ? message is not [{ Kind: StepKind.Line }] : message.Count > 0)
-            mistakes.Add(line.Number, gift.Length > 0 ? "a gift photo has one indented line that is sent with it" : "only a gift photo has a line of its own");
+        if (message is not ([] or [{ Kind: StepKind.Line }]))
+            mistakes.Add(line.Number, "only one indented line of the character is sent with a photo");
 
         var look = words.Skip(gift.Length > 0 ? 2 : 0).ToList();
         if (look.Count == 0)
@@ -59,7 +59,7 @@ internal sealed class PhotoLine
             Name = look[0],
             Gift = gift,
             IsEventGift = words[0] == "event",
-            Message = gift.Length > 0 ? message.FirstOrDefault() : null,
+            Message = message.FirstOrDefault(),
         };
         photo.ReadLook(look, mistakes);
         return photo;

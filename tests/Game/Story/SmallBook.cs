@@ -12,9 +12,9 @@ internal static class SmallBook
         gender    f
         sign      leo
         speaks    en de
+        rarity    0
         card      Repairs clocks.                    ^aa22
         about     Ask me how.                        ^aa33
-        evening   One more                           ^aa44
         == 1  Late
         Sorry I'm late                               ^b222
         ~ Sorry we're late
@@ -55,6 +55,7 @@ internal static class SmallBook
         clock     books   shirt #7f9fb3     wink   left=hold prop=mantelpiece-clock:300
         door      home    tee #7f9fb3       shy    peppers=2
         lamp      dinner  gown #7c2d8f      flirt  zoom=1.1
+            One more                                 ^aa44
         gift GiftFlow bow home tee #7f9fb3 joy
             For your flowers                         ^e222
         gift GiftSweets box home tee #7f9fb3 joy

@@ -20,7 +20,9 @@ public sealed class ChatChapterPhotoController(
     private readonly int _chapterIndex = chatAction.ChapterIndex;
     private readonly string _placement = ((ChapterPhoto)chatAction).Placement;
 
-    protected override string Caption => translations.GetIn(_progressManager.CurrentBookLanguage, CharacterCard.EveningKey(Profile.BundleId));
+    protected override string? Caption => PhotoData is not { } photo
+        ? null
+        : translations.GetIn(_progressManager.CurrentBookLanguage, CharacterCard.EveningKey(Profile.BundleId, photo.PhotoId));
 
     protected override Sprite? Avatar => null;
 
