@@ -14,8 +14,14 @@ public abstract class BasePopupController<TView>(SignalBus signalBus, PopupManag
 
     protected PopupManager PopupManager => popupManager;
 
-    /// <summary>The open view. Null from the moment it begins to close.</summary>
-    protected TView? View => _basePopupView is { Closing: false } view ? view : null;
+    /// <summary>
+    /// The view that this controller has prepared, until it has left the screen. For handlers of the view's own events; keep it in a local across an
+    /// <c>await</c>. Elsewhere use <see cref="OpenView"/>.
+    /// </summary>
+    protected TView View => _basePopupView ?? throw new InvalidOperationException($"{GetType().Name} has no view: its popup is not on the screen.");
+
+    /// <summary>The view, or null if the popup is not open or has begun to close. For whatever may happen while it is closed.</summary>
+    protected TView? OpenView => _basePopupView is { Closing: false } view ? view : null;
 
     /// <summary>Subscribe to the show signal here.</summary>
     public abstract void Initialize();

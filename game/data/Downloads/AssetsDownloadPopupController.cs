@@ -119,7 +119,7 @@ public sealed class AssetsDownloadPopupController(
     /// <summary>The download continues when the player closes the popup, but its progress is no longer shown.</summary>
     private async Task DownloadAssets()
     {
-        if (View is not { } view)
+        if (OpenView is not { } view)
             return;
 
         try
@@ -134,7 +134,7 @@ public sealed class AssetsDownloadPopupController(
 
         void Report(float progress, bool finished, bool error)
         {
-            if (view == View)
+            if (view == OpenView)
                 frames.Run(() => UpdateDownloadState(view, progress, finished, error));
         }
     }
@@ -146,10 +146,10 @@ public sealed class AssetsDownloadPopupController(
         {
             _downloadFinished = true;
             view.SetPopupText(Localization.Get("loc_download_assets_loading_complete"));
-            if (await frames.Delay(CompleteSeconds) && view == View)
+            if (await frames.Delay(CompleteSeconds) && view == OpenView)
                 view.Close();
         }
-        else if (error && await frames.Delay(FailureSeconds) && view == View)
+        else if (error && await frames.Delay(FailureSeconds) && view == OpenView)
         {
             await ShowFailure(view);
         }

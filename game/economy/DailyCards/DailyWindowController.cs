@@ -61,7 +61,7 @@ public sealed class DailyWindowController(
             InitPopup(view);
     }
 
-    private void DailyWindowOnPopupShowAnimationFinished() => View?.ShowCards(true);
+    private void DailyWindowOnPopupShowAnimationFinished() => OpenView?.ShowCards(true);
 
     /// <summary>Turns the cards face down and deals.</summary>
     private void InitPopup(DailyWindowView view)
@@ -160,7 +160,7 @@ public sealed class DailyWindowController(
 
     private void ResetDaily(DailyPopupResetSignal answer)
     {
-        if (View is not { } view)
+        if (OpenView is not { } view)
         {
             BeginToResume();
             return;

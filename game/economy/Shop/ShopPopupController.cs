@@ -74,17 +74,17 @@ public sealed class ShopPopupController(
     private void InitCurrency(Currency currency)
     {
         _currentCurrency = ShopViewPopup.TabOf(currency);
-        View!.SetCurrency(currency, _signal.PhotoGiftsType);
+        View.SetCurrency(currency, _signal.PhotoGiftsType);
         View.InitShopItems(
             _itemCards, shopItemsAsset.ShopItems.FindAll(item => item.Currency == _currentCurrency), shopAds, shopAds.IsAdsAvailable(_currentCurrency));
         View.InitShopItemsPhotoGifts(_boxCards, shopBoxes.OnSale);
         AnalyticsManager.SelectShopTab(_currentCurrency.ToString());
     }
 
-    private void UpdateAdsItemView() => View?.UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isAfterFreeClaim: false);
+    private void UpdateAdsItemView() => OpenView?.UpdateAdsItemView(shopAds.IsAdsAvailable(_currentCurrency), isAfterFreeClaim: false);
 
     private void OnNetworkReachabilityChanged(NetworkReachability reachability) =>
-        View?.UpdateAdsItemView(shopAds.IsOnline && shopAds.IsAnotherLeft(_currentCurrency) && progressManager.IsBankAdsAvailable, isAfterFreeClaim: false);
+        OpenView?.UpdateAdsItemView(shopAds.IsOnline && shopAds.IsAnotherLeft(_currentCurrency) && progressManager.IsBankAdsAvailable, isAfterFreeClaim: false);
 
     private void ViewPopupOnBuyButtonTapEvent(ShopItemCardView card)
     {
@@ -118,7 +118,7 @@ public sealed class ShopPopupController(
     private void ShowClaim(ShopItemCardView card, bool isFree)
     {
         // The shop may have been closed during the video. The claim has been granted all the same.
-        if (View is null)
+        if (OpenView is null)
             return;
 
         View.PlayTween(card);
@@ -140,7 +140,7 @@ public sealed class ShopPopupController(
         if (!shopBoxes.OnSale.Contains(box))
         {
             // Its event has ended since the shop was opened.
-            View!.InitShopItemsPhotoGifts(_boxCards, shopBoxes.OnSale);
+            View.InitShopItemsPhotoGifts(_boxCards, shopBoxes.OnSale);
             return;
         }
 
@@ -165,7 +165,7 @@ public sealed class ShopPopupController(
     /// <summary>After the "not enough" message, shows the tab of the missing currency.</summary>
     private void PointAtTab(Currency currency, bool isConfirmed)
     {
-        if (!isConfirmed || View is null)
+        if (!isConfirmed || OpenView is null)
             return;
 
         if (_currentCurrency != currency)
@@ -185,9 +185,9 @@ public sealed class ShopPopupController(
     {
         if (progressManager.LastOpenedProfile is { Length: > 0 } name && progressManager.GetProfileCard(name) is { } profile)
             progressManager.LoadOrCreateBookProgress(profile).LastChosenPhotoId = "";
-        View!.Close();
+        View.Close();
     }
 
     private void ProgressManagerOnCurrencyValueChangedEvent(Currency currency, int balance) =>
-        View?.UpdateCurrencyWithAnimation(progressManager.CoinsCount, progressManager.GiftsCount);
+        OpenView?.UpdateCurrencyWithAnimation(progressManager.CoinsCount, progressManager.GiftsCount);
 }

@@ -12,11 +12,11 @@ public sealed partial class WheelGamePopupController
     {
         var isOffer = progressManager.IsShowOfferLoveGame;
         var warningHours = gameDataManager.LoveGameData.WarningTimer;
-        View?.InitLoveGameButton(isNormal: !isOffer);
+        OpenView?.InitLoveGameButton(isNormal: !isOffer);
         if (isOffer)
-            View?.InitTimerLoveGameOffer(progressManager.FinishShowOfferLovegame, warningHours);
+            OpenView?.InitTimerLoveGameOffer(progressManager.FinishShowOfferLovegame, warningHours);
         else
-            View?.InitTimerLoveGame(progressManager.FinishLoveGameDate, warningHours);
+            OpenView?.InitTimerLoveGame(progressManager.FinishLoveGameDate, warningHours);
     }
 
     private void RewardActionLoveGame()
@@ -57,7 +57,7 @@ public sealed partial class WheelGamePopupController
             await gameSceneManager.LoadSceneSingle(GameScenes.LoveGame);
             if (leavesChat)
                 CloseBook();
-            View?.Close();
+            OpenView?.Close();
         }
         finally
         {

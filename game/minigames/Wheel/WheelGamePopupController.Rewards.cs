@@ -20,7 +20,7 @@ public sealed partial class WheelGamePopupController
             return;
 
         Wheelreward = reward;
-        View?.Spin(reward);
+        OpenView?.Spin(reward);
         AnalyticsManager.SpinWheel(reward.WheelRewardsAnalyticsType, progressManager.SpinsCount);
     }
 
@@ -32,7 +32,7 @@ public sealed partial class WheelGamePopupController
 
     private void FreeEnergyControllerOnAdsEnergyReceived(int count)
     {
-        if (View is null)
+        if (OpenView is null)
             GrantPendingRewards();
         else
             ShowNextReward();
@@ -40,7 +40,7 @@ public sealed partial class WheelGamePopupController
 
     private void ShowNextReward()
     {
-        if (View is null || Wheelreward is not null || _isEnteringLoveGame)
+        if (OpenView is null || Wheelreward is not null || _isEnteringLoveGame)
             return;
 
         if (_isBoxRequested && progressManager.PendingWheelRewards.Count == 0)
@@ -56,7 +56,7 @@ public sealed partial class WheelGamePopupController
     private void ShowReward(WheelRewardData reward) => frames.Run(async () =>
     {
         Wheelreward = reward;
-        if (View is not { } view || !await WaitUntilSeen(view))
+        if (OpenView is not { } view || !await WaitUntilSeen(view))
             return;
 
         SettingsReward(reward);
@@ -87,7 +87,7 @@ public sealed partial class WheelGamePopupController
             return;
 
         await view.HideRewardScreen(reward.WheelRewardType);
-        if (view != View)
+        if (view != OpenView)
             return;
 
         progressManager.CollectWheelReward(reward);
@@ -101,7 +101,7 @@ public sealed partial class WheelGamePopupController
     private async Task GrantRewardsOfLastRun()
     {
         // Analytics has started by the time the menu is open, so the movements are reported.
-        if (await frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu) && View is null)
+        if (await frames.Until(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu) && OpenView is null)
             GrantPendingRewards();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class WheelGamePopupController(
     public void LateDispose()
     {
         _timerCancellationToken?.Cancel();
-        View?.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
+        OpenView?.RequestCloseEvent -= ViewPopupOnRequestCloseEvent;
         progressManager.ProgressLoadedEvent -= ProgressManagerOnProgressLoadedEvent;
         progressManager.CurrencyValueChangedEvent -= ProgressManagerOnCurrencyValueChangedEvent;
         freeEnergyController.AdsEnergyReceived -= FreeEnergyControllerOnAdsEnergyReceived;
@@ -88,7 +88,7 @@ public sealed partial class WheelGamePopupController(
 
     private void ProgressManagerOnCurrencyValueChangedEvent(Currency currency, int balance)
     {
-        if (View is { } view)
+        if (OpenView is { } view)
         {
             view.UpdateCurrency(progressManager.CoinsCount, progressManager.GiftsCount);
             view.UpdateEnergyBar(progressManager.GetWheelEnergyCount());
@@ -102,7 +102,7 @@ public sealed partial class WheelGamePopupController(
     }
 
     private void UpdateFragmentButtonState() =>
-        View?.SetEffectFragmentRewardButton(progressManager.GetWheelRewardsProgress() >= gameDataManager.WheelRewardsTarget);
+        OpenView?.SetEffectFragmentRewardButton(progressManager.GetWheelRewardsProgress() >= gameDataManager.WheelRewardsTarget);
 
     /// <summary>Grants the energy that is due and restarts the countdown to the next point.</summary>
     private void CheckEnergy()
@@ -117,7 +117,7 @@ public sealed partial class WheelGamePopupController(
             return;
 
         var remaining = next.Value - clock.Local();
-        View?.InitTimer(remaining, isActive: true);
+        OpenView?.InitTimer(remaining, isActive: true);
         var stop = (_timerCancellationToken = new()).Token;
         frames.Run(() => UpdateEnergyTimer(remaining, stop));
     }

@@ -25,5 +25,5 @@ public sealed class LoadingAdsController(SignalBus signalBus, PopupManager popup
         view.DismissEvent += () => signal.NextAction?.Invoke();
     }
 
-    private void ClosePopup() => View?.Close();
+    private void ClosePopup() => OpenView?.Close();
 }

@@ -120,7 +120,7 @@ public sealed class MatchViewPopupController(
 
     private void ViewPopupOnChatButtonTapEvent()
     {
-        var (view, match) = (View!, _match!);
+        var (view, match) = (View, _match!);
         view.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
         AnalyticsManager.MatchScreenClose();
         view.HideButtons();

@@ -32,7 +32,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
 
     protected override async void OnSignal(ShowMessagePopupSignal signal)
     {
-        if (View is null)
+        if (OpenView is null)
         {
             // Queue a message that arrives during the closing animation, such as a retry that fails at once.
             if (!await Show(signal))
@@ -81,7 +81,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
     {
         // Close first, because the callback may show another message.
         var callback = _signal.Callback;
-        View!.Close();
+        View.Close();
         callback?.Invoke(answer);
     }
 

@@ -49,7 +49,7 @@ public sealed class LevelUpRewardsPopupController(
 
     protected override void ViewPopupOnCollectX2ButtonTapEvent()
     {
-        var (rewards, view) = (_levelUpRewardsData.Rewards, View!);
+        var (rewards, view) = (_levelUpRewardsData.Rewards, View);
         adsController.ShowRewardedVideo(result =>
         {
             if (result == ShowResult.Finished)
@@ -60,7 +60,7 @@ public sealed class LevelUpRewardsPopupController(
 
     protected override void ViewPopupOnCollectButtonTapEvent() => Frames.Run(async () =>
     {
-        var view = View!;
+        var view = View;
         await view.CollectRewards(_balances, progressManager.GetBalances(_rewards));
         view.Close();
     });
@@ -68,7 +68,7 @@ public sealed class LevelUpRewardsPopupController(
     private async Task GetPopup()
     {
         // Pending levels are counted in the player's record, so further requests can be dropped.
-        if (_isWaiting || View is not null || !progressManager.IsLevelUpRewardsAvailable)
+        if (_isWaiting || OpenView is not null || !progressManager.IsLevelUpRewardsAvailable)
             return;
 
         _isWaiting = true;

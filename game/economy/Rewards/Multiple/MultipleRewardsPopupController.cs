@@ -21,7 +21,7 @@ public sealed class MultipleRewardsPopupController(
 
     protected override void ViewPopupOnCollectButtonTapEvent() => Frames.Run(async () =>
     {
-        var view = View!;
+        var view = View;
         _signal.Action?.Invoke();
         await view.CollectRewards(_balances, progressManager.GetBalances(_signal.RewardsList));
         view.Close();

@@ -23,7 +23,7 @@ public sealed class SympathyRewardPopupController(
 
     protected override void ViewPopupOnCollectX2ButtonTapEvent()
     {
-        var (reward, view) = (_reward!, View!);
+        var (reward, view) = (_reward!, View);
         var placement = (_signal.IsChapterFinish ? "ad_reward_chapter_end_2x" : "ad_reward_sympathy_2x") + (gameDataManager.ShowABRewardsScreen ? "1x" : "tap");
         adsController.ShowRewardedVideo(result =>
         {
@@ -82,11 +82,11 @@ public sealed class SympathyRewardPopupController(
         }
     }
 
-    private void ViewPopupOnPopupStartFinishedEvent() => View?.Vibrate();
+    private void ViewPopupOnPopupStartFinishedEvent() => View.Vibrate();
 
     private async Task Collect()
     {
-        var (reward, view) = (_reward!, View!);
+        var (reward, view) = (_reward!, View);
         if (reward.IsCollected)
             return;
 

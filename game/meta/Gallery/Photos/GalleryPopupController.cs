@@ -23,7 +23,7 @@ public sealed class GalleryPopupController(
 
     protected override PhotoPanelView Panel => GalleryView;
 
-    private GalleryView GalleryView => View!.GalleryView;
+    private GalleryView GalleryView => View.GalleryView;
 
     protected override void Prepare(GalleryPopupView view, ShowProfileGalleryPopupSignal signal)
     {
@@ -39,7 +39,7 @@ public sealed class GalleryPopupController(
     protected override void Subscribe()
     {
         base.Subscribe();
-        View!.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
+        View.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
         View.StartChatButtonTapEvent += () => frames.Run(PopupViewOnStartChatButtonTapEvent);
         View.PopupStartFinishedEvent += PopupViewOnPopupStartFinishedEvent;
         View.RequestCloseEvent += GalleryViewOnRequestCloseEvent;
@@ -84,7 +84,7 @@ public sealed class GalleryPopupController(
     private void GalleryViewOnBackButtonTapEvent()
     {
         GalleryView.HideGallery();
-        View!.Close();
+        View.Close();
     }
 
     private void GalleryViewOnRequestCloseEvent()
@@ -118,7 +118,7 @@ public sealed class GalleryPopupController(
     {
         var bookId = _profileData.BundleId;
         var count = progressManager.GetTicketsCount(bookId);
-        View!.TicketView.Count = count;
+        View.TicketView.Count = count;
         GalleryView.ShowTicketsButton(galleryPhotos.TakesTickets(_profileData));
         GalleryView.SetTicketsCount(count, progressManager.GetPhotoTicketsPrice(bookId), bookId);
     }
@@ -135,7 +135,7 @@ public sealed class GalleryPopupController(
 
     private void GalleryViewOnUnlockImageTapEvent(Photo photo, XpView experience)
     {
-        if (photo is not { IsOffered: true, CurrencyPrice: { } price } || View is null)
+        if (photo is not { IsOffered: true, CurrencyPrice: { } price } || OpenView is null)
             return;
 
         if (galleryPhotos.IsTooEarly(_profileData, photo))
@@ -185,7 +185,7 @@ public sealed class GalleryPopupController(
 
     private async Task PopupViewOnStartChatButtonTapEvent()
     {
-        var view = View!;
+        var view = View;
 
         // Over the character's own chat there is nothing to load, and preparing the book again would reset the running story.
         if (gameSceneManager.GetCurrentScene() != GameScenes.Chat)

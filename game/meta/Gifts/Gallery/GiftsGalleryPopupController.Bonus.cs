@@ -49,7 +49,7 @@ public sealed partial class GiftsGalleryPopupController
 
     private async Task VipButtonTapEvent()
     {
-        var view = View!;
+        var view = View;
         GalleryView.TotemInfoHide();
         if (!IsTotem)
         {

@@ -22,7 +22,7 @@ public sealed partial class GiftsGalleryPopupController(
 
     protected override PhotoPanelView Panel => GalleryView;
 
-    private GiftsGalleryView GalleryView => View!.GalleryView;
+    private GiftsGalleryView GalleryView => View.GalleryView;
 
     private bool IsEvent => !_signal.IsNormal;
 
@@ -49,7 +49,7 @@ public sealed partial class GiftsGalleryPopupController(
     protected override void Subscribe()
     {
         base.Subscribe();
-        View!.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
+        View.BackButtonTapEvent += GalleryViewOnBackButtonTapEvent;
         View.StartChatButtonTapEvent += PopupViewOnStartChatButtonTapEvent;
         GalleryView.SelectPhotoEvent += GalleryViewOnSelectPhotoEvent;
         GalleryView.UnlockImageTapEvent += photo => frames.Run(() => GalleryViewOnUnlockImageTapEvent(photo));
@@ -74,7 +74,7 @@ public sealed partial class GiftsGalleryPopupController(
     /// <summary>The photos on the left side have an odd order; their gold frame fills towards the right.</summary>
     private static bool IsRight(Photo photo) => photo.Order % 2 == 1;
 
-    private void GalleryViewOnBackButtonTapEvent() => View!.Close();
+    private void GalleryViewOnBackButtonTapEvent() => View.Close();
 
     private void GalleryViewOnRequestCloseEvent(GiftsGalleryViewPopup view)
     {
@@ -88,7 +88,7 @@ public sealed partial class GiftsGalleryPopupController(
     private async Task InitGallery()
     {
         // The captions are texts of the book. An open chat has loaded it already.
-        var view = View!;
+        var view = View;
         if (progressManager.CurrentBookId != _profileData.BundleId)
             await progressManager.PrepareBookProgressForGame(_profileData);
         if (view.Closing)
@@ -179,7 +179,7 @@ public sealed partial class GiftsGalleryPopupController(
     /// <summary>Plays the effects with all input locked. False if the gallery closed meanwhile.</summary>
     private async Task<bool> PlayUnlock(GiftsPhoto photo, bool opensBonus)
     {
-        var (view, gallery) = (View!, GalleryView);
+        var (view, gallery) = (View, GalleryView);
         PopupManager.LockEventSystem(true);
         try
         {
@@ -237,7 +237,7 @@ public sealed partial class GiftsGalleryPopupController(
             return;
 
         ShowPrice(photo);
-        View!.UpdateEventPoint(progressManager.EventPointsCount);
+        View.UpdateEventPoint(progressManager.EventPointsCount);
     }
 
     private void ProgressManagerOnShopAlertUpdateEvent() => UpdateShopAlert();
@@ -245,7 +245,7 @@ public sealed partial class GiftsGalleryPopupController(
     private void UpdateShopAlert()
     {
         var freeGifts = (progressManager.IsBankAdsFreeCoinsAvailable ? 1 : 0) + (progressManager.IsBankAdsFreeGiftsAvailable ? 1 : 0);
-        View!.SetPaidPhotoCounter(progressManager.PlayerLevel > 1 ? freeGifts : 0);
+        View.SetPaidPhotoCounter(progressManager.PlayerLevel > 1 ? freeGifts : 0);
     }
 
     private void ProgressManagerOnRemoveBlurPhotoEvent(Photo photo)

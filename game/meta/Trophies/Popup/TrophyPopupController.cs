@@ -60,7 +60,7 @@ public sealed class TrophyPopupController(
         progressManager.PlayerGainExpEvent -= OnExperienceGain;
     }
 
-    private void ViewPopupOnBackButtonTapEvent() => View!.Close();
+    private void ViewPopupOnBackButtonTapEvent() => View.Close();
 
     private void ViewPopupOnRequestCloseEvent()
     {
@@ -76,7 +76,7 @@ public sealed class TrophyPopupController(
 
     private void OnOfferwallCredits(int credits) => PayOutOfferwall();
 
-    private void OnExperienceGain(XpView gain) => ShowPlayer(View!);
+    private void OnExperienceGain(XpView gain) => ShowPlayer(View);
 
     private bool OffersVideo(TrophyProgressData trophy) => _adsTrophyIdList.Contains(trophy.Id) && !trophy.HasUnlockedRewards;
 
@@ -111,9 +111,9 @@ public sealed class TrophyPopupController(
             return;
 
         if (OffersVideo(trophy))
-            CollectWithAds(View!, trophy);
+            CollectWithAds(View, trophy);
         else if (trophy.HasUnlockedRewards)
-            CollectStage(View!, trophy);
+            CollectStage(View, trophy);
     }
 
     private void CollectStage(TrophyViewPopup view, TrophyProgressData trophy)

@@ -31,9 +31,9 @@ public sealed class WheelAdsFreeEnergyPopupController(
 
     private void UpdateView()
     {
-        View?.SetButton(progressManager.WheelFreeEnergyIndex);
+        OpenView?.SetButton(progressManager.WheelFreeEnergyIndex);
         if (IsUsedUp)
-            View?.InitTimer(progressManager.ResetRewardsTimespan);
+            OpenView?.InitTimer(progressManager.ResetRewardsTimespan);
     }
 
     private void ViewPopupOnAdsButtonTapEvent()
@@ -55,7 +55,7 @@ public sealed class WheelAdsFreeEnergyPopupController(
         progressManager.AddPendingWheelReward(new() { WheelRewardType = WheelRewardType.EnergyAds, Count = count });
         UpdateEnergyIndex();
         OnAdsEnergyReceived(count);
-        View?.Close();
+        OpenView?.Close();
     }
 
     private void OnAdsEnergyReceived(int count) => AdsEnergyReceived?.Invoke(count);

@@ -48,7 +48,7 @@ public sealed class SelectInterestsPopupController(
 
     private void ShowStep(int step, bool isBack)
     {
-        View!.HideLastScreenAnimation();
+        View.HideLastScreenAnimation();
         switch (step)
         {
             case 0:
@@ -68,20 +68,20 @@ public sealed class SelectInterestsPopupController(
         if (!isBack)
         {
             _selectedInterestsList.Clear();
-            View!.InitInterestsList(_interestsList);
+            View.InitInterestsList(_interestsList);
             UpdateInterests();
 
             // Not empty when the game was closed between the questions.
             View.SelectInterests(progressManager.PlayerProgressData.Interests ?? []);
         }
 
-        View!.ShowSelectInterestAnimation();
+        View.ShowSelectInterestAnimation();
     }
 
     private void UpdateInterests()
     {
         var count = _selectedInterestsList.Count;
-        View!.SetButtonState(count > 0);
+        View.SetButtonState(count > 0);
         View.UpdateTutorialState(_selectedInterestsList, count == MaxInterestsCount);
         View.UpdateCounter(count, MaxInterestsCount);
     }
@@ -145,7 +145,7 @@ public sealed class SelectInterestsPopupController(
         progressManager.SetMatchGender(MatchGenders[option], option);
         progressManager.CompleteTutorialStep(2);
 
-        var view = View!;
+        var view = View;
         view.ShowSearchScreen();
         progressManager.SelectGender();
         AnalyticsManager.FunnelAction(FirstSessionFunnel.funnel_gender_partner_choice);

@@ -27,8 +27,8 @@ public sealed class SelectNamePopupController(
         if (progressManager.PlayerName == UnnamedPlayer && authenticationController.IsLogin)
             _currentPlayerName = progressManager.AccountName;
 
-        View?.SetDefaultName(_currentPlayerName);
-        View?.Init();
+        View.SetDefaultName(_currentPlayerName);
+        View.Init();
     }
 
     private void ViewPopupOnEndEditEvent(string playerName) => _currentPlayerName = playerName;
@@ -40,7 +40,7 @@ public sealed class SelectNamePopupController(
         if (_currentPlayerName.Length == 0)
             progressManager.SetPlayerName(Localization.Get(tutorialParams.TutorialDefaultUserName));
         OnSelectNameEvent();
-        View!.Close();
+        View.Close();
     }
 
     private void OnSelectNameEvent() => SelectNameEvent?.Invoke();

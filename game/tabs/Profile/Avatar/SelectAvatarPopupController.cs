@@ -24,7 +24,7 @@ public sealed class SelectAvatarPopupController(
         set
         {
             field = value;
-            View!.SetConfirmButtonState(value != (progressManager.PlayerAvatarId ?? ""));
+            View.SetConfirmButtonState(value != (progressManager.PlayerAvatarId ?? ""));
         }
     } = "";
 
@@ -48,7 +48,7 @@ public sealed class SelectAvatarPopupController(
         SelectedAvatarId = progressManager.PlayerAvatarId ?? "";
     }
 
-    private void ViewPopupOnCloseButtonTapEvent() => View!.Close();
+    private void ViewPopupOnCloseButtonTapEvent() => View.Close();
 
     private void ViewPopupOnAvatarChangeEvent(string avatarId, Sprite sprite) => Select(avatarId, sprite, photo: null);
 
@@ -56,14 +56,14 @@ public sealed class SelectAvatarPopupController(
     {
         if (_avatarSprite is not null)
             progressManager.SetAvatar(SelectedAvatarId, _avatarSprite, _photo);
-        View!.SetConfirmButtonState(false);
+        View.SetConfirmButtonState(false);
     }
 
-    private void ViewPopupOnGalleryButtonTapEvent() => frames.Run(() => PickFile(View!));
+    private void ViewPopupOnGalleryButtonTapEvent() => frames.Run(() => PickFile(View));
 
     private void ViewPopupOnPhotoCameraTapEvent()
     {
-        var view = View!;
+        var view = View;
         permissionManager.CheckCamera(isGranted =>
         {
             if (view.Closing)
@@ -76,11 +76,11 @@ public sealed class SelectAvatarPopupController(
         });
     }
 
-    private void ViewPopupOnTakePhotoTapEvent() => View!.CameraScreen.StopCamera(isBack: false);
+    private void ViewPopupOnTakePhotoTapEvent() => View.CameraScreen.StopCamera(isBack: false);
 
     private void Select(string avatarId, Sprite sprite, SKImage? photo)
     {
-        if (View is null)
+        if (OpenView is null)
             return;
 
         View.SetAvatar(avatarId, sprite);
