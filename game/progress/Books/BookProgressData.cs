@@ -233,7 +233,8 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public DateARSaveData GetDateARSave() => CurrentDateARSave;
 
     private DateTime EndOfChapterWait(long binary) => EndOfWait(
-        BinaryTimes.Read(binary, Clock?.Zone ?? TimeZoneInfo.Local), ChapterWaitMinutes > 0 ? TimeSpan.FromMinutes(ChapterWaitMinutes) : LongestWait);
+        BinaryTimes.Read(binary, Clock?.Zone ?? TimeZoneInfo.Local),
+        ChapterWaitMinutes > 0 && ChapterWaitMinutes < LongestWait.TotalMinutes ? TimeSpan.FromMinutes(ChapterWaitMinutes) : LongestWait);
 
     private DateTime EndOfWait(DateTime end, TimeSpan length) => Clock is null ? end : CorrectedWaits.EndOf(end, length, Clock.Local());
 

@@ -18,7 +18,10 @@ public sealed class CloudDocument
         {
             IncludeFields = true,
             PropertyNameCaseInsensitive = true,
-            Converters = { new JsonStringEnumConverter(), new UtcTimeConverter(() => clock.Zone) },
+            Converters =
+            {
+                new JsonStringEnumConverter(), new UtcTimeConverter(() => clock.Zone), new SavedNumberConverter<float>(), new SavedNumberConverter<double>(),
+            },
             TypeInfoResolver = new NullToEmptyListResolver { Modifiers = { DescribeActions } },
         };
 

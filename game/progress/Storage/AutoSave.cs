@@ -8,7 +8,9 @@ public sealed class AutoSave(ProgressManager progress, SaveFiles files, FileWrit
     : IInitializable, ILateDisposable
 {
     private readonly Dictionary<string, (object Record, ChangeDetector Detector)> _watched = [];
-    private bool _isFailing;
+
+    /// <summary>A record cannot be serialized, so nothing reaches the disk.</summary>
+    public bool IsFailing { get; private set; }
 
     public void Initialize()
     {
@@ -52,14 +54,14 @@ public sealed class AutoSave(ProgressManager progress, SaveFiles files, FileWrit
         {
             RequestChanged();
             files.Commit();
-            _isFailing = false;
+            IsFailing = false;
         }
         catch (Exception error)
         {
-            // A record that cannot be serialized. It is tried again in every frame, but logged once.
-            if (!_isFailing)
+            // Tried again in every frame, but logged once.
+            if (!IsFailing)
                 Log.Error("The progress could not be saved", error);
-            _isFailing = true;
+            IsFailing = true;
             _watched.Clear();
         }
     }

@@ -1,8 +1,9 @@
 namespace Kestrune.Manager;
 
-/// <summary>Retries failed writes. If the disk is full or a write keeps failing, the player is told once not to close the game yet.</summary>
+/// <summary>Retries failed writes. If the disk is full or the progress keeps failing to be saved, the player is told once not to close the game yet.</summary>
 public sealed class FullDiskWatcher(
     FileWriter writer,
+    AutoSave autoSave,
     GameSceneManager sceneManager,
     PopupManager popupManager,
     SignalBus signalBus,
@@ -19,13 +20,13 @@ public sealed class FullDiskWatcher(
     {
         while (await frames.RealDelay(SecondsBetweenTries))
         {
-            if (!writer.IsBehind)
+            if (!writer.IsBehind && !autoSave.IsFailing)
             {
                 _isInTrouble = false;
                 continue;
             }
 
-            if (!_isInTrouble && (writer.IsDiskFull || writer.KeepsFailing))
+            if (!_isInTrouble && (writer.IsDiskFull || writer.KeepsFailing || autoSave.IsFailing))
             {
                 _isInTrouble = true;
                 var message = writer.IsDiskFull ? InfoMessageType.DiskFull : InfoMessageType.CannotSave;

@@ -15,7 +15,7 @@ public static class SaveFormat
     private static readonly JsonSerializerOptions Options = new(SavedTypes.Default.Options)
     {
         TypeInfoResolver = SavedTypes.Default.WithAddedModifier(LeaveOutComputed),
-        Converters = { new SavedTimeConverter(), new SavedEnumConverter() },
+        Converters = { new SavedTimeConverter(), new SavedEnumConverter(), new SavedNumberConverter<float>(), new SavedNumberConverter<double>() },
     };
 
     /// <summary>Hashed into the digest, so that a save of the wrong kind counts as damaged.</summary>

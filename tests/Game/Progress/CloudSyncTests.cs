@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kestrune.Controllers;
 
 namespace Kestrune.Tests.Progress;
@@ -274,6 +275,50 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal([false], notices);
         Assert.Equal(7, Player.CoinsOf(game));
         Assert.True(game.Get<ProgressManager>().IsProgressLoaded);
+    }
+
+    [Fact]
+    public async Task A_number_that_no_field_can_hold_does_not_keep_later_progress_from_being_saved()
+    {
+        using (var old = _player.Start("old"))
+        {
+            var progress = old.Get<ProgressManager>();
+            var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
+            progress.AddMatchProfile(amelie);
+            await progress.PrepareBookProgressForGame(amelie);
+            progress.ChapterFinished(2);
+            Player.SignIn(old, isNew: true);
+        }
+
+        var path = Directory.GetFiles(Path.Combine(_player.CloudFolder, "database")).Single();
+        var save = JsonNode.Parse(File.ReadAllText(path))!;
+        var book = save["m_booksProgressDictionary"]!["book_amelie"]!;
+        foreach (var (record, field) in new[]
+        {
+            (save["m_playerProgressData"]!, "ProgressLoveGame"), (save["m_savePrefs"]!, "MinutesGameNow"), (save["m_savePrefs"]!, "MinutesInGame"),
+            (book, "SympathyProgress"), (book, "ChapterWaitMinutes"),
+        })
+        {
+            Assert.NotNull(record[field]);
+            record[field] = JsonNode.Parse("1e99");
+        }
+
+        File.WriteAllText(path, save.ToJsonString());
+
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+        Player.CoinsOf(game) = 345;
+        game.Tap("Messages");
+        game.Advance(seconds: 2);
+        game.Kill();
+        game.Restart();
+        Player.GoToMenu(game);
+
+        Assert.Equal(345, Player.CoinsOf(game));
+        Player.UseEveryReasonToUpload(game);
+        Assert.Equal(345, _player.CoinsInTheCloud());
     }
 
     [Fact]

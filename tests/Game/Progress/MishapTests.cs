@@ -93,6 +93,28 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
+    public void The_player_is_told_of_a_record_that_cannot_be_saved_and_everything_is_written_once_it_can()
+    {
+        using var game = _player.Start("old");
+        game.ExpectError("could not be saved");
+        var photos = game.Get<ProgressManager>().LoadOrCreateBookProgress(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")!).UnlockedPhotos;
+        photos["unknown"] = new PhotoOfNoKnownKind();
+        Player.CoinsOf(game) = 345;
+        game.Advance(seconds: 6);
+        game.Tap("Got it");
+        game.Advance(seconds: 20);
+        Assert.Empty(game.Popups);
+
+        photos.Remove("unknown");
+        game.Advance(seconds: 0.1);
+        game.Kill();
+        game.Restart();
+        Player.GoToMenu(game);
+
+        Assert.Equal(345, Player.CoinsOf(game));
+    }
+
+    [Fact]
     public void The_game_starts_with_its_save_when_nothing_can_be_written()
     {
         using (var before = _player.StartWithAccount("old", coins: 340))
@@ -177,4 +199,6 @@ public sealed class MishapTests : IDisposable
 
     /// <summary>Makes writes to this file fail, by creating a folder at its temporary path.</summary>
     private DirectoryInfo Block(string file) => Directory.CreateDirectory(PathOf(file) + AtomicFile.TemporarySuffix);
+
+    private sealed class PhotoOfNoKnownKind : Photo;
 }
