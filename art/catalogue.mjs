@@ -1,7 +1,8 @@
 // The catalogue of all pictures: each one's file, addresses and source drawing.
 import {readdirSync} from 'node:fs';
 import {fileURLToPath} from 'node:url';
-import {MOODS, faceOf, person} from './person.mjs';
+import {LOOKS, changedParts, lookOf} from './looks.mjs';
+import {MOODS, faceOf, framed, person} from './person.mjs';
 import {card, eveningCard, portrait, PORTRAIT} from './pictures.mjs';
 import {PLACES, dateBackground} from './places.mjs';
 import {CAST} from './cast.mjs';
@@ -25,9 +26,18 @@ const frame = (box, body) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="$
 const DATE_FRAME = '-130 60 1200 1800';
 
 function dateAtlas(name, who, dressed) {
-  const date = (draw, mood = 'smile') => frame(DATE_FRAME, draw(who, {...dressed, right: who.sex === 'f' ? 'hip' : 'pocket', nod: 0, mood}));
+  const standing = {...dressed, right: who.sex === 'f' ? 'hip' : 'pocket', nod: 0}, date = (draw, mood = 'smile') => frame(DATE_FRAME, draw(who, {...standing, mood}));
+  const address = entry => `${name}_atlas[${name}_${entry}]`, plain = lookOf(who, standing).parts, bodies = [address('body')];
+  // A look has a body, and what lies over the face. If only a hat is new, the body stays.
+  const looks = Object.entries(LOOKS[name]?.date ?? {}).flatMap(([word, look]) => {
+    const {parts, joints} = lookOf(who, standing, look), changed = changedParts(plain, parts), picture = (entry, some) => drawing(`people/${name}/${entry}.webp`, [address(entry)], frame(DATE_FRAME, framed(some, joints.eyes)), 720);
+    const over = picture(word + '_over', changed.filter(part => parts.indexOf(part) >= parts.findIndex(one => one.name === 'hat')));
+    if (changed.some(part => part.name !== 'hat')) return [picture(word, parts), over];
+    bodies.push(address(word));
+    return [over];
+  });
   return [
-    drawing(`people/${name}/body.webp`, [`${name}_atlas[${name}_body]`], date(person), 720),
+    drawing(`people/${name}/body.webp`, bodies, date(person), 720), ...looks,
     ...['neutral', ...Object.keys(MOODS)].map(mood =>
       drawing(`people/${name}/${mood}.webp`, [`${name}_atlas[${name}_${mood}]`], date(faceOf, mood === 'neutral' ? 'smile' : mood), 720)),
   ];

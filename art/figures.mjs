@@ -1,13 +1,14 @@
 // Animated characters, cut into parts for the engine's skeleton player. A figure is a sprite sheet and a JSON file beside it.
 import {CAST} from './cast.mjs';
-import {MOODS, figure} from './person.mjs';
+import {LOOKS, changedParts, lookOf, unnumbered} from './looks.mjs';
+import {MOODS} from './person.mjs';
 import {ON_THE_NECK} from './people/outfits.mjs';
 import {REACTIONS, IDLE, faceAnimation, gestureOf} from './figures/animations.mjs';
 
 // Parents come first. Each bone turns about a joint of figure().
 const BONES = [['root', null, 'floor'], ['chest', 'root', 'waist'], ['head', 'chest', 'head'],
   ...['Left', 'Right'].flatMap(side => [['upperArm' + side, 'chest', 'shoulder' + side], ['forearm' + side, 'upperArm' + side, 'elbow' + side], ['hand' + side, 'forearm' + side, 'wrist' + side]])];
-const FACE = ['face', 'eyes', 'brows', 'mouth'], HAIR = ['hairBack', 'hairFront'];
+const FACE = ['face', 'eyes', 'brows', 'mouth'], HAIR = ['hairBack', 'hairFront', 'hat'];
 const boneOf = part => FACE.includes(part) || HAIR.includes(part) ? 'head' : {legs: 'root', torso: 'chest'}[part] ?? part;
 
 // From everyday clothes to a festive evening.
@@ -21,20 +22,21 @@ const WARDROBES = {
 };
 
 /**
- * skins: a look for each name; moods: the faces to draw; points: for each skin, slot → [bone, x, y];
+ * skins: an outfit for each name; looks: see looks.mjs; moods: the faces to draw; points: for each skin, slot → [bone, x, y];
  * density: pixels per millimetre of body and face
  */
-function rig(who, {stance, skins, moods, points, animations, triggers, density}) {
+function rig(who, {stance, skins, looks = {}, moods, points, animations, triggers, density}) {
   // The slot "head" is the point between the eyes, so the head's picture needs another name.
-  const draw = look => {
-    const made = figure(who, {...stance, nod: 0, mood: 'smile', ...look});
+  const draw = (outfit, look) => {
+    const made = lookOf(who, {...stance, nod: 0, mood: 'smile', ...outfit}, look);
     return {...made, parts: made.parts.map(part => part.name === 'head' ? {...part, name: 'face'} : part)};
   };
   const dressed = Object.entries(skins).map(([name, look]) => [name, draw(look)]);
   const [[, first]] = dressed, [everyday] = Object.values(skins), drawn = first.parts.filter(part => part.name !== 'neck');
   const pieces = [], piece = (svg, scale) => {
-    if (!pieces.some(one => one.svg === svg)) pieces.push({svg, scale});
-    return pieces.findIndex(one => one.svg === svg);
+    const same = one => unnumbered(one.svg) === unnumbered(svg);
+    if (!pieces.some(same)) pieces.push({svg, scale});
+    return pieces.findIndex(same);
   };
   const shared = {}, attach = (skin, parts, names, as) => {
     for (const {name, svg} of parts) if (svg && names.includes(name)) (skin[name] ??= {})[as] = {picture: piece(svg, boneOf(name) === 'head' ? density.face : density.body)};
@@ -44,14 +46,21 @@ function rig(who, {stance, skins, moods, points, animations, triggers, density})
   for (const mood of moods) attach(shared, draw({...everyday, mood}).parts, FACE, mood);
   attach(shared, draw({...everyday, eyes: 'shut'}).parts, ['eyes'], 'shut');
 
+  // Of each look, only the parts that it changes. The face keeps its moods.
+  const attachLooks = (skin, outfit, plain, names) => {
+    for (const [word, look] of Object.entries(looks)) attach(skin, changedParts(plain, draw(outfit, look).parts), names, word);
+    return skin;
+  };
+  attachLooks(shared, everyday, first.parts, HAIR);
+
   const body = drawn.map(part => part.name).filter(name => boneOf(name) !== 'head'), marks = Object.entries(points(first.joints));
-  const dressedSkins = dressed.map(([name, {parts}]) => [name, attach({}, parts, body, 'rest')]), allSkins = {default: shared, ...Object.fromEntries(dressedSkins)};
+  const dressedSkins = dressed.map(([name, {parts}]) => [name, attachLooks(attach({}, parts, body, 'rest'), skins[name], parts, body)]), allSkins = {default: shared, ...Object.fromEntries(dressedSkins)};
   for (const [skin, list] of marks) for (const [slot, [, x, y]] of Object.entries(list)) allSkins[skin][slot] = {[slot]: {point: [x, y].map(Math.round)}};
   return {
     pieces, box: first.box, floor: first.joints.floor,
     skeleton: {
       bones: BONES.map(([name, parent, joint]) => ({name, parent, pivot: first.joints[joint].map(Math.round)})),
-      slots: [...drawn.map(({name}) => ({name, bone: boneOf(name), attachment: FACE.includes(name) ? 'smile' : 'rest'})),
+      slots: [...drawn.filter(({name}) => Object.values(allSkins).some(skin => skin[name])).map(({name}) => ({name, bone: boneOf(name), attachment: FACE.includes(name) ? 'smile' : 'rest'})),
         ...marks.flatMap(([, list]) => Object.entries(list).map(([name, [bone]]) => ({name, bone, attachment: name})))],
       skins: allSkins, skin: dressed[0][0],
       animations: {idle: IDLE, ...Object.fromEntries(moods.map(mood => [mood, faceAnimation(mood)])), ...animations}, start: ['idle', 'smile'], triggers,
@@ -68,7 +77,7 @@ function guest(name) {
   const day = {outfit, color, color2, wear: wear.split(',').filter(word => word in ON_THE_NECK).join()};
   return rig(who, {
     stance: {pose: 'stand', left: 'down', right: who.sex === 'f' ? 'hip' : 'pocket'}, density: {body: .8, face: 1.4},
-    skins: {WithClothes: day, WithoutClothing: evening}, moods, points: joints => ({default: landmarks(joints)}),
+    skins: {WithClothes: day, WithoutClothing: evening}, looks: LOOKS[name]?.room, moods, points: joints => ({default: landmarks(joints)}),
     animations: Object.fromEntries(moods.map(gestureOf).filter(Boolean).map(gesture => [gesture, REACTIONS[gesture]])),
     triggers: {neutral: ['smile'], ...Object.fromEntries(moods.map(mood => [mood, [mood, gestureOf(mood)].filter(Boolean)]))},
   });

@@ -36,7 +36,7 @@ function headOf(who, look, body, stance, worn, light) {
     pivot, eyesAt: at([side ? 30 : degrees * .5, 0]), mouthAt: at(face.mouthAt), outline: face.chin.map(at), on: ([x, y]) => at([x * flip + (side ? 44 : degrees * .7), y]),
     back: put(locks.back),
     parts: Object.entries({head: face.skin(locks.shadow), eyes: face.eyes, brows: face.brows, mouth: face.mouth,
-      hairFront: face.glasses + locks.front + (locks.ears ? face.earrings : '') + hats.map(hat => hat.draw({shift: degrees * 1.1, side, ear: face.ear})).join('')}).map(([name, svg]) => ({name, svg: put(svg)})),
+      hairFront: face.glasses + locks.front + (locks.ears ? face.earrings : ''), hat: hats.map(hat => hat.draw({shift: degrees * 1.1, side, ear: face.ear})).join('')}).map(([name, svg]) => ({name, svg: put(svg)})),
   };
 }
 
@@ -88,9 +88,9 @@ export function figure(who, look) {
   };
 }
 
-const FACE = ['head', 'eyes', 'brows', 'mouth', 'hairFront'];
+const FACE = ['head', 'eyes', 'brows', 'mouth', 'hairFront', 'hat'];
 // Portraits, date atlases and screens share one frame, in which the eyes are at 480, 520.
-const framed = (parts, [x, y]) => `<g transform="translate(480 520) scale(1.95) translate(${-x.toFixed(1)} ${-y.toFixed(1)})">${parts.map(part => part.svg).join('')}</g>`;
+export const framed = (parts, [x, y]) => `<g transform="translate(480 520) scale(1.95) translate(${-x.toFixed(1)} ${-y.toFixed(1)})">${parts.map(part => part.svg).join('')}</g>`;
 export function person(who, look) { const {parts, joints} = figure(who, look); return framed(parts, joints.eyes); }
 /** The head alone, for a face that changes over a body that stays. */
 export function faceOf(who, look) { const {parts, joints} = figure(who, look); return framed(parts.filter(part => FACE.includes(part.name)), joints.eyes); }

@@ -3,6 +3,7 @@ import {PROPS} from './things.mjs';
 import {ARMS, GAZES, MOODS, OUTFITS, POSES, VIEWS, WORN} from './person.mjs';
 import {PLACES} from './places.mjs';
 import {THINGS} from './held.mjs';
+import {LOOKS} from './looks.mjs';
 import {LIGHTS} from './light.mjs';
 import {SHOTS} from './pictures.mjs';
 import {AIR} from './weather.mjs';
@@ -13,6 +14,8 @@ const names = {
   drawings: Object.keys(CAST),
   dateOutfits: Object.values(CAST).map(({evening, date}) => date?.outfit ?? evening.outfit),
   roomOutfits: Object.values(CAST).map(({look}) => look.outfit),
+  dateLooks: Object.keys(CAST).map(name => Object.keys(LOOKS[name]?.date ?? {}).join(' ')),
+  roomLooks: Object.keys(CAST).map(name => Object.keys(LOOKS[name]?.room ?? {}).join(' ')),
   places: Object.keys(PLACES),
   outfits: Object.keys(OUTFITS),
   moods: Object.keys(MOODS),

@@ -24,6 +24,17 @@ public class Skeleton : Node
 
     public string Skin { get; private set; }
 
+    /// <summary>Where a slot has an attachment of this name, it is shown whatever the animations say: a raised arm, a hat over flattened hair.</summary>
+    public string Look
+    {
+        get;
+        set
+        {
+            Redraw();
+            field = value;
+        }
+    } = "";
+
     protected override bool PaintsAlpha => true;
 
     /// <summary>Limbs may leave the frame of the rest pose.</summary>
@@ -114,7 +125,8 @@ public class Skeleton : Node
         return -1;
     }
 
-    private Attachment? AttachmentOf(int slot) => Data.FindAttachment(Skin, Data.Slots[slot].Name, _pose.Attachments[slot]);
+    private Attachment? AttachmentOf(int slot) =>
+        Data.FindAttachment(Skin, Data.Slots[slot].Name, Look) ?? Data.FindAttachment(Skin, Data.Slots[slot].Name, _pose.Attachments[slot]);
 
     /// <summary>From the rest pose to the node's units.</summary>
     private Matrix3x2 TransformOf(int slot) => _pose.Bones[Data.Slots[slot].Bone]

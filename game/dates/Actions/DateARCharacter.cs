@@ -16,6 +16,9 @@ public sealed class DateARCharacter : ChatAction
     [JsonPropertyName("emoji_image_id")]
     public string EmojiId { get; set; } = DateCharacter.NeutralEmotion;
 
+    /// <inheritdoc cref="DateCharacter.Look"/>
+    public string? Look { get; set; }
+
     public DateARCharacter()
     {
     }

@@ -7,6 +7,9 @@ public sealed class DateCharacter : ChatAction
 {
     public const string NeutralEmotion = "neutral";
 
+    /// <summary>Nothing put on, taken off or held.</summary>
+    public const string PlainLook = "plain";
+
     public override string Type { get; set; } = nameof(ChatActions.DateCharacter);
 
     /// <summary>Names the art: an atlas with the body and one face for each emotion.</summary>
@@ -22,6 +25,9 @@ public sealed class DateCharacter : ChatAction
 
     /// <summary>"show", "hide", "show_left", "show_right", "hide_left" or "hide_right"; anything else: stays where it is.</summary>
     public string CharacterAction { get; set; } = "";
+
+    /// <summary>What the character puts on, takes off or holds from now on. Null: the look stays as it is.</summary>
+    public string? Look { get; set; }
 
     /// <summary>0 when <see cref="PersonId"/> is no number.</summary>
     [JsonIgnore]

@@ -54,6 +54,13 @@ public sealed class DateARPerson : Container
 
     public void SetMood(string mood) => _skeleton.SetTrigger(mood);
 
+    /// <inheritdoc cref="DateCharacter.Look"/>
+    public string Look
+    {
+        get => _skeleton.Look;
+        set => _skeleton.Look = value;
+    }
+
     public void ResetScale() => LocalScale = 1;
 
     public void SetActiveShadow(bool active) => _shadow.Alpha = active ? 1 : 0;

@@ -22,6 +22,8 @@ public sealed class DateCharacterView : Container
     private readonly Image _datePersonImage = new() { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Contain };
     private readonly FaceLayer _previousHeadImage = new();
     private readonly FaceLayer _datePersonHeadImage = new();
+    private readonly FaceLayer _lookImage = new();
+    private string _look = DateCharacter.PlainLook;
     private float _width;
     private Task _lastChange = Task.CompletedTask;
     private Tween? _charTween;
@@ -45,7 +47,7 @@ public sealed class DateCharacterView : Container
                     _figure = new Container
                     {
                         Width = Length.Fill, Height = Length.Fill, Pivot = Feet, CacheAsPicture = true,
-                        Children = [_datePersonImage, _previousHeadImage, _datePersonHeadImage],
+                        Children = [_datePersonImage, _previousHeadImage, _datePersonHeadImage, _lookImage],
                     },
                 ],
             },
@@ -82,7 +84,12 @@ public sealed class DateCharacterView : Container
     }
 
     /// <summary>Actions take effect in the order of the calls, whichever picture loads first.</summary>
-    public Task SetCharacter(AssetBundleManager loader, DateCharacter character) => _lastChange = Change(_lastChange, loader, character);
+    public Task SetCharacter(AssetBundleManager loader, DateCharacter character)
+    {
+        // The resume record holds only the latest action, so that one names the look, too.
+        character.Look = _look = character.Look ?? _look;
+        return _lastChange = Change(_lastChange, loader, character);
+    }
 
     public void ApplyCharacterAction(string action)
     {
@@ -135,7 +142,7 @@ public sealed class DateCharacterView : Container
     {
         var brightness = _isSilent ? SilentBrightness : 1;
         var tint = new SKColor((byte)(Light.Red * brightness), (byte)(Light.Green * brightness), (byte)(Light.Blue * brightness));
-        _datePersonImage.Tint = _previousHeadImage.Tint = _datePersonHeadImage.Tint = tint;
+        _datePersonImage.Tint = _previousHeadImage.Tint = _datePersonHeadImage.Tint = _lookImage.Tint = tint;
     }
 
     private float SideOf(string action) =>
@@ -154,8 +161,9 @@ public sealed class DateCharacterView : Container
         if (!string.IsNullOrWhiteSpace(character.PersonId))
             CharId = character.PersonNumber;
 
-        var hasMood = character.EmojiId.Length > 0;
-        var loads = await Task.WhenAll(Load("body"), hasMood ? Load(character.EmojiId) : Task.FromResult<Sprite?>(null));
+        // A look has a body of its own, and what lies over the face.
+        var look = character.Look is { } named and not DateCharacter.PlainLook ? named : null;
+        var loads = await Task.WhenAll(Load(look ?? "body"), Load(character.EmojiId), Load(look is null ? "" : look + "_over"));
         if (Disposed)
             return;
 
@@ -163,10 +171,12 @@ public sealed class DateCharacterView : Container
         if (body is null)
             PictureMissingEvent?.Invoke();
         _datePersonImage.Sprite = body;
+        _lookImage.Sprite = loads[2];
         ShowHead(body is null ? null : head);
         ApplyCharacterAction(character.CharacterAction);
 
-        Task<Sprite?> Load(string part) => loader.GetSprite($"{character.ImageId}_atlas[{character.ImageId}_{part}]");
+        Task<Sprite?> Load(string part) =>
+            part.Length == 0 ? Task.FromResult<Sprite?>(null) : loader.GetSprite($"{character.ImageId}_atlas[{character.ImageId}_{part}]");
     }
 
     private void ShowHead(Sprite? head)

@@ -60,14 +60,14 @@ internal sealed partial class BookAssembler
                 Add(step.Uid, new DateARBackgroundSex(EveningRoom, "", "center"));
                 break;
             case "enter":
-                Add(step.Uid, Character(scene, "show" + Side(words), words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2)));
+                Add(step.Uid, Character(scene, "show" + Side(words), step));
                 break;
             case "leave":
-                Add(step.Uid, Character(scene, "hide" + Side(words), "", words.ElementAtOrDefault(1)));
+                Add(step.Uid, Character(scene, "hide" + Side(words), step));
                 break;
             case "face":
                 // A room date knows only "show" and "hide", and resumes with the last "show".
-                Add(step.Uid, Character(scene, scene == Scene.Room ? "show" : "", words[0], words.ElementAtOrDefault(1)));
+                Add(step.Uid, Character(scene, scene == Scene.Room ? "show" : "", step));
                 break;
             case "end":
                 Add(step.Uid, scene == Scene.Room ? new DateARChapterEnd() : new DateChapterEnd());
@@ -77,18 +77,19 @@ internal sealed partial class BookAssembler
         static string Side(string[] words) => words.FirstOrDefault("center") is var side and not "center" ? "_" + side : "";
     }
 
-    private ChatAction Character(Scene scene, string action, string mood, string? person)
+    private ChatAction Character(Scene scene, string action, Step step)
     {
+        var mood = step.Mood ?? "";
         if (scene == Scene.Room)
         {
             _book.AddArDateCharacterAtlasId(_drawings[0] + "_atlas");
-            return new DateARCharacter(_drawings[0], action) { EmojiId = mood.Length > 0 ? mood : DateCharacter.NeutralEmotion };
+            return new DateARCharacter(_drawings[0], action) { EmojiId = mood.Length > 0 ? mood : DateCharacter.NeutralEmotion, Look = step.Look };
         }
 
         if (_script.IsBookOfDates)
-            return new DateCharacter(Partner, mood, action, person ?? "0");
+            return new DateCharacter(Partner, mood, action, step.Person ?? "0") { Look = step.Look };
 
         _book.AddDateCharacterAtlasId(_drawings[0]);
-        return new DateCharacter(_drawings[0], mood, action, "");
+        return new DateCharacter(_drawings[0], mood, action, "") { Look = step.Look };
     }
 }

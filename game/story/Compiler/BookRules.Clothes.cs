@@ -29,6 +29,20 @@ internal sealed partial class BookRules
         }
     }
 
+    /// <param name="looks">What is drawn for each drawing there, in the order of the vocabulary's drawings.</param>
+    private void CheckLooks(BookScript.Scene date, List<string> looks)
+    {
+        if (vocabulary is null)
+            return;
+
+        foreach (var step in BookScript.Nested(date.Steps).Where(static step => step is { Direction: "enter" or "face", Look: not null }))
+        {
+            var drawing = script.Drawings.ElementAtOrDefault(step.Person == "1" ? 1 : 0) ?? "";
+            var drawn = looks.ElementAtOrDefault(vocabulary.Drawings.IndexOf(drawing)) ?? "";
+            mistakes.Knows(step.Source.Number, $"look of {drawing}", step.Look!, [.. drawn.Split(' ', StringSplitOptions.RemoveEmptyEntries), DateCharacter.PlainLook]);
+        }
+    }
+
     private void CheckNecklace(PhotoLine photo)
     {
         if (photo.Gift != nameof(PhotoGiftsType.GiftNecklace))

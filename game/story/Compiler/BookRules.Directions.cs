@@ -84,20 +84,20 @@ internal sealed partial class BookRules
                     mistakes.Knows(line, "side", words[1], Sides);
                 break;
             case "enter":
-                CheckCount(step, 1, 3);
+                CheckCount(step, 1, 4);
                 mistakes.Knows(line, "side", words.FirstOrDefault(""), Sides);
-                CheckMood(line, words.ElementAtOrDefault(1));
-                CheckPerson(step, 2);
+                CheckMood(line, step.Mood);
+                CheckPerson(step);
                 break;
             case "leave":
                 CheckCount(step, 0, 2);
                 mistakes.Knows(line, "side", words.FirstOrDefault("center"), Sides);
-                CheckPerson(step, 1);
+                CheckPerson(step);
                 break;
             case "face":
-                CheckCount(step, 1, 2);
-                CheckMood(line, words.FirstOrDefault());
-                CheckPerson(step, 1);
+                CheckCount(step, 1, 3);
+                CheckMood(line, step.Mood);
+                CheckPerson(step);
                 break;
             default:
                 CheckCount(step, 0, 0);
@@ -132,11 +132,11 @@ internal sealed partial class BookRules
     }
 
     /// <summary>In the juice bar a direction's last word says which partner it means.</summary>
-    private void CheckPerson(Step step, int position)
+    private void CheckPerson(Step step)
     {
-        if (script.IsBookOfDates && step.Arguments.ElementAtOrDefault(position) is not ("0" or "1"))
+        if (script.IsBookOfDates && step.Person is null)
             mistakes.Add(step.Source.Number, $"in the juice bar [{step.Direction}] ends with whom it means: 0 for the left partner, 1 for the right");
-        else if (!script.IsBookOfDates && step.Arguments.Length > position)
+        else if (!script.IsBookOfDates && step.Person is not null)
             mistakes.Add(step.Source.Number, "only the juice bar has a second partner");
     }
 

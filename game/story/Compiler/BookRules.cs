@@ -40,9 +40,17 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
         foreach (var date in script.Dates.Concat(script.RoomDates))
             CheckDate(date);
         foreach (var date in script.Dates)
+        {
             CheckClothes(date, vocabulary?.DateOutfits ?? []);
+            CheckLooks(date, vocabulary?.DateLooks ?? []);
+        }
+
         foreach (var date in script.RoomDates)
+        {
             CheckClothes(date, vocabulary?.RoomOutfits ?? []);
+            CheckLooks(date, vocabulary?.RoomLooks ?? []);
+        }
+
         CheckRoomDates();
         if (script.IsBookOfDates)
             CheckJuiceBar();

@@ -13,6 +13,12 @@ public sealed class BookVocabulary
     /// <summary>The same for the player's room.</summary>
     public List<string> RoomOutfits { get; init; } = [];
 
+    /// <summary>What each drawing can put on, take off or hold on a date outside, in the order of <see cref="Drawings"/>: words with blanks between them.</summary>
+    public List<string> DateLooks { get; init; } = [];
+
+    /// <summary>The same for the player's room.</summary>
+    public List<string> RoomLooks { get; init; } = [];
+
     public List<string> Places { get; init; } = [];
 
     public List<string> Outfits { get; init; } = [];

@@ -45,7 +45,17 @@ internal sealed class Step
     /// <summary>The steps that follow this answer of a choice.</summary>
     public List<Step> Branch { get; init; } = [];
 
+    /// <summary>The character's mood and look, for [enter] and [face].</summary>
+    public string? Mood => Cue(0);
+
+    public string? Look => Cue(1);
+
+    /// <summary>Which partner a direction means in the juice bar: "0" or "1".</summary>
+    public string? Person => Arguments.LastOrDefault() is "0" or "1" ? Arguments[^1] : null;
+
     public bool AtMargin => Source.Depth == 0;
 
     public bool HasWords => Kind is not (StepKind.Choice or StepKind.Direction);
+
+    private string? Cue(int position) => Arguments.ElementAtOrDefault(position + (Direction == "face" ? 0 : 1)) is { } word and not ("0" or "1") ? word : null;
 }

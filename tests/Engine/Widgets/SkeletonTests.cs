@@ -62,6 +62,19 @@ public sealed class SkeletonTests
     }
 
     [Fact]
+    public void A_look_replaces_the_pictures_that_it_has_and_leaves_the_others()
+    {
+        using var stage = new TestStage();
+        var figure = stage.Add(Figure());
+
+        figure.Look = "blush";
+        Assert.Equal([SKColors.Lime, SKColors.Blue], Pixels(stage, (84, 100), (100, 100)));
+
+        figure.Look = "plain";
+        Assert.Equal([SKColors.Red, SKColors.Blue], Pixels(stage, (84, 100), (100, 100)));
+    }
+
+    [Fact]
     public void A_fill_colours_only_its_slots_and_a_fade_does_not_show_the_body_through_the_arm()
     {
         using var stage = new TestStage();

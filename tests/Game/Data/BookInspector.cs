@@ -146,7 +146,7 @@ internal sealed class BookInspector : IDisposable
                 Expect(_asset.Book.GetDate(date.DateId) is not null, $"no date {date.DateId}");
                 break;
             case DateCharacter person:
-                ExpectFigure(_asset.Book.Characters[person.PersonId == "1" ? 1 : 0], person.EmojiId);
+                ExpectFigure(_asset.Book.Characters[person.PersonId == "1" ? 1 : 0], person.EmojiId, person.Look);
                 break;
             case DateARCharacter guest:
                 ExpectFigure(guest.TemplateId, guest.EmojiId);
@@ -192,8 +192,12 @@ internal sealed class BookInspector : IDisposable
 
     private void ExpectPrice(string id) => Expect(_prices.Contains(id), $"no price {id}");
 
-    private void ExpectFigure(string drawing, string mood) =>
+    private void ExpectFigure(string drawing, string mood, string? look = null)
+    {
         ExpectPictures($"{drawing}_atlas[{drawing}_body]", $"{drawing}_atlas[{drawing}_{mood}]");
+        if (look is not (null or DateCharacter.PlainLook))
+            ExpectPictures($"{drawing}_atlas[{drawing}_{look}]", $"{drawing}_atlas[{drawing}_{look}_over]");
+    }
 
     private void ExpectPictures(params string[] addresses)
     {

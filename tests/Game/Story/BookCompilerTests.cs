@@ -139,6 +139,7 @@ public sealed class BookCompilerTests
     [InlineData("* The tower is closed.", "* Her top button is open.", "37: the line names a button, but amelie wears \"gown\" here; see art/cast.mjs")]
     [InlineData("[face laugh]", "[dim]", "41: [dim] stands only in the {kiss} branch of a room date")]
     [InlineData("[face laugh]", "[face laugh 1]", "41: only the juice bar has a second partner")]
+    [InlineData("[face laugh]", "[face laugh selery]", "41: unknown look of amelie \"selery\"; did you mean \"celery\"?")]
     [InlineData("Yes.  ", "@1 Yes.", "43: only the juice bar has a second partner")]
     public void A_mistake_is_reported_with_file_line_and_suggestion(string words, string instead, string expected)
     {

@@ -41,7 +41,14 @@ public sealed class DateCharacterARController(
                 arController.SetPerson(template, _character.CharacterAction);
         }
 
-        arController.Person?.SetMood(_character.EmojiId);
+        if (arController.Person is { } person)
+        {
+            person.SetMood(_character.EmojiId);
+
+            // The resume record holds only the latest action, so that one names the look, too.
+            _character.Look = person.Look = _character.Look ?? person.Look;
+        }
+
         progressManager.SaveDateARCharacterAction(_character);
         await frames.Delay(SettleSeconds);
     }
