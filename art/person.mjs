@@ -4,10 +4,10 @@ import {mixed} from './ink.mjs';
 import {arm} from './people/arms.mjs';
 import {hair} from './people/hair.mjs';
 import {head} from './people/head.mjs';
-import {legs} from './people/legs.mjs';
+import {legs, stretchedOut} from './people/legs.mjs';
 import {MOODS} from './people/moods.mjs';
-import {ON_THE_NECK, OUTFITS, pocketOf, tailor} from './people/outfits.mjs';
-import {known, placed, plus, rotated} from './people/pen.mjs';
+import {ON_THE_NECK, OUTFITS, cloth, pocketOf, tailor} from './people/outfits.mjs';
+import {known, placed, plus, rotated, within} from './people/pen.mjs';
 import {ARMS, POSES, VIEWS} from './people/poses.mjs';
 import {profile} from './people/profile.mjs';
 import {torso} from './people/torso.mjs';
@@ -25,10 +25,10 @@ const TROUSERS = ['#3f5680', '#3a3450', '#5a7aa8', '#34446b'];
 
 /** The head with everything on it, and where it is. backwards: it looks the other way than the body. */
 function headOf(who, look, body, stance, worn, light) {
-  const feeling = known(MOODS, look.mood ?? 'smile', 'mood'), degrees = known(VIEWS, look.view ?? (stance.fromBehind ? 'profile' : 'angle'), 'view'), side = degrees === 90, flip = look.glance ? -1 : 1;
+  const feeling = known(MOODS, look.mood ?? 'smile', 'mood'), degrees = known(VIEWS, look.view ?? stance.view ?? (stance.fromBehind ? 'profile' : 'angle'), 'view'), side = degrees === 90, flip = look.glance ? -1 : 1;
   const gaze = typeof look.gaze === 'string' ? known(GAZES, look.gaze, 'gaze') : look.gaze;
   const mood = {...feeling, ...gaze && {gaze}, ...look.eyes && {eyes: [look.eyes, look.eyes]}, ...look.gaze === 'down' && !look.eyes && {eyes: ['lowered', 'lowered']}};
-  const nod = look.nod ?? (feeling.nod ?? 0) * (side ? .8 : 1), pivot = plus(body.bent([0, -104]), [flip * (side ? 12 : degrees * .3) + body.sin * 4, (who.sex === 'm' ? -11 : -2) + (stance.hunch ?? 0) + (side ? 8 : 0)]);
+  const nod = look.nod ?? (feeling.nod ?? 0) * (side ? .8 : 1), pivot = plus(body.bent([0, -104]), [flip * (side ? 12 : degrees * .3) + body.sin * 4 + (stance.aside ?? 0), (who.sex === 'm' ? -11 : -2) + (stance.hunch ?? 0) + (side ? 8 : 0)]);
   const at = ([x, y]) => plus(pivot, rotated([x * body.head * flip, (y - PIVOT) * body.head], nod * flip)), put = svg => placed(at([0, 0]), svg, nod * flip, body.head, flip);
   const face = side ? profile(who, mood) : head(who, mood, degrees, light * flip), hats = worn.flatMap(word => ON_THE_HEAD[word] ?? []);
   const locks = hair(who, degrees, nod, hats.find(hat => hat.brim)?.brim);
@@ -59,15 +59,17 @@ export function figure(who, look) {
   const tucked = words.every(word => word === 'cross');
   const arms = gestures.map((gesture, i) => {
     // The whole arm is in front of the body if its hand is: otherwise the forearm would begin in the middle of the body.
-    const far = i === 1 && stance.turn > 20 && gesture.elbow[1] > 0 && !gesture.near && !inFront(gesture);
+    const far = i === 1 && stance.turn > 20 && !gesture.near && !inFront(gesture);
     const hidden = gesture.behind || (stance.fromBehind && !gesture.late && (far || !(gesture.wrist?.[1] > 480)));
     // Of two crossed arms, one has its hand tucked under the other.
     const drawn = arm(tucked && !i ? {...gesture, hand: null, onBody: [96, 300]} : gesture, i ? 1 : -1, {who, body, stance, onHead: face.on, cut: outfit, light, far, hidden, thing: gestures.findIndex(one => one.holds) === i && look.prop,
       colours: {sleeve: outfit.sleevesUnder ? colour2 : colour, bands: outfit.bands && colour}});
+    // The cloth of a sleeveless top lies over the root of a raised arm.
+    if (drawn.raised && !far && (!outfit.sleeve || outfit.sleeveFrom)) drawn.upperArm = within([cloth(outfit, tools, who, stance.fromBehind).bare], drawn.upperArm);
     const tied = i ? '' : worn.filter(word => word in BOWS).map(word => placed(plus(drawn.wrist, rotated([BOWS[word], BOWS[word] * .22], drawn.degrees)), bow('#e2335c'), 0, BOWS[word] ? .55 : .8)).join('');
     return {...gesture, ...drawn, hand: gesture.onThing ? '' : drawn.hand + tied, fingers: drawn.hand, far, hidden, suffix: i ? 'Right' : 'Left'};
   });
-  const bottom = outfit.skirt || outfit.suit ? colour : mixed(TROUSERS[parseInt(colour.slice(1), 16) % TROUSERS.length], colour, .06), lower = legs(who, body, stance, {skirt: outfit.skirt, colour: bottom, light, pocket: pocketOf(outfit, body)});
+  const bottom = outfit.skirt || outfit.suit ? colour : mixed(TROUSERS[parseInt(colour.slice(1), 16) % TROUSERS.length], colour, .06), lower = stance.on === 'rug' ? stretchedOut(who, body, {skirt: outfit.skirt, colour: bottom, top: colour, light}) : legs(who, body, stance, {skirt: outfit.skirt, colour: bottom, light, pocket: pocketOf(outfit, body)});
 
   const of = (which, ...names) => arms.filter(which).flatMap(one => names.map(name => ({name: name + one.suffix, svg: name === 'forearm' ? one.thing + one.forearm : one[name]})));
   const forearms = which => of(which, 'forearm', 'hand');

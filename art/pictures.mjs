@@ -22,8 +22,14 @@ const shotOf = zoom => zoom >= 1.25 ? 'close' : zoom >= 1 ? 'bust' : zoom >= .84
 function offCentre({joints, stance}, scale, look) {
   const [x, y] = joints.eyes, seen = ([, below]) => (below - y) * scale < 560;
   const xs = ['Left', 'Right'].flatMap(side => [[joints['shoulder' + side], 50], [joints['elbow' + side], 40], [joints['wrist' + side], look[side.toLowerCase()] === 'show' ? 240 : 130]])
-    .filter(([at]) => seen(at) && Math.abs(at[0] - x) < 520).flatMap(([at, reach]) => [at[0] - reach, at[0] + reach]).concat(stance.seated && scale < .8 ? joints.hips[0] + 400 : []);
+    .filter(([at]) => seen(at) && Math.abs(at[0] - x) < 520).flatMap(([at, reach]) => [at[0] - reach, at[0] + reach]).concat(stance.seated && scale < .8 ? joints.hips[0] + (stance.reach ?? 400) : []);
   return ((Math.min(...xs) + Math.max(...xs)) / 2 - x) * .8;
+}
+
+/** How high the eyes are: lower than usual if hands are above the head, or if somebody is close to the floor. */
+function eyeLine({joints, stance}, scale, usual) {
+  const [, eyes] = joints.eyes, highest = Math.min(joints.wristLeft[1], joints.wristRight[1]) - 70;
+  return Math.max(usual, (eyes - highest) * scale + 16, stance.low ? 770 - (joints.floor[1] - eyes) * scale : 0);
 }
 
 /**
@@ -34,14 +40,14 @@ export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip
   const {who, home} = CAST[name], frame = known(SHOTS, shot ?? shotOf(zoom), 'shot'), facing = flip ? -1 : 1;
   const late = light && known(LIGHTS, light, 'light').dark, scene = place(where, late ? {...home, view: 'night'} : home, late), side = scene.sun ?? facing;
   const hour = lighting(light, scene.hour, side, frame.scale), person = figure(who, {...look, light: side * facing});
-  const seated = person.stance.seated, scale = frame.scale * (seated && frame.scale < .5 ? 1.25 : 1), eyes = [x ?? 300 - facing * clamp(offCentre(person, scale, look) * scale, -95, 95), (shot && y) || frame.y];
+  const seated = person.stance.seated, scale = frame.scale * (seated && frame.scale < .5 ? 1.25 : 1), eyes = [x ?? 300 - facing * clamp(offCentre(person, scale, look) * scale, -95, person.stance.reach ? 130 : 95), (shot && y) || eyeLine(person, scale, frame.y)];
 
   // A tilted background must be enlarged, or its corners would show. Only the remaining margin may be used for panning.
   const needed = 1.02 + Math.abs(tilt) * .027, near = needed * frame.near, spare = near - needed;
   const back = `<g transform="translate(300 450) rotate(${tilt}) translate(${-facing * spare * 200} ${spare * 170}) scale(${near}) translate(-300 -450)">${frame.blur ? soft(frame.blur / near, scene.back) : scene.back}</g>`;
-  const {behind, between = '', before = ''} = furniture(person, scene.materials, beside?.split(',') ?? []);
+  const {behind, ground = '', between = '', before = ''} = furniture(person, scene.materials, beside?.split(',') ?? []);
   const inView = svg => `<g transform="translate(${eyes}) rotate(${tilt}) scale(${scale * facing} ${scale}) translate(${person.joints.eyes.map(v => -v.toFixed(1))})">${svg}</g>`;
-  const body = person.parts.map(part => part.name === 'neck' ? between : part.svg).join('') + before;
+  const body = ground + person.parts.map(part => part.name === 'neck' ? between : part.svg).join('') + before;
   const inTheAir = air ? known(AIR, air, 'air')(eyes) : '';
   return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="900" viewBox="0 0 600 900">${back}${inView(behind)}${scene.light}${hour.behind}${air === 'sparks' ? inTheAir : ''}${hour.on(inView(body))}${front ? scene.front : ''}${air === 'sparks' ? '' : inTheAir}${hour.over}</svg>`;
 }

@@ -28,7 +28,7 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   const pocket = pose.inPocket && slit(body.on(pocketOf(cut, body).map(([x, y]) => [-side * x, y])), side);
   const wrist = pocket ? pocket.wrist : pose.onLap ? thigh() : pose.onBody ? body.surface(mirror(pose.onBody)) : pose.onHead ? onHead(mirror(pose.onHead)) : from(pose.wrist, body.garment);
   // If the elbow is too far from the hand, it moves towards the viewer, which foreshortens the upper arm. An elbow right above a hand in the lap turns outwards.
-  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (stance.on === 'table' ? 290 : 255) * long / distance(wrist, free))) : pose.onLap && distance(wrist, free) < 80 ? from([-96, 176]) : free;
+  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (['table', 'rug'].includes(stance.on) ? 290 : 255) * long / distance(wrist, free))) : pose.onLap && distance(wrist, free) < 80 ? from([-96, 176]) : free;
   const grown = (radii, start, end) => radii.map((r, i) => r * body.stout * (start + (end - start) * i / 4)), middle = 1 + (near - 1) * .4;
   const upper = limb(shoulder, elbow, grown(body.arm, 1, middle)), fore = limb(elbow, wrist, grown(body.forearm, middle, near));
 
@@ -52,9 +52,9 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   // The outline of the elbow lies under whichever half of the arm is drawn first.
   const joint = under([ring(elbow, upper.radius(1) + (covered ? slack : 0))], covered ? clothInk : skinInk), lower = hidden && !far, seen = svg => pocket ? within([pocket.outside], svg) : svg;
   return {
-    shoulder, elbow, wrist, degrees, cap, capInk, raised, armpit: upper.at(.3, -side, sleeve ? slack : 0),
+    shoulder, elbow, wrist, degrees, cap, capInk, raised, armpit: upper.at(.3, -side, sleeve ? slack : 0), inner: upper.at(.12, side, sleeve ? slack : 0),
     upperArm: (lower ? '' : joint) + (far ? under([ring(shoulder, cap)], capInk) : '') +
-      piece(upper, sleeveFrom * 2, Math.min(1, sleeve * 2), edge => edge === side || raised || far ? -1 : stance.turn > 20 ? .04 : .14, !covered || sleeveFrom),
+      piece(upper, sleeveFrom * 2, Math.min(1, sleeve * 2), edge => raised ? edge === side ? .08 : far ? -1 : .12 : edge === side || far ? -1 : stance.turn > 20 ? .04 : .14, !covered || sleeveFrom),
     thing: carried && lying ? carried(body.surface([0, pose.holds === 'across' ? 400 : 250])) : '',
     forearm: seen((lower ? joint : '') + (pose.hand ? '' : under([ring(wrist, fore.radius(1))], skinInk)) + piece(fore, 0, rolled, edge => edge === crook ? .07 : -1, true) + creases),
     hand: pose.hand ? seen(hand(pose.hand === 'grip' && thing && thingOf(thing).thin ? 'fist' : pose.hand, wrist, degrees, who, body.hand * near * (1 + body.stout) / 2, (pose.thumb ?? 1) * (pose.onLap ? 1 : -side), lying ? null : carried)) + (pocket ? pocket.cloth : '') : '',

@@ -3,12 +3,29 @@ import {between, shade} from '../ink.mjs';
 import {limb} from './limbs.mjs';
 import {CLOTH_SHADOW, SKIN_SHADOW, corner, fill, hull, inkOf, loop, moved, pen, placed, plus, range, shape, spline, under, wire, within} from './pen.mjs';
 
-function shoe(ankle, towards, who, {colour, dainty}) {
+/** turned: in degrees, for feet that don't stand on the ground. */
+function shoe(ankle, towards, who, {colour, dainty, turned = 0}) {
   const reach = Math.abs(towards), toe = 34 + reach * 130, low = 100 - reach * 26, stretched = list => loop(moved(list, ([x, y]) => [x > 30 ? 30 + (x - 30) / 100 * (toe - 30) : x, y * low / 80]));
   const foot = stretched('-28 -16!, 26 -16!, 50 26, 118 56, 130 76, 60 82, -34 74, -38 30');
   const drawn = dainty ? shape(foot, who.skin) + shape(stretched('-38 30!, 10 58, 70 40!, 120 56, 136 78!, 50 84, -8 68!, -18 82!, -32 82!'), colour) :
     shape(foot, colour) + wire(spline(moved('-34 70, 50 79, 128 73', ([x, y]) => [x > 30 ? 30 + (x - 30) / 100 * (toe - 30) : x, y * low / 80])), '#efe6dc', 9);
-  return placed(ankle, drawn, 0, who.sex === 'm' ? 1.14 : 1, towards < 0 ? -1 : 1);
+  return placed(ankle, drawn, turned, who.sex === 'm' ? 1.14 : 1, towards < 0 ? -1 : 1);
+}
+
+const shoesFor = (skirt, colour) => skirt ? {colour: shade(colour, -.3), dainty: true} : {colour: '#4a3038'};
+
+/**
+ * Somebody who lies on the front, facing us: the back and the legs go away to the right and get smaller, the feet are up in the air.
+ * top: the colour over the back.
+ */
+export function stretchedOut(who, body, {skirt, colour, top, light}) {
+  const grown = (radii, size) => radii.map(r => r * size * body.stout), cloth = skirt ? who.skin : colour, far = shade(cloth, -.1);
+  const back = limb([30, 124], [216, 118], grown([128, 108, 88, 82, 86], 1)), seat = limb([216, 118], [270, 120], grown([84, 90, 92, 88, 80], 1));
+  const [near, away] = [[[272, 134], [440, 194], [374, -36]], [[280, 106], [470, 154], [462, -84]]].map(([hip, knee, ankle]) => ({thigh: limb(hip, knee, grown(body.thigh, .8)), shin: limb(knee, ankle, grown(body.shin, .72)), ankle}));
+  const piece = (shapes, dye) => under(shapes, inkOf(dye)) + shapes.map(line => fill(line, dye)).join(''), shaded = (one, tint = CLOTH_SHADOW) => one.shadow(light, tint, .2);
+  const shin = (one, dye, turned) => shoe(one.ankle, .7, who, {...shoesFor(skirt, colour), turned}) + piece(one.shin.shapes(0, skirt ? 1 : .95), dye) + shaded(one.shin, skirt && SKIN_SHADOW);
+  const hem = hull([near, away].flatMap(({thigh}) => thigh.shapes(0, .76, 8).flat()));
+  return {floor: 330, seat: 330, svg: shin(away, far, -150) + piece(away.thigh.shapes(), far) + shin(near, cloth, -166) + (skirt ? piece(near.thigh.shapes(), cloth) + piece([hem, ...seat.shapes(), ...back.shapes()], colour) : piece([...near.thigh.shapes(), ...seat.shapes()], colour) + shaded(near.thigh) + piece(back.shapes(), top)) + shaded(back)};
 }
 
 /** skirt: how far down it goes, 1 to the knees and 2 to the ankles; without one, trousers with a pocket on each side. */
@@ -21,11 +38,14 @@ export function legs(who, body, stance, {skirt, colour, light, pocket}) {
   });
   const tight = () => 0, low = stance.seated ? 470 : 520, outer = i => stance.seated ? [] : [both[i].thigh.at(.34, i ? 1 : -1)], pelvis = [...body.flank(-1, body.waist - 30, low, tight), ...outer(0), body.bent([0, low + 60]), ...outer(1), ...body.flank(1, body.waist - 30, low, tight).reverse()];
   const outlines = ({thigh, shin}) => [...thigh.shapes(), ...shin.shapes(0, skirt ? 1 : .97)], tint = skirt ? SKIN_SHADOW : CLOTH_SHADOW;
-  const leg = (one, dim) => [-1, 1].map(edge => one.thigh.ink(edge, inkOf(cloth), {start: .16}) + one.shin.ink(edge, inkOf(cloth), {to: .97})).join('') + under([one.shin.shapes()[1]], inkOf(cloth)) +
+  // Who kneels sits on the shins: thighs lie over them.
+  const kneeling = ({thigh, shin}, dim) => under(shin.shapes(0, skirt ? 1 : .97), inkOf(cloth)) + shin.shapes(0, skirt ? 1 : .97).map(line => fill(line, shade(cloth, dim ? -.16 : -.08))).join('') + shin.shadow(light, tint, .18) +
+    [-1, 1].map(edge => thigh.ink(edge, inkOf(cloth), {start: .16})).join('') + under([thigh.shapes()[2]], inkOf(cloth)) + thigh.shapes().map(line => fill(line, dim ? shade(cloth, -.1) : cloth)).join('') + thigh.shadow(light, tint, .18);
+  const leg = (one, dim) => stance.folded ? kneeling(one, dim) : [-1, 1].map(edge => one.thigh.ink(edge, inkOf(cloth), {start: .16}) + one.shin.ink(edge, inkOf(cloth), {to: .97})).join('') + under([one.shin.shapes()[1]], inkOf(cloth)) +
     outlines(one).map(line => fill(line, dim && stance.seated ? shade(cloth, -.1) : cloth)).join('') + one.thigh.shadow(light, tint, .18) + one.shin.shadow(light, tint, .18) +
     (skirt ? '' : [.02, .1].map(t => pen([one.shin.at(t, -.8), one.shin.at(t + .025, -.2), one.shin.at(t + .02, .4)], 3, ink, .4)).join(''));
-  const shoes = both.map(one => shoe(one.ankle, one.towards, who, skirt ? {colour: shade(colour, -.3), dainty: true} : {colour: '#4a3038'}));
-  const floor = Math.max(...both.map(one => one.ankle[1])) + 92, seat = Math.max(...both.map(one => one.hip[1])) + 70;
+  const shoes = both.map(one => shoe(one.ankle, one.towards, who, {...shoesFor(skirt, colour), turned: stance.folded ? 168 : 0}));
+  const floor = Math.max(...both.map(one => one.ankle[1])) + (stance.folded ? 44 : 92), seat = Math.max(...both.map(one => one.hip[1])) + 70;
 
   if (!skirt) {
     const seams = stance.fromBehind ? [-1, 1].map(side => shape(loop(body.on([[side * 30, 450, 1], [side * 105, 440, 1], [side * 104, 510, 1], [side * 36, 520, 1]])), colour, 2)).join('') :

@@ -100,7 +100,7 @@ export function pocketOf({hem = 0, pouch}, {waist}) {
 export function cloth(outfit, t, who, fromBehind) {
   const neck = fromBehind ? outfit.open ? 'lowBack' : outfit.neck === 'tank' ? 'tank' : 'back' : who.sex === 'm' && outfit.menNeck || outfit.neck;
   const edge = t.line(symmetric(NECKS[neck])), colour = outfit.layered && (!fromBehind || outfit.sleevesUnder) ? t.colour2 : t.colour, area = [...edge, t.body.bent([500, 900]), t.body.bent([-500, 900])];
-  return {area, colour, bare: [...edge, t.body.bent([500, -400]), t.body.bent([-500, -400])], edge: wire(edge, inkOf(colour), 2.8)};
+  return {area, colour, bare: [...edge, t.body.bent([700, 100]), t.body.bent([700, -700]), t.body.bent([-700, -700]), t.body.bent([-700, 100])], edge: wire(edge, inkOf(colour), 2.8)};
 }
 
 /** A chain round the neck. In an open collar it is shorter, and disappears under it. */

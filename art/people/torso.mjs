@@ -4,11 +4,11 @@ import {creaseOf} from './features.mjs';
 import {cloth, tuckedChain} from './outfits.mjs';
 import {CLOTH_SHADOW, LINE, SKIN_SHADOW, distance, fill, haze, inkOf, loop, pen, ribbon, ring, shape, spline, under, wire, within} from './pen.mjs';
 
-/** The edge of the neck and the slope of the shoulder, up to where it touches the round of the arm. */
-function slope(body, side, {shoulder, cap}) {
+/** The edge of the neck and the slope of the shoulder, up to where it touches the round of the arm, or the inner side of a raised one. */
+function slope(body, side, {shoulder, cap, raised, inner}) {
   const neck = body.neck(side), last = neck.at(-1), far = distance(last, shoulder);
   const angle = Math.atan2(last[1] - shoulder[1], last[0] - shoulder[0]) + side * Math.acos(Math.min(1, cap / far));
-  return spline([...neck, [shoulder[0] + cap * Math.cos(angle), shoulder[1] + cap * Math.sin(angle)]]);
+  return spline([...neck, raised ? inner : [shoulder[0] + cap * Math.cos(angle), shoulder[1] + cap * Math.sin(angle)]]);
 }
 
 /** arms: left and right, as arm() gives them; chin: the outline of the head, for its shadow on the neck. */
@@ -19,7 +19,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const half = i => [...slopes[i], arms[i].shoulder, ...flanks[i]], outline = [...half(0), ...lowest, ...half(1).reverse()];
   const caps = arms.filter(one => !one.far), ink = inkOf(tools.colour), dressed = cloth(outfit, tools, who, stance.fromBehind);
   // A raised arm pulls the side of the body up with it.
-  const webs = arms.flatMap((one, i) => one.raised ? [[one.shoulder, one.armpit, flanks[i][12], body.bent([0, 170])]] : []), all = [outline, ...webs];
+  const webs = arms.flatMap((one, i) => one.raised && !one.far ? [[one.shoulder, one.armpit, flanks[i][12], body.bent([0, 170])]] : []), all = [outline, ...webs];
 
   const both = (list, width, colour, opacity) => tools.both(flat => pen(tools.line(flat), width, colour, opacity), list);
   const bones = stance.fromBehind ? pen(tools.line('0 20, 0 120, 0 220'), 2.4, creaseOf(who), .4) + both('40 70, 44 116, 72 140', 2.4, creaseOf(who), .4) :
@@ -34,10 +34,12 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const openBelow = outfit.skirt || (outfit.suit && !outfit.hem);
   const contour = caps.map(one => under([ring(one.shoulder, one.cap)], one.capInk)).join('') + under(webs, ink) + slopes.map(line => fill(ribbon(line, () => LINE * 2), inkOf(who.skin))).join('') +
     [...flanks, ...openBelow ? [] : [lowest]].map(line => wire(line, ink, LINE * 2)).join('');
+  // In front of a raised arm on the far side, cloth ends in a line.
+  const armholes = within([dressed.area], arms.map((one, i) => one.far && one.raised ? wire([slopes[i].at(-1), one.shoulder, flanks[i][0]], ink, LINE * 2) : '').join(''));
   // The base layer has the sleeves' colour, with skin drawn over it. The other way round, skin would show as a hairline at every edge.
   const ground = all.map(line => fill(line, outfit.sleevesUnder ? tools.colour2 : tools.colour)).join('');
   const skin = within([dressed.bare], all.map(line => shape(line, who.skin, 1.5, who.skin)).join('')) + within(all, bones + fill(shadow, SKIN_SHADOW, .12) + neckShadow + (tools.tucked && !stance.fromBehind ? tuckedChain(tools) : ''), [dressed.bare]);
   const beneath = outfit.layered && !outfit.sleevesUnder && !stance.fromBehind ? within(all, fill(tools.area('-70 -90!, 70 -90!, 70 300!, 70 620!, -70 620!, -70 300!'), dressed.colour), [dressed.area]) : '';
   const garment = within(all, dressed.edge + (stance.fromBehind && !outfit.bands ? '' : outfit.inside?.(tools) ?? ''));
-  return contour + ground + skin + beneath + garment + within(all, form + folds, [dressed.area]) + within(all, fill(side, CLOTH_SHADOW, .17)) + waistband;
+  return contour + armholes + ground + skin + beneath + garment + within(all, form + folds, [dressed.area]) + within(all, fill(side, CLOTH_SHADOW, .17)) + waistband;
 }
