@@ -3,6 +3,9 @@ namespace Kestrune.Manager;
 /// <summary>Photo gifts, held for each kind, and the gift galleries that they are spent in.</summary>
 public sealed partial class ProgressManager
 {
+    /// <summary>The steps that open a gallery's bonus: its photos, or a date in the room in place of one of them.</summary>
+    public const int GiftStepsForBonus = 4;
+
     private const int FirstGalleryGifts = 20;
 
     private bool _isShowFullProgressGifts;
@@ -73,7 +76,8 @@ public sealed partial class ProgressManager
     public int CountCompletedGiftsPhoto(ProfileData profile)
     {
         var book = LoadOrCreateBookProgress(profile);
-        return CountCompleted(book.GetGiftsPhotos, !IsShowFullProgressGifts && (book.IsGetUpdateTotem || (!profile.IsTotemGallery && book.CountArDateCompleted > 0)));
+        var isDated = book.CountArDateCompleted > 0 && !IsTotemGallery(profile, isEvent: false);
+        return CountCompleted(book.GetGiftsPhotos, !IsShowFullProgressGifts && (book.IsGetUpdateTotem || isDated));
     }
 
     public int CountCompletedGiftsEventPhoto(ProfileData profile)
@@ -81,6 +85,28 @@ public sealed partial class ProgressManager
         var book = LoadOrCreateBookProgress(profile);
         return CountCompleted(book.GetGiftsEventPhotos, !IsShowFullProgressGiftsEvent && (book.CountArDateCompleted > 0 || book.IsGetUpdateTotemEvent));
     }
+
+    /// <summary>
+    /// Whether the gift gallery ends in an upgrade of the totem, otherwise in the date in the room. Once the totem has grown by this gallery, the date
+    /// takes its place.
+    /// </summary>
+    public bool IsTotemGallery(ProfileData profile, bool isEvent)
+    {
+        if (!isEvent && !profile.IsTotemGallery)
+            return false;
+
+        var record = LoadOrCreateBookProgress(profile);
+        if (isEvent ? record.IsGetUpdateTotemEvent : record.IsGetUpdateTotem)
+            return isEvent || !IsReadyForInvitation(profile, record);
+
+        return true;
+    }
+
+    public bool IsGiftBonusReached(ProfileData profile, bool isEvent) =>
+        (isEvent ? CountCompletedGiftsEventPhoto(profile) : CountCompletedGiftsPhoto(profile)) >= GiftStepsForBonus;
+
+    private bool IsRoomDateGalleryFilled(ProfileData profile) =>
+        new[] { false, true }.Any(isEvent => !IsTotemGallery(profile, isEvent) && IsGiftBonusReached(profile, isEvent));
 
     private static int CountCompleted(List<GiftsPhoto> photos, bool isFinaleReached) =>
         photos.Count(photo => photo.IsPurchased) + (isFinaleReached ? 1 : 0);

@@ -10,14 +10,21 @@ public sealed partial class ProgressManager
     private DateARBackground? _lastBackgroundARData;
     private DateARBackgroundSex? _lastBackgroundSexARData;
 
-    /// <summary>Whether the player can ask the character to the room. One who comes unasked can be asked afterwards.</summary>
-    public bool CanInvite(ProfileData profile)
+    /// <summary>
+    /// The way to the character's date in the room: the one answer for the chat, the gift galleries and the popup that sells the date.
+    /// </summary>
+    public RoomDateOffer FindRoomDate(ProfileData profile)
     {
-        if (profile.IsARDate || profile.VisitChapter == 0)
-            return profile.IsARDate;
-
         var record = LoadOrCreateBookProgress(profile);
-        return record.KeepsEarlierOffers || record.IsArDatePaid || record.CountArDateCompleted > 0 || record.UnlockedChapterIndex >= profile.VisitChapter;
+        if (record.IsArDateInterrupted)
+            return new(RoomDateWay.Return);
+
+        var way = IsRoomDateGalleryFilled(profile) ? RoomDateWay.Invitation
+            : profile.IsGifts ? RoomDateWay.Presents
+            : !IsReadyForInvitation(profile, record) ? RoomDateWay.Visit
+            : record.UnlockedOrCurrentChapterIndex < _gameDataManager.ProfilesBalanceData.DatesArUnlockChapter ? RoomDateWay.Chapters
+            : RoomDateWay.Invitation;
+        return new(way, _vipParams.ResetArTimerGiftsPrice, way == RoomDateWay.Invitation ? record.ArDateUnlockDateTime : DateTime.MinValue);
     }
 
     public bool IsShowUnSupportARMessage
@@ -69,7 +76,7 @@ public sealed partial class ProgressManager
         record.CountArDateCompleted++;
     });
 
-    /// <summary>Marks the open book's AR date as bought, or as used up.</summary>
+    /// <summary>Marks the open book's AR date as begun, or as over. A player who leaves in between can come back for free.</summary>
     public void SetArDatePaid(bool isPaid) => ChangeOpenBook(record => record.IsArDatePaid = isPaid);
 
     /// <summary>Starts the one-day cooldown before the next AR date with this character.</summary>
@@ -114,4 +121,8 @@ public sealed partial class ProgressManager
     public void CompleteARTutorialStep(ARTutorialSteps step) => _playerProgressData.ARTutotialStep = step;
 
     public void RemovePendingArProfile() => _playerProgressData.PendingArProfile = null;
+
+    /// <summary>A character who comes unasked can be invited only afterwards.</summary>
+    private static bool IsReadyForInvitation(ProfileData profile, BookProgressData record) => profile.IsARDate
+        || (profile.VisitChapter > 0 && (record.KeepsEarlierOffers || record.CountArDateCompleted > 0 || record.UnlockedChapterIndex >= profile.VisitChapter));
 }

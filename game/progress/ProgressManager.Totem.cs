@@ -38,6 +38,8 @@ public sealed partial class ProgressManager
 
     private TimeSpan TotemWait => TimeSpan.FromMinutes(_gameDataManager.TotemBalanceData.GetTimeForOpen(StageTotem));
 
+    private bool IsTotemFullyGrown => StageTotem + 1 >= _gameDataManager.TotemBalanceData.CountUpdateStage;
+
     public void OpenTotem()
     {
         if (_playerProgressData.IsOpenTotem)
@@ -50,7 +52,7 @@ public sealed partial class ProgressManager
     /// <summary>Advances to the next stage. False if there is none, or if the first reward has not been collected.</summary>
     public bool UpdateStageTotem()
     {
-        if (!IsShowTotemTutorial || StageTotem + 1 >= _gameDataManager.TotemBalanceData.CountUpdateStage)
+        if (!IsShowTotemTutorial || IsTotemFullyGrown)
             return false;
 
         StageTotem++;

@@ -88,7 +88,11 @@ public sealed class ProfileData
     [JsonIgnore]
     public bool IsARDate => ARDate == "true";
 
-    /// <summary>The gift gallery ends in an upgrade of the totem, otherwise in the room date.</summary>
+    /// <summary>The character has a date in the player's room, by whatever way.</summary>
+    [JsonIgnore]
+    public bool HasRoomDate => IsARDate || VisitChapter > 0;
+
+    /// <summary>The gift gallery ends in an upgrade of the totem while there is one to earn, otherwise in the room date.</summary>
     [JsonIgnore]
     public bool IsTotemGallery => !IsARDate || HasGiftsAfterVisit;
 

@@ -34,7 +34,7 @@ public sealed class DateARController(
         storyLanguage.Restore();
     }
 
-    /// <summary>The back key leaves without asking, except while the tutorial runs. A bought date stays paid for.</summary>
+    /// <summary>The back key leaves without asking, except while the tutorial runs. However the player leaves, the date stays paid for.</summary>
     public override void OnBackPressed()
     {
         if (!tutorial.IsAR || tutorial.isFinish)
@@ -131,8 +131,6 @@ public sealed class DateARController(
         if (!isExit || RequestClose)
             return;
 
-        // The popup has told the player that the next visit needs a new invitation.
-        progressManager.SetArDatePaid(false);
         progressManager.SessionFinish(chapterFinished: false);
         ExitAR();
     }

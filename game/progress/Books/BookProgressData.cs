@@ -77,7 +77,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     public DateSaveData CurrentDateSave;
     public DateARSaveData CurrentDateARSave;
 
-    /// <summary>An AR date was bought, or begun by the story, and neither finished nor given up. It can be entered again for free, and without a wait.</summary>
+    /// <summary>An AR date was bought, or begun by the story, and not played to its end. See <see cref="IsArDateInterrupted"/>.</summary>
     public bool IsArDatePaid;
 
     /// <summary>The player left an AR date for the system's settings: the next opening of the chat frees the date again.</summary>
@@ -126,6 +126,14 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     /// </summary>
     [JsonIgnore]
     public bool KeepsEarlierOffers => !KnowsVisits && UnlockedChapterIndex > 0;
+
+    /// <summary>
+    /// An AR date has begun and isn't over: it can be entered again for free, and without a wait. Earlier versions took the payment from players who left
+    /// by the arrow. Their date is recognised by its last paid answer, or by the story's invitation, which is stored like an answer.
+    /// </summary>
+    [JsonIgnore]
+    public bool IsArDateInterrupted => IsArDatePaid || CurrentDateARSave.NeedToLoadSave
+        || (CountArDateCompleted == 0 && SelectedVariants.Exists(answer => Book?.FindSavedAction(answer.Uid) is DateAR));
 
     [JsonIgnore]
     public Chapter? CurrentChapter =>

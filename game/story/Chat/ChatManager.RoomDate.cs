@@ -9,21 +9,35 @@ public sealed partial class ChatManager
     /// <summary>The character has been asked: a tap on the button now opens the offer.</summary>
     private bool _buttonVipState;
 
-    private bool CanInvite => progressManager.CanInvite(Profile);
+    private RoomDateOffer RoomDate => progressManager.FindRoomDate(Profile);
 
-    private bool IsRoomDateReached =>
-        progressManager.GetBooksProgressLevel(Profile) >= gameDataManager.ProfilesBalanceData.DatesArUnlockChapter;
+    /// <summary>A character with a gift gallery is invited there. Only the way back into an interrupted date is here too.</summary>
+    private void ShowVipButton()
+    {
+        var offer = RoomDate;
+        var isAnswered = offer.Way == RoomDateWay.Visit ? signalBus.IsAnswered<ShowWaitDatePopupSignal>() : signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>();
+        chatView.ShowVipButton(isAnswered && (!Profile.IsGifts || offer.Way == RoomDateWay.Return));
+        chatView.SetHighlightVipButtonState(offer.Way == RoomDateWay.Return
+            || (offer.IsOpen && offer.From <= clock.Local() && !progressManager.GetCurrentProfileStatus()));
+    }
 
     private void ChatViewOnVipButtonTapEvent()
     {
-        if (!CanInvite)
-            signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
-        else if (!IsRoomDateReached && !Progress.IsArDatePaid)
-            signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
-        else if (_buttonVipState || Progress.IsArDatePaid)
-            OfferRoomDate();
-        else
-            StartVipDialogAction();
+        switch (RoomDate.Way)
+        {
+            case RoomDateWay.Visit:
+                signalBus.Fire(new ShowWaitDatePopupSignal { ProfileData = Profile });
+                break;
+            case RoomDateWay.Invitation when !_buttonVipState:
+                StartVipDialogAction();
+                break;
+            case RoomDateWay.Invitation or RoomDateWay.Return:
+                OfferRoomDate();
+                break;
+            default:
+                signalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = false });
+                break;
+        }
     }
 
     /// <summary>Plays the scripted invitation before the purchase is offered. The button is blocked until the character has answered.</summary>
@@ -66,7 +80,7 @@ public sealed partial class ChatManager
 
     private void ProgressManagerOnBookArDateUpdateTimerEvent()
     {
-        if (!Profile.IsGifts && CanInvite)
-            chatView.InitTimer(!Progress.IsArDatePaid && Progress.ArDateUnlockDateTime > clock.Local() ? Progress.ArDateUnlockDateTime - clock.Local() : TimeSpan.Zero);
+        var wait = RoomDate.From - clock.Local();
+        chatView.InitTimer(wait > TimeSpan.Zero ? wait : TimeSpan.Zero);
     }
 }

@@ -51,10 +51,7 @@ public sealed partial class ChatManager
         chatView.AllowProfile(signalBus.IsAnswered<ShowExtendedMatchProfileInfoPopupSignal>());
         chatView.ShowGalleryButton(signalBus.IsAnswered<ShowProfileGalleryPopupSignal>());
         chatView.ShowWheelButton(signalBus.IsAnswered<ShowWheelPopupSignal>());
-        chatView.ShowVipButton((!Profile.IsGifts || Progress.IsArDatePaid)
-            && (CanInvite ? signalBus.IsAnswered<ShowPurchaseArDatePopupSignal>() : signalBus.IsAnswered<ShowWaitDatePopupSignal>()));
-        chatView.SetHighlightVipButtonState(CanInvite && IsRoomDateReached
-            && Progress.ArDateUnlockDateTime <= clock.Local() && !progressManager.GetCurrentProfileStatus());
+        ShowVipButton();
         OpenTotem();
     }
 

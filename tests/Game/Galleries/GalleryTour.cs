@@ -68,6 +68,8 @@ public sealed class GalleryTour : FeatureTour
         foreach (var photo in photos.Concat(player.GiftPhotos(isEvent: true)))
             photo.IsPurchased = true;
         SeeBoard(isEvent: false);
+        player.Record.NextArDateTime = guide.Game.Get<IClock>().Local().AddHours(3);
+        SeeBoard(isEvent: false);
         SeeBoard(isEvent: true);
         player.Record.IsGetUpdateTotemEvent = true;
         SeeBoard(isEvent: true);

@@ -95,6 +95,25 @@ public sealed class GiftGalleryTests
         Assert.Equal(1, player.Progress.StageTotem);
     }
 
+    [Fact]
+    public void A_gallery_counts_down_to_the_next_room_date_as_the_chat_does()
+    {
+        using var player = new Collector();
+        var game = player.Game;
+        player.GiftPhotos(isEvent: false).ForEach(static photo => photo.IsPurchased = true);
+        player.Record.NextArDateTime = game.Get<IClock>().Local().AddHours(3);
+        var asked = Listen(game);
+        player.OpenGifts(isEvent: false);
+        Assert.True(game.Sees("Next date in"));
+        Assert.Contains(game.Texts, static text => text.StartsWith("02:59:5"));
+        Assert.DoesNotContain("Bonus", game.Names);
+
+        game.Sleep(TimeSpan.FromHours(3));
+        game.Advance(2);
+        player.Tap("Bonus");
+        Assert.Equal(["date"], asked);
+    }
+
     /// <summary>Jamal takes presents only after his first visit. In earlier versions he took them after the first chapter.</summary>
     [Fact]
     public void A_gallery_that_an_earlier_version_has_opened_stays_open()
@@ -115,7 +134,7 @@ public sealed class GiftGalleryTests
         game.Tap("Gifts");
         game.Advance(1);
         Assert.Equal([Gallery], game.Popups);
-        Assert.True(progress.CanInvite(jamal));
+        Assert.NotEqual(RoomDateWay.Visit, progress.FindRoomDate(jamal).Way);
     }
 
     [Fact]

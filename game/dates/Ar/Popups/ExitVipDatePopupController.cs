@@ -9,6 +9,7 @@ public sealed class ExitVipDatePopupController(SignalBus signalBus, PopupManager
     protected override void Prepare(ExitVipDateViewPopup view, ShowExitVipDatePopupSignal signal)
     {
         view.SetPhoto(progressManager.CurrentProfile?.ChatPic ?? "");
+        view.SetResumePoint(progressManager.GetCurrentBookProgress()?.CurrentDateARSave.NeedToLoadSave == true);
         view.CancelButtonTapEvent += ViewPopupOnCloseButtonTapEvent;
         view.RequestCloseEvent += ViewPopupOnCloseButtonTapEvent;
         view.ConfirmButtonTapEvent += ViewPopupOnConfirmButtonTapEvent;

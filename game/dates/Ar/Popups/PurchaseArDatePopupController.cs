@@ -7,35 +7,33 @@ public sealed class PurchaseArDatePopupController(
     SignalBus signalBus,
     PopupManager popupManager,
     ProgressManager progressManager,
-    VipParams vipParams,
     GameSceneManager sceneManager,
     ChatOpener chatOpener,
     IFrames frames) : PopupController<ShowPurchaseArDatePopupSignal, PurchaseArDateViewPopup>(signalBus, popupManager)
 {
-    private int Price => vipParams.ResetArTimerGiftsPrice;
-
     protected override void Prepare(PurchaseArDateViewPopup view, ShowPurchaseArDatePopupSignal signal)
     {
         var profile = signal.ProfileData ?? throw new ArgumentException("The offer names no character.", nameof(signal));
-        var record = progressManager.LoadOrCreateBookProgress(profile);
-        view.SetCharacter(profile, record.ChatStatus);
+        var offer = progressManager.FindRoomDate(profile);
+        view.SetCharacter(profile, progressManager.LoadOrCreateBookProgress(profile).ChatStatus);
         view.CloseButtonTapEvent += view.Close;
         view.PurchaseButtonTapEvent += () => frames.Run(() => ViewPopupOnPurchaseButtonTapEvent(view, signal, profile));
-        if (record.IsArDatePaid)
+        if (offer.Way == RoomDateWay.Return)
         {
             view.ShowAsPaid();
             return;
         }
 
-        view.SetPrice(Price);
+        view.SetPrice(offer.Price);
         progressManager.InitXpView(view.XpView);
         view.ShowExperience();
     }
 
     private async Task ViewPopupOnPurchaseButtonTapEvent(PurchaseArDateViewPopup view, ShowPurchaseArDatePopupSignal signal, ProfileData profile)
     {
-        var mustPay = !progressManager.LoadOrCreateBookProgress(profile).IsArDatePaid;
-        if (mustPay && !progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, Price)))
+        var offer = progressManager.FindRoomDate(profile);
+        var mustPay = offer.Way != RoomDateWay.Return;
+        if (mustPay && !progressManager.CanSpendCurrency(new CurrencyPrice(Currency.Gifts, offer.Price)))
         {
             SignalBus.Fire(new ShowShopPopupSignal { Currency = Currency.Gifts, Placement = ShopPlacements.ar_date_purchase });
             return;
@@ -51,7 +49,7 @@ public sealed class PurchaseArDatePopupController(
         }
 
         if (mustPay)
-            Pay(view);
+            Pay(view, offer.Price);
         signal.PurchaseCallback?.Invoke();
         view.Close();
         try
@@ -61,7 +59,7 @@ public sealed class PurchaseArDatePopupController(
         catch
         {
             if (mustPay)
-                Refund();
+                Refund(offer.Price);
             signal.RefundCallback?.Invoke();
             throw;
         }
@@ -76,16 +74,16 @@ public sealed class PurchaseArDatePopupController(
     }
 
     /// <summary>The spend and the mark are saved in one frame, so that no crash can take the date away.</summary>
-    private void Pay(PurchaseArDateViewPopup view)
+    private void Pay(PurchaseArDateViewPopup view, int price)
     {
         progressManager.AddExperience(view.XpView, delayed: false);
-        progressManager.SpendCurrency(Currency.Gifts, Price, ResourceTargetPlacement.purchase_ar_date);
+        progressManager.SpendCurrency(Currency.Gifts, price, ResourceTargetPlacement.purchase_ar_date);
         progressManager.SetArDatePaid(true);
     }
 
-    private void Refund()
+    private void Refund(int price)
     {
-        progressManager.AddCurrency(Currency.Gifts, Price, ResourceTargetPlacement.purchase_ar_date);
+        progressManager.AddCurrency(Currency.Gifts, price, ResourceTargetPlacement.purchase_ar_date);
         progressManager.SetArDatePaid(false);
     }
 }

@@ -41,6 +41,13 @@ internal sealed class GiftBonusLook : Container
 
     public Node Lock { get; }
 
+    /// <summary>Transparent, not inactive: each chain's own effect must still be able to run.</summary>
+    public void ShowChains(bool isShown)
+    {
+        foreach (var chain in Chains)
+            chain.Alpha = isShown ? 1 : 0;
+    }
+
     public void SetDimmed(bool isDimmed) => _picture.Alpha = isDimmed ? 0.6f : 1;
 
     /// <summary>A gold rim and a shine while the bonus waits to be taken.</summary>

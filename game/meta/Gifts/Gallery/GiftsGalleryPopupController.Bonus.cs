@@ -3,18 +3,21 @@ namespace Kestrune.Controllers.Popups;
 /// <summary>The bonus button: the room date, or (in some galleries and every event gallery) a totem upgrade.</summary>
 public sealed partial class GiftsGalleryPopupController
 {
-    private const int StepsForBonus = 4;
+    private bool IsTotem => progressManager.IsTotemGallery(_profileData, IsEvent);
 
-    /// <summary>Once the totem has grown, the button of a character who can be invited leads to the room date.</summary>
-    private bool IsTotem => IsEvent || (_profileData.IsTotemGallery && !(BookProgress.IsGetUpdateTotem && progressManager.CanInvite(_profileData)));
+    private bool IsBonusReached => progressManager.IsGiftBonusReached(_profileData, IsEvent);
 
-    private int CountCompletedPhoto =>
-        IsEvent ? progressManager.CountCompletedGiftsEventPhoto(_profileData) : progressManager.CountCompletedGiftsPhoto(_profileData);
+    private bool IsBonusOpen => IsTotem ? IsBonusReached : progressManager.FindRoomDate(_profileData).IsOpen;
 
-    private bool IsBonusReached => CountCompletedPhoto >= StepsForBonus;
-
-    /// <summary>A room date counts as one step, so that one photo less is needed.</summary>
-    private int PhotosForBonus => StepsForBonus - CountCompletedPhoto + _photos.Count(static photo => photo.IsPurchased);
+    /// <summary>The photos that the bonus takes, together with those already bought.</summary>
+    private int PhotosForBonus
+    {
+        get
+        {
+            var steps = IsEvent ? progressManager.CountCompletedGiftsEventPhoto(_profileData) : progressManager.CountCompletedGiftsPhoto(_profileData);
+            return ProgressManager.GiftStepsForBonus - steps + _photos.Count(static photo => photo.IsPurchased);
+        }
+    }
 
     private bool IsGetUpdateTotem
     {
@@ -24,27 +27,40 @@ public sealed partial class GiftsGalleryPopupController
 
     private void ShowBonus()
     {
-        var isTaken = IsTotem ? IsGetUpdateTotem : BookProgress.CountArDateCompleted > 0;
         GalleryView.SetButton(IsTotem);
-        if (IsBonusReached && IsTotem)
-        {
+        if (IsTotem)
+            ShowTotem();
+        else
+            ShowRoomDate(progressManager.FindRoomDate(_profileData));
+    }
+
+    private void ShowTotem()
+    {
+        if (IsBonusReached)
             GalleryView.UnlockTotemButton();
-            if (isTaken)
-                GalleryView.DisableButtonTotem();
-        }
-        else if (IsBonusReached)
+        if (IsGetUpdateTotem)
+            GalleryView.DisableButtonTotem();
+        GalleryView.SetBonusText(Localization.Get(
+            !IsBonusReached ? "loc_gift_gallery_totem_locked" : IsGetUpdateTotem ? "loc_totem_info_str2" : "loc_tap_to_collect", PhotosForBonus));
+    }
+
+    private void ShowRoomDate(RoomDateOffer offer)
+    {
+        if (!offer.IsOpen)
         {
-            GalleryView.UnlockVipButton();
-            GalleryView.SetHighlightVipButtonState(!isTaken);
+            GalleryView.SetBonusText(Localization.Get("loc_gift_gallery_date_locked", PhotosForBonus));
+            return;
         }
 
-        GalleryView.SetBonusText(Localization.Get((IsTotem, IsBonusReached) switch
-        {
-            (true, false) => "loc_gift_gallery_totem_locked",
-            (true, true) => isTaken ? "loc_totem_info_str2" : "loc_tap_to_collect",
-            (false, false) => "loc_gift_gallery_date_locked",
-            (false, true) => "loc_gift_gallery_date_open",
-        }, PhotosForBonus));
+        var wait = offer.From - clock.Local();
+        GalleryView.UnlockVipButton();
+        GalleryView.SetHighlightVipButtonState(offer.Way == RoomDateWay.Return || BookProgress.CountArDateCompleted == 0);
+        if (wait > TimeSpan.Zero)
+            GalleryView.ShowDateWait(wait);
+        GalleryView.SetBonusText(Localization.Get(
+            wait > TimeSpan.Zero ? "loc_gift_gallery_date_wait"
+            : offer.Way == RoomDateWay.Return ? "loc_ar_continue_button"
+            : "loc_gift_gallery_date_open"));
     }
 
     private async Task VipButtonTapEvent()
@@ -53,7 +69,7 @@ public sealed partial class GiftsGalleryPopupController
         GalleryView.TotemInfoHide();
         if (!IsTotem)
         {
-            if (IsBonusReached)
+            if (IsBonusOpen)
                 SignalBus.Fire(new ShowPurchaseArDatePopupSignal { ProfileData = _profileData, PurchaseCallback = () => PopupManager.Close(view) });
             else
                 SignalBus.Fire(new ShowDateUnLockPopupSignal { IsGiftsAr = true });

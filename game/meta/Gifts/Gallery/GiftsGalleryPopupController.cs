@@ -13,7 +13,8 @@ public sealed partial class GiftsGalleryPopupController(
     AssetBundleManager assetBundleManager,
     GameSceneManager gameSceneManager,
     GiftsCountObject.Pool pool,
-    IFrames frames) : BaseGalleryPopupController<ShowGiftsGalleryPopupSignal, GiftsGalleryViewPopup>(signalBus, popupManager, resourcesManager, assetBundleManager)
+    IFrames frames,
+    IClock clock) : BaseGalleryPopupController<ShowGiftsGalleryPopupSignal, GiftsGalleryViewPopup>(signalBus, popupManager, resourcesManager, assetBundleManager)
 {
     private ShowGiftsGalleryPopupSignal _signal = new();
     private ProfileData _profileData = new();
@@ -56,6 +57,7 @@ public sealed partial class GiftsGalleryPopupController(
         GalleryView.ImageTapEvent += GalleryViewOnImageTapEvent;
         GalleryView.VipButtonTapEvent += () => frames.Run(VipButtonTapEvent);
         GalleryView.TotemInfoTapEvent += GalleryViewOnTotemInfoTapEvent;
+        GalleryView.DateWaitFinishedEvent += ShowBonus;
         progressManager.RemoveBlurPhotoEvent += ProgressManagerOnRemoveBlurPhotoEvent;
         progressManager.ShopAlertUpdateEvent += ProgressManagerOnShopAlertUpdateEvent;
         progressManager.CurrencyValueChangedEvent += CurrencyValueChangedEvent;
@@ -162,12 +164,12 @@ public sealed partial class GiftsGalleryPopupController(
             return;
         }
 
-        var wasBonusReached = IsBonusReached;
+        var wasBonusOpen = IsBonusOpen;
         if (!TryPurchase(photo))
             return;
 
         ShowPrice(photo);
-        if (!await PlayUnlock(photo, opensBonus: IsBonusReached && !wasBonusReached))
+        if (!await PlayUnlock(photo, opensBonus: IsBonusOpen && !wasBonusOpen))
             return;
 
         GalleryView.UpdateCurrentPhotoData(photo, IsRight(photo));

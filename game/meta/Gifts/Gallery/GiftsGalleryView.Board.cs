@@ -74,7 +74,7 @@ public sealed partial class GiftsGalleryView
         {
             var photo = photos.ElementAtOrDefault(slot);
             _vipConnect[slot].Active = photo is not null;
-            CurrentLook.Chains[slot].Active = photo is { IsPurchased: false };
+            _vipItem.Chains[slot].Active = _totemItem.Chains[slot].Active = photo is { IsPurchased: false };
             if (photo is null)
                 continue;
 

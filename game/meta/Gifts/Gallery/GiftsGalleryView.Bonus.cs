@@ -10,10 +10,10 @@ public sealed partial class GiftsGalleryView
     private readonly GiftBonusLook _totemItem = new("totem", Slots);
     private readonly CheckMark _totemUnLockTick = new(Colors.MintText, 26) { Anchor = Anchor.Bottom, Margin = new(0, 0, 0, -6) };
 
-    private readonly Label _bonusText = new()
-    {
-        Width = 140, Height = 34, Style = TextStyle.Tiny.In(Colors.InkSoft), TextAlign = TextAlign.Center, MaxLines = 2, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 6),
-    };
+    private readonly Label _bonusText = new() { Width = Length.Fill, Style = TextStyle.Tiny.In(Colors.InkSoft), TextAlign = TextAlign.Center, MaxLines = 2 };
+
+    /// <summary>Until the next date in the room.</summary>
+    private readonly TimerView _dateTimer = new() { Style = TextStyle.Tiny.In(Colors.Violet), MaxLines = 1, Active = false };
 
     private readonly RoundButton _totemInfoButton = new(Icons.Info)
     {
@@ -31,12 +31,30 @@ public sealed partial class GiftsGalleryView
         (_vipButton.Enabled, _totemUnLockTick.Active) = (true, false);
         CurrentLook.SetDimmed(false);
         CurrentLook.SetHighlight(false);
+        CurrentLook.ShowChains(true);
+        _dateTimer.Active = false;
     }
 
     /// <summary>The line under the bonus button.</summary>
     public void SetBonusText(string text) => _bonusText.Text = text;
 
-    public void UnlockVipButton() => _vipItem.Lock.Active = false;
+    public void UnlockVipButton()
+    {
+        _vipItem.Lock.Active = false;
+
+        // Another way may have opened the date before all photos are bought.
+        _vipItem.ShowChains(false);
+    }
+
+    /// <summary>The character can be invited, but not yet. Raises <see cref="DateWaitFinishedEvent"/> when the time has come.</summary>
+    public void ShowDateWait(TimeSpan wait)
+    {
+        _vipButton.Enabled = false;
+        _vipItem.SetDimmed(true);
+        _vipItem.SetHighlight(false);
+        _dateTimer.Active = true;
+        _dateTimer.InitTimer(wait, DateFormatView.HouseClear);
+    }
 
     public void UnlockTotemButton() => SettingsStateTotem(isLock: false);
 
@@ -82,7 +100,9 @@ public sealed partial class GiftsGalleryView
         _vipButton.Children = [_vipItem, _totemItem, _totemUnLockTick];
         _vipButton.ClickEvent += () => VipButtonTapEvent?.Invoke();
         _totemInfoButton.ClickEvent += () => (_infoBubble.Active ? TotemInfoHide : TotemInfoTapEvent)?.Invoke();
-        return [_vipButton, _bonusText, _totemInfoButton];
+        _dateTimer.StopTimer += () => DateWaitFinishedEvent?.Invoke();
+        var line = new Column { Width = 140, Height = 34, Align = Align.Center, Anchor = Anchor.Bottom, Margin = new(0, 0, 0, 6), Children = [_bonusText, _dateTimer] };
+        return [_vipButton, line, _totemInfoButton];
     }
 
     private sealed class BonusButton : Button

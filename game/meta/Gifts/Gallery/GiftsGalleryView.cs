@@ -23,6 +23,8 @@ public sealed partial class GiftsGalleryView : PhotoPanelView
     /// <summary>Raised only while the info bubble is hidden.</summary>
     public event Action? TotemInfoTapEvent;
 
+    public event Action? DateWaitFinishedEvent;
+
     public GiftsGalleryView()
     {
         Width = Height = Length.Fill;

@@ -10,51 +10,72 @@ public sealed class RoomDateTests
 {
     private const int Price = 25;
 
+    /// <summary>
+    /// Yuna is invited, and has answered a paid question before the player leaves. Ines and Zoe come unasked; Ines has a gift gallery in place of the date
+    /// button, so the button is shown only for the rest of her visit.
+    /// </summary>
     [Theory]
-    [InlineData("played to its end")]
-    [InlineData("back button")]
-    [InlineData("back key")]
-    [InlineData("killed")]
-    public void A_room_date_is_charged_once_and_leads_back_to_the_same_place_in_the_chat(string wayOut)
+    [InlineData("book_yuna", "played to its end")]
+    [InlineData("book_yuna", "arrow")]
+    [InlineData("book_yuna", "back key")]
+    [InlineData("book_yuna", "killed")]
+    [InlineData("book_yuna", "arrow of an earlier version")]
+    [InlineData("book_ines", "played to its end")]
+    [InlineData("book_ines", "arrow")]
+    [InlineData("book_ines", "back key")]
+    [InlineData("book_ines", "killed")]
+    [InlineData("book_ines", "arrow of an earlier version")]
+    [InlineData("book_zoe", "arrow")]
+    public void Who_leaves_a_room_date_comes_back_for_free_to_the_last_paid_answer(string bookId, string wayOut)
     {
         var player = RoomPlayer.Start();
         using var game = player.Game;
-        player.OpenChat();
-        var (gifts, place) = (player.Progress.GiftsCount, player.Record.LastMessageId);
-
-        game.Tap("Room date");
-        game.Advance(0.5);
-        Assert.DoesNotContain("Room date", game.Names);
-        game.WaitUntil(() => game.Sees("Invite over"));
-        game.DoubleTap("Invite over");
-        game.WaitUntil(() => game.Scene == "AR");
+        player.BookId = bookId;
+        var isInvited = bookId == "book_yuna";
+        var gifts = player.Progress.GiftsCount;
+        if (isInvited)
+            Invite(player);
+        else
+            AcceptVisit(player);
         player.MeetGuest();
+        var paid = isInvited ? BuyAnswer(player) : null;
+        var place = player.Record.LastMessageId;
         Leave(player, wayOut);
-        player.WaitForChat();
-        game.Advance(2);
+        player.ReturnToChat();
 
-        Assert.Equal(gifts - Price, player.Progress.GiftsCount);
-        Assert.Equal(place, player.Record.LastMessageId);
-        Assert.Equal(wayOut == "played to its end" ? 1 : 0, player.Record.CountArDateCompleted);
-        Assert.False(player.Progress.IsDateNow);
+        Assert.Equal(gifts - (isInvited ? Price : 0), player.Progress.GiftsCount);
+        Assert.Equal((isInvited, false), (player.Record.LastMessageId == place, player.Progress.IsDateNow));
         Assert.DoesNotContain("Date", game.Names);
-        if (wayOut is "back key" or "killed")
+        if (wayOut != "played to its end")
         {
-            // The player was never asked, so the date is still theirs, also without the gifts for another one.
+            // Also without the gifts for another date, and without waiting for the next one.
             player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
-            var nextDate = player.Record.NextArDateTime;
+            var (nextDate, placeInChat) = (player.Record.NextArDateTime, player.Record.LastMessageId);
             game.Tap("Room date");
-            game.WaitUntil(() => game.Names.Contains("Back to the date"));
-            game.Confirm();
+            game.Tap("Back to the date");
             game.WaitUntil(() => game.Scene == "AR");
+            player.PlayUntil(() => player.Answers.Count > 0);
+            Assert.DoesNotContain(paid, player.Answers.Select(static answer => answer.UID));
             player.PlayUntil(() => game.Scene == "Chat");
-            player.WaitForChat();
-            game.Advance(2);
-            Assert.Equal((1, place, nextDate), (player.Record.CountArDateCompleted, player.Record.LastMessageId, player.Record.NextArDateTime));
+            player.ReturnToChat();
+            Assert.Equal((nextDate, placeInChat), (player.Record.NextArDateTime, player.Record.LastMessageId));
         }
 
+        Assert.Equal(1, player.Record.CountArDateCompleted);
         Assert.DoesNotContain("Room date", game.Names);
-        Assert.Contains(game.Texts, static text => text.StartsWith("23:5"));
+        Assert.Equal(bookId != "book_ines", game.Texts.Any(static text => text.StartsWith("23:5")));
+    }
+
+    [Fact]
+    public void A_day_after_a_room_date_the_character_can_be_invited_again()
+    {
+        var player = RoomPlayer.Start();
+        using var game = player.Game;
+        Invite(player);
+        player.PlayUntil(() => game.Scene == "Chat");
+        player.WaitForChat();
+        game.Advance(2);
+        Assert.DoesNotContain("Room date", game.Names);
 
         game.Sleep(TimeSpan.FromDays(1));
         game.Advance(2);
@@ -196,7 +217,7 @@ public sealed class RoomDateTests
         player.Progress.SaveDateARCharacterAction(new("yuna", "show"));
         player.Progress.SaveDateARSelectedVariant(choice.MessageVariantsList.FindIndex(static answer => answer.SexEffect), choice.UID, sexVariant: true, silent: true);
 
-        player.BuyDate();
+        player.BuyDate(button: "loc_ar_continue_button");
         game.Advance(1);
         Assert.False(player.Stage.IsLoadPerson);
         Assert.DoesNotContain("Camera on", game.Names);
@@ -257,27 +278,6 @@ public sealed class RoomDateTests
         Assert.DoesNotContain("Date", game.Names);
     }
 
-    /// <summary>Ines has a gift gallery in place of the date button, so the button is shown only for the rest of her visit.</summary>
-    [Theory]
-    [InlineData("book_zoe")]
-    [InlineData("book_ines")]
-    public void A_visit_from_the_story_that_is_interrupted_can_be_entered_again_for_free(string bookId)
-    {
-        using var story = new StoryPlayer(bookId);
-        var (game, gifts) = (story.Game, story.Progress.GiftsCount);
-        EnterRoomFromStory(story);
-
-        game.Kill();
-        game.Restart();
-        story.Open();
-        story.CollectReward();
-        game.Tap("Room date");
-        game.Tap("Back to the date");
-        game.WaitUntil(() => game.Scene == "AR");
-
-        Assert.Equal(gifts, story.Progress.GiftsCount);
-    }
-
     [Fact]
     public void Who_comes_unasked_is_not_ready_before_and_can_be_asked_afterwards()
     {
@@ -290,20 +290,12 @@ public sealed class RoomDateTests
         game.Advance(1);
         Assert.DoesNotContain("Gifts", game.Names);
 
-        var visit = player.Progress.CurrentBook!.Chapters[1].ActionsList.OfType<DateAR>().Single();
         game.Back();
         game.WaitUntil(() => game.Scene == "Menu");
-        (player.Record.LastMessageId, player.Record.LastMessageIndex) = (visit.UID, visit.Index);
-        var opened = player.Progress.PrepareBookProgressForGame(player.Profile);
-        game.WaitUntil(() => opened.IsCompleted);
-        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
-        game.WaitUntil(() => game.Names.Contains("Date"));
-        Assert.DoesNotContain("Room date", game.Names);
-        game.Tap("Date");
-        game.WaitUntil(() => game.Scene == "AR");
+        AcceptVisit(player);
         player.PlayUntil(() => game.Scene == "Chat");
         game.WaitUntil(() => game.Names.Contains("Gifts"));
-        Assert.True(player.Progress.CanInvite(player.Profile));
+        Assert.Equal(RoomDateWay.Invitation, player.Progress.FindRoomDate(player.Profile).Way);
     }
 
     [Fact]
@@ -334,6 +326,44 @@ public sealed class RoomDateTests
         return visit;
     }
 
+    private static void Invite(RoomPlayer player)
+    {
+        var game = player.Game;
+        player.OpenChat();
+        game.Tap("Room date");
+        game.Advance(0.5);
+        Assert.DoesNotContain("Room date", game.Names);
+        game.WaitUntil(() => game.Sees("Invite over"));
+        game.DoubleTap("Invite over");
+        game.WaitUntil(() => game.Scene == "AR");
+    }
+
+    /// <summary>Opens the chat at the visit that the story offers, and lets the guest in.</summary>
+    private static void AcceptVisit(RoomPlayer player)
+    {
+        var game = player.Game;
+        player.LoadBook();
+        var visit = player.Progress.CurrentBook!.Chapters.SelectMany(static chapter => chapter.ActionsList).OfType<DateAR>().Single();
+        (player.Record.LastMessageId, player.Record.LastMessageIndex) = (visit.UID, visit.Index);
+        _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+        game.WaitUntil(() => game.Names.Contains("Date"));
+        Assert.DoesNotContain("Room date", game.Names);
+        game.Tap("Date");
+        game.WaitUntil(() => game.Scene == "AR");
+    }
+
+    /// <summary>Gives the first answer that costs something, and returns its id.</summary>
+    private static string BuyAnswer(RoomPlayer player)
+    {
+        player.PlayUntil(() => player.Answers.Any(IsPaid));
+        var answer = player.Answers.First(IsPaid);
+        player.Answer(answer);
+        player.Game.Advance(0.1);
+        return answer.UID;
+
+        static bool IsPaid(MessageVariant answer) => answer.CurrencyPrice is { CurrentCurrency: Currency.Coins, Price: > 0 };
+    }
+
     private static void Leave(RoomPlayer player, string wayOut)
     {
         var game = player.Game;
@@ -341,13 +371,6 @@ public sealed class RoomDateTests
         {
             case "played to its end":
                 player.PlayUntil(() => game.Scene == "Chat");
-                break;
-            case "back button":
-                game.Tap("Back");
-                game.Tap("Stay");
-                game.Advance(1);
-                game.Tap("Back");
-                game.Tap("End the date");
                 break;
             case "back key":
                 // The presses after the first must not leave the chat too, which is still being loaded.
@@ -358,12 +381,23 @@ public sealed class RoomDateTests
                 }
 
                 break;
-            default:
+            case "killed":
                 game.Kill();
                 game.Restart();
                 MenuPlayer.EnterMenu(game);
                 game.Get<PopupManager>().CloseAll();
-                player.OpenChat();
+                player.LoadBook();
+                _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
+                break;
+            default:
+                game.Tap("Back");
+                game.Tap("Stay");
+                game.Advance(1);
+                game.Tap("Back");
+                game.WaitUntil(() => game.Sees(player.Record.CurrentDateARSave.NeedToLoadSave ? "after your last paid answer" : "starts again"));
+                game.Tap("Leave for now");
+                if (wayOut == "arrow of an earlier version")
+                    player.Record.IsArDatePaid = false;
                 break;
         }
     }

@@ -41,7 +41,13 @@ public sealed class RoomDateTour : FeatureTour
         guide.Look(after: 2);
         game.Drag(350, 300, 10, 300, 0.3);
         guide.Look();
-        game.Tap("Back");
-        guide.Look();
+        foreach (var hasPaidAnswer in new[] { false, true })
+        {
+            player.Record.CurrentDateARSave.NeedToLoadSave = hasPaidAnswer;
+            game.Tap("Back");
+            guide.Look();
+            guide.Tap("loc_ar_exit_stay");
+            game.Advance(1);
+        }
     }
 }

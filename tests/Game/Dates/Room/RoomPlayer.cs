@@ -40,10 +40,24 @@ internal sealed class RoomPlayer(GameDriver game)
     /// <summary>Opens the chat and plays until it waits for an answer.</summary>
     public void OpenChat()
     {
-        var opened = Progress.PrepareBookProgressForGame(Profile);
-        game.WaitUntil(() => opened.IsCompleted);
+        LoadBook();
         _ = game.Get<GameSceneManager>().LoadScene(GameScenes.Chat);
         WaitForChat();
+    }
+
+    public void LoadBook()
+    {
+        var opened = Progress.PrepareBookProgressForGame(Profile);
+        game.WaitUntil(() => opened.IsCompleted);
+    }
+
+    /// <summary>Waits until the chat goes on after a date. If its chapter ends there, collects the reward or closes the notice about the wait.</summary>
+    public void ReturnToChat()
+    {
+        game.WaitUntil(() => game.Scene == "Chat" && (game.Popups.Count > 0 || game.Find<ChatView>().InputView.Answers.Count > 0));
+        if (game.Popups.Count > 0)
+            game.Tap(game.Popups.Contains("UserOfflineWithOptionsViewPopup") ? "Close" : "Collect");
+        game.Advance(3);
     }
 
     public void WaitForChat() => game.WaitUntil(() => game.Scene == "Chat" && game.Find<ChatView>().InputView.Answers.Count > 0);
