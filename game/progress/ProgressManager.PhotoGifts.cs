@@ -87,8 +87,8 @@ public sealed partial class ProgressManager
     }
 
     /// <summary>
-    /// Whether the gift gallery ends in an upgrade of the totem, otherwise in the date in the room. Once the totem has grown by this gallery, the date
-    /// takes its place.
+    /// Whether the gift gallery ends in an upgrade of the totem, otherwise in the date in the room. Once the totem can't grow any more, or has grown by
+    /// this gallery, the date takes its place.
     /// </summary>
     public bool IsTotemGallery(ProfileData profile, bool isEvent)
     {
@@ -99,7 +99,7 @@ public sealed partial class ProgressManager
         if (isEvent ? record.IsGetUpdateTotemEvent : record.IsGetUpdateTotem)
             return isEvent || !IsReadyForInvitation(profile, record);
 
-        return true;
+        return !IsTotemFullyGrown || !profile.HasRoomDate;
     }
 
     public bool IsGiftBonusReached(ProfileData profile, bool isEvent) =>

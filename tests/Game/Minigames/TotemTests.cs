@@ -151,6 +151,38 @@ public sealed class TotemTests
         Assert.Equal((1, true), (player.Progress.StageTotem, player.Record.IsGetUpdateTotemEvent));
     }
 
+    /// <summary>Amelie stands for a character who comes unasked after the second chapter, and has not yet.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void A_gallery_promises_the_totem_while_it_can_grow_and_then_the_room_date(bool isEvent, bool isFullyGrown)
+    {
+        using var player = new Collector(chapter: 1);
+        var (game, progress) = (player.Game, player.Progress);
+        (player.Amelie.ARDate, player.Amelie.VisitChapter, player.Record.KnowsVisits) = ("", 2, true);
+        player.JoinEvent();
+        progress.OpenTotem();
+        progress.CollectTotemReward(Currency.Coins);
+        var lastStage = game.Get<TotemBalanceData>().CountUpdateStage - 1;
+        progress.StageTotem = isFullyGrown ? lastStage : lastStage - 1;
+
+        player.OpenGifts(isEvent);
+        Assert.True(game.Sees(isFullyGrown ? "Room date" : "Totem upgrade"));
+        game.Back();
+        player.GiftPhotos(isEvent).ForEach(static photo => photo.IsPurchased = true);
+        player.OpenGifts(isEvent);
+        player.Tap("Bonus");
+        Assert.Equal(isFullyGrown ? nameof(PurchaseArDateViewPopup) : nameof(TotemViewPopup), game.Popups[^1]);
+        Assert.Equal((lastStage, false), (progress.StageTotem, game.Sees("fully grown")));
+
+        // The last upgrade is taken now, if not before. Her other gallery keeps no promise that can't be kept.
+        game.Get<PopupManager>().CloseAll();
+        player.OpenGifts(!isEvent);
+        Assert.True(game.Sees(isFullyGrown ? "Invite them over" : "Room date"));
+    }
+
     private static GameDriver StartWithReadyTotem(Currency currency)
     {
         var game = MenuPlayer.Start();
