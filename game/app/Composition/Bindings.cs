@@ -47,6 +47,9 @@ public sealed class Bindings(ContainerBuilder builder)
     /// <summary>A lazy singleton made by a factory. It gets no lifecycle hooks.</summary>
     public void Add<T>(Func<IComponentContext, T> create) where T : class => builder.Register(create).As<T>().SingleInstance();
 
+    /// <inheritdoc cref="Add{T}(Func{IComponentContext, T})"/>
+    public void Add(Type type, Func<IComponentContext, object> create) => builder.Register(create).As(type).SingleInstance();
+
     /// <summary>A lazy singleton made by its constructor. It gets no lifecycle hooks.</summary>
     public void AddLazy<T>() where T : notnull => builder.RegisterType<T>().AsSelf().SingleInstance();
 

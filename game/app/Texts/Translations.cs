@@ -53,7 +53,7 @@ public sealed class Translations
 
     /// <summary>For the screen of a failed start, when there is no container.</summary>
     public static Translations WithoutGame(GameEnvironment environment) =>
-        new(environment, new ContentTables(environment).Read(DataJson.Default.GameLanguages), new(environment), new());
+        new(environment, new ContentTables(environment).Read<GameLanguages>(), new(environment), new());
 
     /// <summary>Changes the language without storing it, so that the next launch starts in the player's own.</summary>
     public void UseUntilRestored(string language) => _currentLanguage = language;

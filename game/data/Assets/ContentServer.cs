@@ -10,7 +10,7 @@ namespace Kestrune.Data;
 public sealed class ContentServer(GameEnvironment environment, ContentTables tables, PictureIndex index, CheckNetworkReachability network, IClock clock)
 {
     private readonly string _folder = Path.Combine(environment.DataFolder, "downloads");
-    private readonly DownloadSettings _settings = tables.Read(DataJson.Default.DownloadSettings);
+    private readonly DownloadSettings _settings = tables.Read<DownloadSettings>();
 
     /// <summary>Receives the operation's name and the exception when a download fails for lack of a network or of disk space.</summary>
     public Action<string, Exception>? ExceptionHandler { get; set; }

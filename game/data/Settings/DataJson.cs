@@ -5,7 +5,8 @@ using Kestrune.AuthoredAssets;
 namespace Kestrune.Data.Settings;
 
 /// <summary>
-/// Reads the balance tables. The code is generated at build time, so that the first read costs no more than the next.
+/// Reads the balance tables. The code is generated at build time, so that the first read costs no more than the next. A table that is missing here is
+/// read as well, only more slowly.
 /// </summary>
 [JsonSourceGenerationOptions(
     PropertyNameCaseInsensitive = true,

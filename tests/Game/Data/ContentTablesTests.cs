@@ -37,6 +37,19 @@ public sealed class ContentTablesTests
     }
 
     [Fact]
+    public void A_table_needs_only_its_class()
+    {
+        var content = TestContent.NewFolder();
+        Directory.CreateDirectory(Path.Combine(content, "balance"));
+        File.WriteAllText(Path.Combine(content, "balance", "NewTable.json"), """{ /* pays well */ "price": { "Coins": 5 }, "SOURCE": "Wheel", }""");
+
+        var table = new ContentTables(new() { DataFolder = "", CloudFolder = "", ContentFolder = content }).Read<NewTable>();
+
+        Assert.Equal((5, ExperienceSource.Wheel), (table.Price[Currency.Coins], table.Source));
+        Assert.Contains(typeof(TotemBalanceData), ContentTables.Types);
+    }
+
+    [Fact]
     public void Tables_have_an_entry_for_every_league_trophy_and_box()
     {
         using var game = GameDriver.Start();
@@ -118,5 +131,12 @@ public sealed class ContentTablesTests
 
         Assert.Empty(named.Where(address => !index.Files.ContainsKey(address.ToLowerInvariant())).Distinct().ToList());
         Assert.Empty(index.Files.Values.Where(file => !File.Exists(Path.Combine(index.Folder, file))).ToList());
+    }
+
+    private sealed class NewTable
+    {
+        public Dictionary<Currency, int> Price { get; set; } = [];
+
+        public ExperienceSource Source { get; set; }
     }
 }
