@@ -31,9 +31,8 @@ export const corners = {
   },
   // Kathryn: where one reads the last chapter
   fireplace: {
-    back: () => sky(['#24403f', '#2f5450', '#1d3034']) + soft(1, boards(700, '#4a2c28', '#3a2020') + oval(300, 850, 330, 70, '#a8485a') + oval(300, 850, 290, 54, '#c9697a') + shelf(23, -40, 130, 170, 5, 112) +
-      picture(392, 120, 130, 150, ['#f2b07a', '#7a4a7a']) + rect(316, 386, 290, 330, '#d9c4ac') + rect(296, 356, 330, 34, '#f0e0cc', 4) + rect(296, 388, 330, 8, '#a8927c') + path('M352 716V500Q352 436 456 436T560 500V716Z', '#241418') + glow(456, 620, 300, '#ff9a3c', .85) +
-      rect(380, 680, 152, 24, '#6b3f2a', 12) + rect(396, 660, 120, 22, '#8a5436', 11) + flame(456, 676, 1.5) + flame(412, 680, .9) + flame(502, 680, 1)) + candle(330, 356, 54) + candle(356, 356, 34) + farThing('mantelpiece-clock', 560, 318, 70) + glow(456, 860, 260, '#ffb35c', .35),
+    back: () => sky(['#24403f', '#2f5450', '#1d3034']) + soft(1, boards(646, '#4a2c28', '#3a2020') + shelf(23, -50, 70, 190, 5, 112) + picture(296, 96, 130, 130, ['#f2b07a', '#7a4a7a']) + rect(206, 336, 310, 320, '#d9c4ac') + rect(186, 306, 350, 34, '#f0e0cc', 4) + rect(206, 338, 310, 8, '#a8927c') + path('M254 656V450Q254 388 361 388T468 450V656Z', '#241418') + glow(361, 560, 300, '#ff9a3c', .85) +
+      rect(286, 622, 152, 24, '#6b3f2a', 12) + rect(302, 602, 120, 22, '#8a5436', 11) + flame(362, 618, 1.6) + flame(312, 622, 1) + flame(412, 622, 1.1) + path('M540 656V540Q540 520 560 520H640V656Z', '#a8485a')) + candle(222, 306, 54) + candle(248, 306, 34) + farThing('mantelpiece-clock', 478, 268, 70) + glow(361, 760, 260, '#ffb35c', .35),
   },
   // Emily: the head end of her bed
   bedroom: {

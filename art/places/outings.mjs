@@ -57,6 +57,8 @@ export const outings = {
   // Zoe: a landing with apartment doors
   landing: {
     back: () => sky(['#d9b48f', '#b98a70']) + soft(1, rect(0, 470, 600, 240, '#6f8f80') + rect(0, 464, 600, 10, '#f3e6d8') + door(410, 200, '#a83a4a') + door(0, 200, '#3f6f86') + rect(0, 700, 600, 200, '#7d5444') + rect(420, 716, 160, 40, '#c9a060', 6)) + lamp(300, 50),
+    // the light in the stairs has gone out: there is only what comes from under the doors
+    night: () => glow(500, 700, 210, '#ffc46e', .7) + glow(80, 700, 170, '#ffb3c9', .5) + rect(414, 694, 162, 7, '#fff0c4') + rect(4, 694, 162, 7, '#ffd9c4') + rect(464, 440, 66, 6, '#ffe0a0') + path('M250 0H360L470 900H120Z', '#cfdcff', 'opacity=".1"'),
   },
   // Leon's crane, with its light left on
   winter: {
