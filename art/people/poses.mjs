@@ -16,6 +16,7 @@ export const ARMS = {
   heart: {elbow: [-40, 262], onBody: [-52, 178], hand: 'flat', aim: -42, thumb: -1},
   cheek: {elbow: [10, 262], onHead: [-50, 160], hand: 'loose', aim: -97, late: true, thumb: -1},
   chin: {elbow: [24, 268], onHead: [-30, 204], hand: 'fist', aim: -76, late: true, thumb: -1},
+  hush: {elbow: [40, 300], onHead: [22, 168], hand: 'point', aim: -80, late: true, thumb: -1},
   tuck: {elbow: [-92, 214], onHead: [-124, 126], hand: 'loose', aim: -74, late: true},
   hair: {elbow: [-112, -214], onHead: [-10, -10], behind: true},
   overhead: {elbow: [-86, -232], wrist: [100, -438], hand: 'loose', aim: -14, behind: true},
