@@ -30,4 +30,7 @@ public sealed record GameEnvironment
 
     /// <summary>Seconds that each picture and book takes to load with <see cref="LoadsAtOnce"/>, to try what a slow disk does.</summary>
     public double LoadingSeconds { get; init; }
+
+    /// <summary>Runs slow work on a background thread, or at once with <see cref="LoadsAtOnce"/>.</summary>
+    public Task<T> RunInBackground<T>(Func<T> work) => LoadsAtOnce ? Task.FromResult(work()) : Task.Run(work);
 }

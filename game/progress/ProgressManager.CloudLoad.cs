@@ -35,6 +35,9 @@ public sealed partial class ProgressManager
     /// <summary>Returns false, with nothing changed, if the save could not be loaded.</summary>
     public async Task<bool> ReplaceProgress(SaveDataServer save, List<PlayerLeague>? roster)
     {
+        var userUid = save.m_savePrefs?.UserId is { Length: > 0 } savedUid ? savedUid : PreferencesManager.UserUid;
+        await AvatarPhotos.ReadAhead(from: PreferencesManager.UserUid, to: userUid, _frames);
+
         var (oldRecord, oldRoster, oldUserUid) = (_playerProgressData, _playersLeague, PreferencesManager.UserUid);
         var oldBooks = new Dictionary<string, BookProgressData>(_booksProgressDictionary);
 
@@ -42,9 +45,8 @@ public sealed partial class ProgressManager
         var oldBookFiles = StorageManager.FindBooks().ToDictionary(static name => name, StorageManager.DeserializeCrypt<BookProgressData>);
         try
         {
-            if (!string.IsNullOrEmpty(save.m_savePrefs?.UserId))
-                PreferencesManager.UserUid = save.m_savePrefs.UserId;
-            AvatarPhotos.ChangeOwner(from: oldUserUid, to: PreferencesManager.UserUid);
+            PreferencesManager.UserUid = userUid;
+            AvatarPhotos.ChangeOwner(from: oldUserUid, to: userUid);
 
             await InstallProgress(
                 save.m_playerProgressData ?? oldRecord,
@@ -57,7 +59,7 @@ public sealed partial class ProgressManager
         catch (Exception error)
         {
             Log.Error("The cloud's save could not be loaded; the player goes on with the local one", error);
-            AvatarPhotos.ChangeOwner(from: PreferencesManager.UserUid, to: oldUserUid);
+            AvatarPhotos.ChangeOwner(from: userUid, to: oldUserUid);
             PreferencesManager.UserUid = oldUserUid;
             await InstallProgress(oldRecord, oldBooks, oldRoster, keptFiles: oldBookFiles);
             return false;

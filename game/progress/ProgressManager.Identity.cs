@@ -124,7 +124,7 @@ public sealed partial class ProgressManager
 
         // A photo may be missing: it stays on the device where it was chosen.
         var avatar = PlayerAvatarId is { } id && !string.IsNullOrWhiteSpace(id)
-            ? LoadOwnAvatar(id) ?? (AvatarPhotos.IsPhoto(id) ? null : await _assetBundleManager.GetSprite(id, ignoreCase: false))
+            ? await LoadOwnAvatar(id) ?? (AvatarPhotos.IsPhoto(id) ? null : await _assetBundleManager.GetSprite(id, ignoreCase: false))
             : null;
         avatar ??= await LoadDefaultAvatar();
 
@@ -143,18 +143,10 @@ public sealed partial class ProgressManager
         _ => Task.FromResult<Sprite?>(null),
     };
 
-    private static Sprite? LoadOwnAvatar(string avatarId)
+    private async Task<Sprite?> LoadOwnAvatar(string avatarId)
     {
-        try
-        {
-            using var file = StorageManager.ReadFileData(avatarId) is { } bytes ? SKImage.FromEncodedData(bytes) : null;
-            // Decoded at once: a damaged picture would otherwise fail only when it is drawn.
-            return file?.ToRasterImage(ensurePixelData: true)?.AsSprite();
-        }
-        catch (SaveUnreadableException error)
-        {
-            Log.Error("The player's own picture cannot be read", error);
-            return null;
-        }
+        using var file = await AvatarPhotos.Read(avatarId, _frames) is { } bytes ? SKImage.FromEncodedData(bytes) : null;
+        // Decoded at once: a damaged picture would otherwise fail only when it is drawn.
+        return file?.ToRasterImage(ensurePixelData: true)?.AsSprite();
     }
 }

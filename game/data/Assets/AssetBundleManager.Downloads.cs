@@ -102,7 +102,7 @@ public sealed partial class AssetBundleManager
             if (!await _frames.Next())
                 return false;
 
-            download.Continue();
+            await download.Continue();
         }
 
         return download.Succeeded;

@@ -13,8 +13,7 @@ public sealed partial class AssetBundleManager : IInitializable
     private readonly BookLibrary _books;
     private readonly IFrames _frames;
     private readonly Pictures _pictures;
-    private readonly bool _loadsAtOnce;
-    private readonly double _loadingSeconds;
+    private readonly GameEnvironment _environment;
 
     public AssetBundleManager(PictureIndex index, ContentServer server, BookLibrary books, IFrames frames, GameEnvironment environment)
     {
@@ -22,10 +21,9 @@ public sealed partial class AssetBundleManager : IInitializable
         _server = server;
         _books = books;
         _frames = frames;
-        _loadsAtOnce = environment.LoadsAtOnce;
-        _loadingSeconds = environment.LoadingSeconds;
+        _environment = environment;
         _pictures = new Pictures(
-            index.Folder, index.Files.ToDictionary(static entry => entry.Key, entry => server.LocalPath(entry.Value)), onDemand: _loadsAtOnce);
+            index.Folder, index.Files.ToDictionary(static entry => entry.Key, entry => server.LocalPath(entry.Value)), onDemand: environment.LoadsAtOnce);
         _pictures.UnreadableEvent += server.RemoveDownload;
     }
 
@@ -72,14 +70,14 @@ public sealed partial class AssetBundleManager : IInitializable
 
         try
         {
-            _server.Provide(file!);
+            await _server.Provide(file!);
             await SimulateLoading();
             var sprite = await _pictures.LoadSprite(spriteId);
             if (sprite is not null || !_server.IsMissing(file!))
                 return sprite;
 
             // The downloaded copy was damaged and has been deleted.
-            _server.Provide(file!);
+            await _server.Provide(file!);
             return await _pictures.LoadSprite(spriteId);
         }
         catch (ConnectionFailedException error)
@@ -168,10 +166,10 @@ public sealed partial class AssetBundleManager : IInitializable
     private async Task<T> Read<T>(Func<T> read)
     {
         await SimulateLoading();
-        return _loadsAtOnce ? read() : await Task.Run(read);
+        return await _environment.RunInBackground(read);
     }
 
-    private Task SimulateLoading() => _loadingSeconds > 0 ? _frames.RealDelay(_loadingSeconds) : Task.CompletedTask;
+    private Task SimulateLoading() => _environment.LoadingSeconds > 0 ? _frames.RealDelay(_environment.LoadingSeconds) : Task.CompletedTask;
 
     private static bool Check(string address, bool exists)
     {

@@ -7,10 +7,17 @@ namespace Kestrune.Data;
 /// into the player's data folder, as fast as the settings say. A file of the same name in the cloud folder replaces the
 /// settings, so that a slow or failing server can be tried by hand. Nothing arrives while the device is offline.
 /// </summary>
-public sealed class ContentServer(GameEnvironment environment, ContentTables tables, PictureIndex index, CheckNetworkReachability network, IClock clock)
+public sealed class ContentServer(
+    GameEnvironment environment, ContentTables tables, PictureIndex index, CheckNetworkReachability network, IClock clock, IFrames frames)
 {
+    /// <summary>Longer than for a save: nothing but this picture waits.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     private readonly string _folder = Path.Combine(environment.DataFolder, "downloads");
     private readonly DownloadSettings _settings = tables.Read<DownloadSettings>();
+
+    /// <summary>The running copies by target. A gallery and a download may ask for the same picture.</summary>
+    private readonly Dictionary<string, Task> _copies = [];
 
     /// <summary>Receives the operation's name and the exception when a download fails for lack of a network or of disk space.</summary>
     public Action<string, Exception>? ExceptionHandler { get; set; }
@@ -32,7 +39,7 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
 
     /// <summary>Fetches a single picture that is needed at once.</summary>
     /// <exception cref="ConnectionFailedException">The device is offline.</exception>
-    public void Provide(string file)
+    public async Task Provide(string file)
     {
         if (!IsMissing(file))
             return;
@@ -42,7 +49,19 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
         if (CurrentSettings().Fails)
             throw new IOException($"{file} cannot be downloaded now.");
 
-        Download.Copy(Path.Combine(index.Folder, file), LocalPath(file));
+        await Copy(Path.Combine(index.Folder, file), LocalPath(file));
+    }
+
+    /// <summary>Frames go on, also while another program holds the file. A second request for the same file joins the first.</summary>
+    public Task Copy(string source, string target)
+    {
+        if (_copies.TryGetValue(target, out var running))
+            return running;
+
+        var copy = CopyThroughTemporaryFile(source, target);
+        if (!copy.IsCompleted)
+            _copies[target] = copy;
+        return copy;
     }
 
     /// <summary>Deletes a damaged copy, so that the next request downloads it again.</summary>
@@ -71,6 +90,31 @@ public sealed class ContentServer(GameEnvironment environment, ContentTables tab
 
         if (!Directory.EnumerateFileSystemEntries(copies).Any())
             Directory.Delete(copies);
+    }
+
+    /// <summary>An interrupted copy leaves no partial picture.</summary>
+    private async Task CopyThroughTemporaryFile(string source, string target)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            var unfinished = target + AtomicFile.TemporarySuffix;
+            await Try(() => File.Copy(source, unfinished, overwrite: true));
+            await Try(() => File.Move(unfinished, target, overwrite: true));
+        }
+        finally
+        {
+            _copies.Remove(target);
+        }
+
+        Task Try(Action step) => BusyFile.Retry(
+            () => environment.RunInBackground(() =>
+            {
+                step();
+                return true;
+            }),
+            Patience,
+            frames);
     }
 
     private List<RemoteFile> MissingFiles(IEnumerable<string> addresses) =>

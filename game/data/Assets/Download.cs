@@ -3,7 +3,7 @@ namespace Kestrune.Data;
 /// <summary>A file on the server and its place in the player's data folder.</summary>
 public sealed record RemoteFile(string Source, string Target, long Size);
 
-/// <summary>A running download. Its owner calls <see cref="Continue"/> once a frame. Files that have arrived are kept when it fails.</summary>
+/// <summary>A running download. Its owner awaits <see cref="Continue"/> once a frame. Files that have arrived are kept when it fails.</summary>
 public sealed class Download
 {
     private readonly Queue<RemoteFile> _files;
@@ -36,7 +36,7 @@ public sealed class Download
 
     private long Received => Math.Min(_size, (long)((_clock.GameTime - _start).TotalSeconds * _settings.BytesPerSecond));
 
-    public void Continue()
+    public async Task Continue()
     {
         if (IsDone)
             return;
@@ -57,7 +57,7 @@ public sealed class Download
         {
             while (_files.TryPeek(out var file) && _copied + file.Size <= Received)
             {
-                Copy(file.Source, file.Target);
+                await _server.Copy(file.Source, file.Target);
                 _copied += file.Size;
                 _files.Dequeue();
             }
@@ -68,15 +68,6 @@ public sealed class Download
         }
 
         Succeeded = _files.Count == 0;
-    }
-
-    /// <summary>Copies through a temporary file, so that an interrupted copy leaves no partial picture.</summary>
-    public static void Copy(string source, string target)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        var unfinished = target + AtomicFile.TemporarySuffix;
-        BusyFile.Retry(() => File.Copy(source, unfinished, overwrite: true), BusyFile.Patience);
-        BusyFile.Retry(() => File.Move(unfinished, target, overwrite: true), BusyFile.Patience);
     }
 
     private void Fail(Exception error)

@@ -18,6 +18,17 @@ public static class AvatarPhotos
 
     public static bool IsPhoto(string name) => Ids.Contains(name.Split(OwnerSeparator)[0]);
 
+    /// <summary>
+    /// The photo of the player who is here now, also if it could not be brought back. Waits for another program that holds the file. Null if there is
+    /// none, or none that can be read.
+    /// </summary>
+    public static async Task<byte[]?> Read(string id, IFrames frames) =>
+        await ReadFile(id, frames) ?? (IsPhoto(id) ? await ReadFile(NameAside(id, PreferencesManager.UserUid), frames) : null);
+
+    /// <summary>Call before <see cref="ChangeOwner"/>, which moves everything in one frame and so cannot wait for a held file.</summary>
+    public static Task ReadAhead(string from, string to, IFrames frames) =>
+        from == to ? Task.CompletedTask : Task.WhenAll(Ids.SelectMany(id => new[] { id, NameAside(id, to) }).Select(name => ReadFile(name, frames)));
+
     /// <summary>Sets one player's photos aside, and brings back those of the other.</summary>
     public static void ChangeOwner(string from, string to)
     {
@@ -26,26 +37,46 @@ public static class AvatarPhotos
 
         foreach (var id in Ids)
         {
-            Move(id, id + OwnerSeparator + from);
-            Move(id + OwnerSeparator + to, id);
+            // The photo that was worn is in memory. One that cannot be read is an earlier one, which nobody will see again.
+            if (!TryMove(id, NameAside(id, from)))
+                StorageManager.RemoveData(id);
+
+            // This one may be worn. If it cannot be read now, it stays aside.
+            TryMove(NameAside(id, to), id);
         }
     }
 
-    private static void Move(string name, string newName)
+    private static string NameAside(string id, string owner) => id + OwnerSeparator + owner;
+
+    private static async Task<byte[]?> ReadFile(string name, IFrames frames)
     {
         try
         {
-            if (StorageManager.ReadFileData(name) is not { } photo)
-                return;
-
-            StorageManager.SaveFileData(newName, photo);
+            return await BusyFile.Retry(() => Task.FromResult(StorageManager.ReadFileData(name)), BusyFile.Patience, frames);
         }
         catch (SaveUnreadableException error)
         {
-            // The photo that was worn is in memory. This one is an earlier one.
-            Log.Warning($"A photo could not be set aside: {error.Message}");
+            Log.Warning($"The player's photo '{name}' cannot be read: {error.Message}");
+            return null;
         }
+    }
 
-        StorageManager.RemoveData(name);
+    /// <returns>False if the photo cannot be read.</returns>
+    private static bool TryMove(string name, string newName)
+    {
+        try
+        {
+            if (StorageManager.ReadFileData(name) is { } photo)
+            {
+                StorageManager.SaveFileData(newName, photo);
+                StorageManager.RemoveData(name);
+            }
+
+            return true;
+        }
+        catch (SaveUnreadableException)
+        {
+            return false;
+        }
     }
 }

@@ -11,11 +11,14 @@ public static class BusyFile
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
     private const int MillisecondsBetweenTries = 20;
+    private const double SecondsOfFramesBetweenTries = 0.1;
 
     /// <summary>The system's codes for "no space left" and "quota exceeded": first those of Windows, then those of Linux and macOS.</summary>
     private static readonly int[] FullDisk = [unchecked((int)0x80070027), unchecked((int)0x80070070), unchecked((int)0x8007050F), 28, 122, 69];
 
-    /// <summary>Tries again until it succeeds or the time is over. Blocks the thread meanwhile, so call it in the background where a moment counts.</summary>
+    /// <summary>
+    /// Tries again until it succeeds or the time is over. Blocks the thread meanwhile: on the game's thread only while the game closes or pauses.
+    /// </summary>
     /// <param name="access">One step, such as a rename: another program would find a new file at each repetition of several.</param>
     public static void Retry(Action access, TimeSpan patience)
     {
@@ -30,6 +33,22 @@ public static class BusyFile
             catch (Exception error) when (IsBusy(error) && Stopwatch.GetElapsedTime(start) < patience)
             {
                 Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
+    }
+
+    /// <summary>The same for the game's thread: between the tries, frames go on.</summary>
+    public static async Task<T> Retry<T>(Func<Task<T>> access, TimeSpan patience, IFrames frames)
+    {
+        for (var secondsLeft = patience.TotalSeconds; ; secondsLeft -= SecondsOfFramesBetweenTries)
+        {
+            try
+            {
+                return await access();
+            }
+            catch (Exception error) when (IsBusy(error) && secondsLeft > 0)
+            {
+                await frames.RealDelay(SecondsOfFramesBetweenTries);
             }
         }
     }

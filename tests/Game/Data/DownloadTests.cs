@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Kestrune.Tests.Progress;
 using Kestrune.Tests.Story;
 
 namespace Kestrune.Tests;
@@ -134,13 +133,24 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public async Task A_download_waits_for_a_program_that_holds_the_file()
+    public async Task Frames_go_on_while_another_program_holds_a_download()
     {
         var file = await DownloadDress();
         _game.Restart();
+        File.Delete(file);
 
-        using (new MomentaryObstacle(file))
-            Assert.Equal(file, await DownloadDress());
+        // A folder in the file's place refuses the copy.
+        Directory.CreateDirectory(file);
+        var shown = Assets.GetSprite("amelie_dress");
+        var download = Assets.PreloadBundles("book_amelie", ["amelie_dress"]);
+        _game.Advance(seconds: 5);
+        Assert.Equal((false, false), (shown.IsCompleted, download.IsCompleted));
+
+        Directory.Delete(file);
+        _game.Advance(seconds: 1);
+        Assert.True(shown.IsCompleted && download.IsCompleted);
+        Assert.NotNull(await shown);
+        Assert.True(File.Exists(file));
     }
 
     [Fact]

@@ -141,7 +141,7 @@ public sealed class AccountTests : IDisposable
         StorageManager.SaveFileData("an-earlier-avatar", [1, 2, 3]);
         File.WriteAllText(Path.Combine(data, "galleryAvatar"), "chosen before the preferences were lost");
         game.Get<Translations>().StoreCurrentLanguage();
-        game.Get<ContentServer>().Provide(SomeRemotePicture(game));
+        await game.Get<ContentServer>().Provide(SomeRemotePicture(game));
         Log.Warning("Something for the log file");
         game.Restart();
         Player.GoToMenu(game);

@@ -51,11 +51,38 @@ public sealed class IdentityTests
 
         SKSizeI? Load(string userUid)
         {
-            var record = new PlayerProgressData { Gender = Genders.Female, AvatarId = AvatarPhotos.GalleryId };
-            Assert.True(game.Finish(game.Progress.ReplaceProgress(new() { m_playerProgressData = record, m_savePrefs = new() { UserId = userUid } }, roster: null)));
-            game.Pause();
+            ReplaceProgress(game, userUid);
             return game.Progress.PlayerAvatarSprite?.Area.Size;
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void A_photo_that_another_program_holds_when_its_player_returns_is_worn_again(double secondsHeld)
+    {
+        var environment = TestContent.Environment();
+        using (var game = new ProgressGame(environment))
+        {
+            PreferencesManager.UserUid = "1";
+            WearPhoto(game, AvatarPhotos.GalleryId);
+            ReplaceProgress(game, userUid: "2");
+        }
+
+        using (var game = new ProgressGame(environment))
+        using (var holder = new FileStream(game.PathOf(AvatarPhotos.GalleryId + "-1"), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            var clock = game.Get<Clock>();
+            game.Get<FrameLoop>().FrameEndedEvent += () =>
+            {
+                clock.Advance(TimeSpan.FromMilliseconds(50));
+                if (clock.RealTime.TotalSeconds > secondsHeld)
+                    holder.Dispose();
+            };
+            ReplaceProgress(game, userUid: "1");
+        }
+
+        Assert.Equal(Photo, AvatarSize(environment));
     }
 
     [Fact]
@@ -68,6 +95,14 @@ public sealed class IdentityTests
         chosen.Clear();
 
         Assert.Equal(["wine", "dogs"], game.Player.Interests);
+    }
+
+    /// <summary>Loads the cloud save of a player who wears a photo from the gallery.</summary>
+    private static void ReplaceProgress(ProgressGame game, string userUid)
+    {
+        var record = new PlayerProgressData { Gender = Genders.Female, AvatarId = AvatarPhotos.GalleryId };
+        Assert.True(game.Finish(game.Progress.ReplaceProgress(new() { m_playerProgressData = record, m_savePrefs = new() { UserId = userUid } }, roster: null)));
+        game.Pause();
     }
 
     private static void WearPhoto(ProgressGame game, string id)

@@ -43,7 +43,7 @@ internal sealed class DebugPopupController(
             DebugLog.Write($"{download.Progress}   {(long)(download.Progress * size)}   {size}  {download.IsDone}");
             if (!await frames.Next())
                 return;
-            download.Continue();
+            await download.Continue();
         }
     }
 

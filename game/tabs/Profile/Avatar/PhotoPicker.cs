@@ -30,7 +30,7 @@ public sealed class PhotoPicker(IDevice device, GameEnvironment environment, IFr
     }
 
     /// <summary>The picture, upright and at most <see cref="LongestSide"/> pixels long. Null if the file is no picture or too large.</summary>
-    public Task<SKImage?> Load(string path) => environment.LoadsAtOnce ? Task.FromResult(Read(path)) : Task.Run(() => Read(path));
+    public Task<SKImage?> Load(string path) => environment.RunInBackground(() => Read(path));
 
     private static SKImage? Read(string path)
     {
