@@ -42,6 +42,7 @@ internal sealed class BookInspector : IDisposable
         foreach (var address in book.GetAllBundlesId().Concat(book.GetChaptersBundlesId(book.ChapterBundlesResources.Count)))
             Expect(_pictures.FilesOf(address.ToLowerInvariant()).Any(), $"no picture {address}");
 
+        Expect(ChaptersBeforeEveningPhotos(book) >= _data.ProfilesBalanceData.HotPhotoUnlockChapter, "the chat sells an evening photo that the gallery still refuses");
         foreach (var chapter in book.Chapters)
         {
             Expect(chapter.ActionsList is [ChapterStart, Message, .., ChapterEnd], "a chapter without a first line or an end");
@@ -66,6 +67,15 @@ internal sealed class BookInspector : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    /// <summary>How many chapters are finished when the chat offers the first evening photo for gifts.</summary>
+    private static int ChaptersBeforeEveningPhotos(Book book)
+    {
+        var actions = book.Chapters.SelectMany(static chapter => chapter.ActionsList).SelectMany(static action => action.GetAllActions()).ToList();
+        return actions.OfType<ChatExtraPhoto>().Select(static photo => photo.ChapterIndex)
+            .Concat(actions.OfType<ChapterEnd>().Where(static end => end.ChapterPhoto is not null).Select(static end => end.ChapterIndex + 1))
+            .DefaultIfEmpty(int.MaxValue).Min();
+    }
 
     private static HashSet<string> Keys(string table)
     {
