@@ -25,13 +25,13 @@ const SEATS = {
 const RED = '#d42a48', LEATHER = '#ecd2ac', CHROME = '#dfe4ee';
 const framed = (list, colour, width) => wire(list, '#3d3446', width + 9) + wire(list, colour, width);
 /** An open car, seen from its side. Its door hides whoever sits there up to the elbow. */
-function roadster(seat, elbow) {
+function roadster(seat, elbow, passenger) {
   const side = (list, colour) => shape(spline(list), colour, 4), at = list => list.map(([x, dy, corner]) => [x, elbow + dy, corner]);
   const chair = (x, light) => slab(x - 60, seat - 800, 190, 170, shade(LEATHER, light), 60) + slab(x - 130, seat - 660, 330, 800, shade(LEATHER, light), 90) + [-36, 34, 104].map(dx => wire([[x + dx, seat - 620], [x + dx, seat]], shade('#b98f66', light), 4, .7)).join('');
   const windscreen = at([[520, 20], [330, -420], [450, -430], [760, 20]]), wheel = [...ring([330, elbow - 20], 44, 140), [374, elbow - 20]], sill = spline(at([[-1600, 300], [0, 250], [2200, 310]])), foot = at([[2200, 1400], [-1600, 1400]]);
   return {
-    behind: side(at([[-1600, 10, 1], [-900, -50], [2200, -30], [2200, 300, 1], [-1600, 300, 1]]), shade(RED, -.5)) + chair(90, -.14) + chair(-250, 0) + fill(windscreen, '#cfe9f7', .4) + framed(windscreen, CHROME, 15),
-    between: framed(wheel, '#6b4a40', 20) + side(at([[-1600, 60, 1], [-760, -30], [-420, 24], [0, 34], [420, 20], [640, -6], [2200, 90], [2200, 1400, 1], [-1600, 1400, 1]]), RED) +
+    behind: side(at([[-1600, 10, 1], [-900, -50], [2200, -30], [2200, 300, 1], [-1600, 300, 1]]), shade(RED, -.5)) + chair(60, -.14) + chair(-70, 0) + fill(windscreen, '#cfe9f7', .4) + framed(windscreen, CHROME, 15),
+    between: (passenger ? '' : framed(wheel, '#6b4a40', 20)) + side(at([[-1600, 60, 1], [-760, -30], [-420, 24], [0, 34], [420, 20], [640, -6], [2200, 90], [2200, 1400, 1], [-1600, 1400, 1]]), RED) +
       wire(spline(at([[-1500, 110], [-700, 40], [-420, 62], [0, 70], [420, 58], [700, 40], [2000, 130]])), '#ffb0b4', 10, .9) + fill([...sill, ...foot], '#5a0f30', .38) + wire(sill, '#ff7a8c', 7, .8) +
       [[-340, -60], [446, 40]].map(([x, bend]) => wire(spline(at([[x, 26], [x + bend * .2, 300], [x + bend, 900]])), shade(RED, -.55), 6)).join('') + slab(-290, elbow + 130, 130, 30, CHROME, 15) + slab(500, elbow - 90, 120, 84, RED, 36) + slab(548, elbow - 16, 20, 30, '#3d3446', 4),
   };
@@ -53,9 +53,9 @@ export function furniture({stance, joints, seat}, materials, things) {
     case 'rug': {
       const dye = mixed(cloth, '#fff0dc', .4), side = (x, y) => [300 + x * (1 + (y - 130) / 900), y], stripe = (y, h, colour) => fill([side(-900, y), side(900, y), side(900, y + h), side(-900, y + h)], colour);
       return {behind: '', ground: stripe(130, 900, dye) + stripe(146, 12, shade(dye, -.22)) + stripe(170, 5, shade(dye, -.22)),
-        between: fill([[-300, 700], ...spline([[-260, 262], [-120, 252], [0, 264], [140, 248], [270, 240]]), [300, 700]], dye) + haze([140, 304], 520, 62, CLOTH_SHADOW, .5), before: standing(things, [[-330, 330], [360, 360]])};
+        between: fill([[-300, 700], ...spline([[-260, 262], [-120, 252], [0, 264], [140, 248], [270, 240]]), [300, 700]], dye) + haze([140, 304], 520, 62, CLOTH_SHADOW, .5), before: standing(things, [[330, 420], [-330, 330]])};
     }
-    case 'seat': return materials.seat === 'roadster' ? roadster(seat, elbow) : {behind: onFloor() + SEATS[materials.seat](seat, floor, materials) + standing(things, [[-310, seat + 10], [560, seat]])};
+    case 'seat': return materials.seat === 'roadster' ? roadster(seat, elbow, stance.passenger) : {behind: onFloor() + SEATS[materials.seat](seat, floor, materials) + standing(things, [[-310, seat + 10], [560, seat]])};
     case 'steps': return {behind: range(4, i => slab(-1400, seat - 220 + i * 180, 2800, 190, shade(stone, -.14), 0) + slab(-1400, seat - 236 + i * 180, 2800, 62, shade(stone, .12), 8)).join('') + slab(-1400, seat + 484, 2800, 900, stone, 0) + haze([60, seat - 10], 340, 60, CLOTH_SHADOW, .4) + standing(things, [[-290, seat - 10], [520, seat - 10]])};
     default: return {behind: onFloor() + beside()};
   }

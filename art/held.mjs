@@ -91,7 +91,9 @@ export const THINGS = {
   'love-letter': {base: 30, draw: () => at(20, -44, block(-82, -54, 164, 108, PAPER) + line('-82 -54!, 0 12!, 82 -54!', '#8a6a6a') + at(0, 10, heart('#c92a52', .36)), -8)},
   ticket: {base: 20, draw: () => at(30, -46, block(-90, -38, 180, 76, PAPER) + flat(-88, -36, 176, 18, '#4d74c9') + writing(-74, 0, 84, 2) + range(8, i => flat(34 + i * 6, -8, 2 + i % 2 * 2, 36, '#3d3a4c')).join(''), -22)},
   'mobile-phone': {base: 60, draw: () => at(0, -24, solid('-36 -66, -26 -76, 26 -76, 36 -66, 36 66, 26 76, -26 76, -36 66', '#4a4666') + ball(-16, -56, 8, '#1d1a2c'), 8)},
-  telephone: {base: 50, draw: () => solid('-60 -40!, 60 -40!, 96 50!, -96 50!', '#c9372f') + ball(0, 6, 36, PAPER) + range(9, i => dot([24 * Math.cos(i * .6), 6 + 24 * Math.sin(i * .6)], 5, '#3d3a4c')).join('') + solid('-112 -34!, -106 -72, 0 -90, 106 -72, 112 -34!, 62 -36!, 56 -58, -56 -58, -62 -36!', '#d9483d')},
+  telephone: {base: 50, draw: () => THINGS['telephone-base'].draw() + solid('-112 -34!, -106 -72, 0 -90, 106 -72, 112 -34!, 62 -36!, 56 -58, -56 -58, -62 -36!', '#d9483d')},
+  // while somebody has the receiver
+  'telephone-base': {base: 50, draw: () => [-44, 44].map(x => block(x - 11, -66, 22, 34, '#a32d27')).join('') + solid('-60 -40!, 60 -40!, 96 50!, -96 50!', '#c9372f') + ball(0, 6, 36, PAPER) + range(9, i => dot([24 * Math.cos(i * .6), 6 + 24 * Math.sin(i * .6)], 5, '#3d3a4c')).join('')},
   'studio-microphone': {base: 90, thin: true, draw: () => rod('0 -70, 0 90', '#3d4257', 20) + solid(lathed('6 -176, 30 -160, 32 -90, 14 -64!'), STEEL) + [-152, -136, -120].map(y => line([[-26, y], [26, y]], '#6b7088')).join('') + block(-33, -106, 66, 12, '#3d4257')},
   lipstick: {base: 40, thin: true, draw: () => block(-13, -16, 26, 60, '#3a2440') + block(-11, -40, 22, 26, BRASS) + solid('-8 -40!, -8 -76, 0 -88, 8 -78!, 8 -40!', '#c92a48')},
   pencil: {base: 60, thin: true, draw: () => at(0, 0, block(-5, -100, 10, 150, '#ffc233') + solid('-5 -100!, 0 -122!, 5 -100!', '#f3dcc0'), 14)},

@@ -81,7 +81,7 @@ export function figure(who, look) {
     parts: [
       ...of(one => one.far && one.behind, 'upperArm'), ...forearms(one => one.behind), {name: 'hairBack', svg: face.back}, ...of(one => one.far && !one.behind, 'upperArm'), ...forearms(one => one.hidden && !one.behind),
       ...knees ? [] : [legsPart], {name: 'torso', svg: torso(who, body, {outfit, tools, arms, stance, light, chin: face.outline, bottom}) + collar}, {name: 'neck', svg: ''}, ...knees ? [legsPart] : [],
-      ...of(one => !one.far, 'upperArm'), ...face.parts, ...forearms(one => !one.hidden && !one.late && !one.holds), ...forearms(one => !one.hidden && (one.late || one.holds)), ...of(one => one.onThing, 'fingers'),
+      ...of(one => !one.far, 'upperArm'), ...forearms(one => one.underHair && !one.hidden), ...face.parts, ...forearms(one => !one.hidden && !one.late && !one.holds && !one.underHair), ...forearms(one => !one.hidden && (one.late || one.holds)), ...of(one => one.onThing, 'fingers'),
     ],
     joints: {
       floor: [body.bent([0, 490])[0], lower.floor], hips: body.bent([0, 490]), waist: body.bent([0, body.waist]), neck: [0, 0], head: face.pivot, eyes: face.eyesAt, mouth: face.mouthAt,

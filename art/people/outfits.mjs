@@ -62,7 +62,7 @@ export const OUTFITS = {
   vneck: {neck: 'vee', sleeve: .24, slack: 4},
   tank: {neck: 'tank', slack: 1},
   blouse: {neck: 'collar', sleeve: .94, slack: 8, inside: t => placket(t), above: t => t.both(t.flap, '42 -50!, 62 -30, 72 12, 52 40, 0 86!, 26 20, 39 -24', shade(t.colour, .25))},
-  offshoulder: {neck: 'off', sleeve: .15, sleeveFrom: .04, slack: 5, open: true, inside: t => t.flap('-300 84!, -140 84!, -70 92, 0 98, 70 92, 140 84!, 300 84!, 300 136!, 140 138!, 70 152, 0 156, -70 152, -140 138!, -300 136!', shade(t.colour, .12)) + [-90, -54, -18, 18, 54, 90].map(x => t.seam([[x, 104], [x + 2, 126], [x, 148]], 2, .45)).join(''), above: necklace},
+  offshoulder: {neck: 'off', sleeve: .15, sleeveFrom: .04, slack: 5, open: true, allRound: true, inside: t => t.flap('-300 84!, -140 84!, -70 92, 0 98, 70 92, 140 84!, 300 84!, 300 136!, 140 138!, 70 152, 0 156, -70 152, -140 138!, -300 136!', shade(t.colour, .12)) + [-90, -54, -18, 18, 54, 90].map(x => t.seam([[x, 104], [x + 2, 126], [x, 148]], 2, .45)).join(''), above: necklace},
   dress: {neck: 'heart', slack: 1, skirt: 1, open: true, inside: t => t.both(t.cord, '62 102, 64 34, 72 -20', t.colour, 7) + gathers(t) + belt(t, shade(t.colour, -.25))},
   gown: {neck: 'heart', slack: 1, skirt: 2, open: true, inside: t => ['0 130, -50 200, -112 250', '30 170, -30 240, -100 290', '112 200, 50 250, -40 296'].map(fold => t.seam(fold, 2.4, .45)).join('') + belt(t, shade(t.colour, -.25)), above: necklace},
   halter: {neck: 'halter', slack: 1, skirt: 2, open: true, inside: t => t.both(t.seam, '14 30, 34 90, 48 150', 2.2, .4) + gathers(t) + belt(t, GOLD)},
@@ -74,12 +74,12 @@ export const OUTFITS = {
   polo: {neck: 'closed', sleeve: .26, slack: 5, inside: t => t.panel('-10 4!, 10 4!, 10 110!, -10 110!') + t.buttons(0, [44, 86]), above: t => closedCollar(t, shade(t.colour, .18))},
   blazer: {neck: 'scoop', menNeck: 'crew', sleeve: .95, slack: 7, hem: 500, layered: true, inside: t => jacket(t) + pockets(t), above: t => lapels(t)},
   leather: {neck: 'crew', sleeve: .95, slack: 8, hem: 420, layered: true, inside: t => jacket(t, 36) + t.both(list => wire(t.line(list), '#c9ccd8', 3), '70 330, 84 300, 96 266'), above: t => t.both(t.flap, '44 -60!, 72 -40, 108 22!, 74 40!, 110 92!, 38 220!, 44 60', shade(t.colour, .1)) + t.buttons(92, [88], '#d8dae4', 4) + t.buttons(-92, [88], '#d8dae4', 4)},
-  suit: {neck: 'closed', sleeve: .95, slack: 7, hem: 520, layered: true, suit: true, inside: t => (t.tied ? tie(t, '#a82a4c') : '') + jacket(t, 0) + pockets(t) + t.panel('74 150!, 88 132!, 108 146!', '#fff') + t.buttons(6, [316, 384], shade(t.colour, -.3), 6), above: t => closedCollar(t, t.colour2) + lapels(t, 0)},
+  suit: {neck: 'closed', sleeve: .95, slack: 7, hem: 520, layered: true, suit: true, inside: t => (t.tied ? tie(t, '#a82a4c') : '') + t.panel('-60 396!, 60 396!, 70 640!, -70 640!', shade(t.colour, -.1)) + jacket(t, 0) + pockets(t) + t.panel('74 150!, 88 132!, 108 146!', '#fff') + t.buttons(6, [316, 384], shade(t.colour, -.3), 6), above: t => closedCollar(t, t.colour2) + lapels(t, 0)},
   coat: {neck: 'crew', sleeve: .96, slack: 12, hem: 560, layered: true, inside: t => jacket(t, 0) + t.buttons(-34, [320, 410], '#4a3028', 8) + t.buttons(34, [320, 410], '#4a3028', 8), above: t => lapels(t, 0) + scarf(t, t.colour2)},
   cardigan: {neck: 'scoop', menNeck: 'crew', sleeve: .95, slack: 10, hem: 480, layered: true, inside: t => jacket(t, 34) + t.both(t.seam, '68 -30, 62 80, 54 200, 50 320, 54 480', 2, .5) + t.buttons(-44, [230, 300, 370, 440])},
   hoodie: {neck: 'crew', sleeve: .96, slack: 13, hem: 480, pouch: true, inside: t => t.panel('-56 320!, 56 320!, 90 410!, 86 440!, -86 440!, -90 410!') + band(t, 448, 60, shade(t.colour, -.1), true), above: t => hood(t, shade(t.colour, -.08)) + t.both(t.cord, '20 50, 24 110, 20 166', '#fff8f0', 3.5)},
   raincoat: {neck: 'crew', sleeve: .96, slack: 13, hem: 560, inside: t => t.seam(down(-14, 50)) + t.buttons(2, [110, 200, 290, 380, 470], '#3d4257', 6) + pockets(t), above: t => hood(t, shade(t.colour, .14))},
-  stripes: {neck: 'crew', sleeve: .95, slack: 4, layered: true, sleevesUnder: true, bands: true, inside: t => range(10, i => band(t, 92 + i * 41, 18, t.colour)).join('')},
+  stripes: {neck: 'crew', sleeve: .95, slack: 4, layered: true, sleevesUnder: true, bands: true, allRound: true, inside: t => range(10, i => band(t, 92 + i * 41, 18, t.colour)).join('')},
   uniform: {neck: 'closed', sleeve: .28, cuff: true, slack: 5, inside: t => placket(t, 10) + t.both(t.panel, '42 110!, 94 108!, 92 164!, 68 174!, 44 166!') + tie(t, '#27375e'), above: t => closedCollar(t, shade(t.colour, .25)) + t.both(t.cord, '82 -8, 106 2, 130 12', '#27375e', 13) + t.both(list => wire(t.line(list), GOLD, 4), '120 2, 116 13')},
   dungarees: {neck: 'crew', sleeve: .26, slack: 5, layered: true, sleevesUnder: true, suit: true, inside: t => bib(t, 120, 20) + t.buttons(-58, [134], GOLD, 7) + t.buttons(58, [134], GOLD, 7) + t.panel('-40 180!, 40 180!, 40 246!, 0 262!, -40 246!', shade(t.colour, -.1))},
   apron: {neck: 'collar', sleeve: .62, cuff: true, slack: 6, hem: 560, layered: true, sleevesUnder: true, inside: t => bib(t, 126, 11) + t.cord(across(344), shade(t.colour, -.15), 9) + t.panel('-60 400!, 60 400!, 62 500!, -62 500!', shade(t.colour, -.1)), above: t => openCollar(t, shade(t.colour2, .15))},
@@ -98,7 +98,7 @@ export function pocketOf({hem = 0, pouch}, {waist}) {
 
 /** The cloth over a trunk, without what the outfit adds to it. */
 export function cloth(outfit, t, who, fromBehind) {
-  const neck = fromBehind ? outfit.open ? 'lowBack' : outfit.neck === 'tank' ? 'tank' : 'back' : who.sex === 'm' && outfit.menNeck || outfit.neck;
+  const neck = fromBehind && !(outfit.open && outfit.allRound) ? outfit.open ? 'lowBack' : outfit.neck === 'tank' ? 'tank' : 'back' : who.sex === 'm' && outfit.menNeck || outfit.neck;
   const edge = t.line(symmetric(NECKS[neck])), colour = outfit.layered && (!fromBehind || outfit.sleevesUnder) ? t.colour2 : t.colour, area = [...edge, t.body.bent([500, 900]), t.body.bent([-500, 900])];
   return {area, colour, bare: [...edge, t.body.bent([700, 100]), t.body.bent([700, -700]), t.body.bent([-700, -700]), t.body.bent([-700, 100])], edge: wire(edge, inkOf(colour), 2.8)};
 }

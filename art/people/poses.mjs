@@ -2,7 +2,7 @@
 
 // For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead, onLap, inPocket: the wrist lies there instead
 // aim: where the fingers point (0 inwards, 90 down), or else they follow the forearm; thumb: on which side it is
-// behind: the forearm is behind the body; late: it lies over the head; near: it comes towards us and grows
+// behind: the forearm is behind the body; late: it lies over the head; underHair: the fingers are in the hair; near: it comes towards us and grows
 // holds: how it takes a thing, which `tip` tilts; onThing: the hand lies on what the other hand holds
 export const ARMS = {
   down: {elbow: [-36, 270], wrist: [-46, 505], hand: 'loose', thumb: -1},
@@ -17,7 +17,8 @@ export const ARMS = {
   cheek: {elbow: [10, 262], onHead: [-50, 160], hand: 'loose', aim: -97, late: true, thumb: -1},
   chin: {elbow: [24, 268], onHead: [-30, 204], hand: 'fist', aim: -76, late: true, thumb: -1},
   hush: {elbow: [40, 300], onHead: [22, 168], hand: 'point', aim: -80, late: true, thumb: -1},
-  tuck: {elbow: [-92, 214], onHead: [-124, 126], hand: 'loose', aim: -74, late: true},
+  tuck: {elbow: [-92, 214], onHead: [-112, 112], hand: 'loose', aim: -62, underHair: true},
+  ear: {elbow: [-92, 214], onHead: [-124, 126], hand: 'loose', aim: -74, late: true},
   hair: {elbow: [-112, -214], onHead: [-10, -10], behind: true},
   overhead: {elbow: [-86, -232], wrist: [100, -438], hand: 'loose', aim: -14, behind: true},
   jamb: {elbow: [-150, -96], wrist: [-96, -330], hand: 'flat', aim: -84},
@@ -67,6 +68,9 @@ export const POSES = {
   lounge: {turn: 22, chest: 6, lean: -17, hips: -8, sway: 20, seated: true, on: 'seat', arms: ['tuck', 'lap'], legs: [[[360, 60], [250, 450], 1], [[290, 30], [400, 420], 1]]},
   perch: {turn: 26, chest: 1, lean: 7, seated: true, on: 'steps', arms: ['lap', 'lap'], legs: [[[290, -70], [300, 320], 1], [[230, -110], [290, 280], 1]]},
 };
+
+/** Beside the driver. */
+POSES.ride = {...POSES.sit, passenger: true};
 
 /** How far the head is turned. */
 export const VIEWS = {front: 0, angle: 15, profile: 90};

@@ -40,6 +40,6 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const ground = all.map(line => fill(line, outfit.sleevesUnder ? tools.colour2 : tools.colour)).join('');
   const skin = within([dressed.bare], all.map(line => shape(line, who.skin, 1.5, who.skin)).join('')) + within(all, bones + fill(shadow, SKIN_SHADOW, .12) + neckShadow + (tools.tucked && !stance.fromBehind ? tuckedChain(tools) : ''), [dressed.bare]);
   const beneath = outfit.layered && !outfit.sleevesUnder && !stance.fromBehind ? within(all, fill(tools.area('-70 -90!, 70 -90!, 70 300!, 70 620!, -70 620!, -70 300!'), dressed.colour), [dressed.area]) : '';
-  const garment = within(all, dressed.edge + (stance.fromBehind && !outfit.bands ? '' : outfit.inside?.(tools) ?? ''));
+  const garment = within(all, dressed.edge + (stance.fromBehind && !outfit.allRound ? '' : outfit.inside?.(tools) ?? ''));
   return contour + armholes + ground + skin + beneath + garment + within(all, form + folds, [dressed.area]) + within(all, fill(side, CLOTH_SHADOW, .17)) + waistband;
 }
