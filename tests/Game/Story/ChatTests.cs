@@ -98,13 +98,15 @@ public sealed class ChatTests
         using var player = new StoryPlayer("book_amelie");
         while (!player.Game.Names.Contains("Buy the evening photo"))
             player.Step();
+        const string Caption = "The red light's on. Come closer, and not a word";
+        Assert.True(player.Game.Sees(Caption));
         var offered = player.Record.GetLockedHotPhoto(0, "")!;
 
         player.Progress.PurchasePhoto(player.Progress.CurrentProfile!, offered, PhotoUnlockSourceType.Chat, Currency.Gifts);
         player.Game.Advance(0.5);
 
         Assert.DoesNotContain("Buy the evening photo", player.Game.Names);
-        Assert.False(player.Game.Sees("This one doesn't make a sound"));
+        Assert.False(player.Game.Sees(Caption));
     }
 
     [Fact]
@@ -118,7 +120,7 @@ public sealed class ChatTests
         while (!player.Game.Names.Contains("Buy the evening photo"))
             player.Step();
 
-        Assert.True(player.Game.Sees("Esta no hace ni un ruido"));
+        Assert.True(player.Game.Sees("Luz roja. Acércate, y ni una palabra"));
     }
 
     [Theory]
