@@ -2,7 +2,7 @@
 import {readdirSync} from 'node:fs';
 import {fileURLToPath} from 'node:url';
 import {LOOKS, changedParts, lookOf} from './looks.mjs';
-import {MOODS, faceOf, framed, person} from './person.mjs';
+import {FACE, MOODS, faceOf, framed, person} from './person.mjs';
 import {card, eveningCard, portrait, PORTRAIT} from './pictures.mjs';
 import {PLACES, dateBackground} from './places.mjs';
 import {CAST} from './cast.mjs';
@@ -31,8 +31,8 @@ function dateAtlas(name, who, dressed) {
   // A look has a body, and what lies over the face. If only a hat is new, the body stays.
   const looks = Object.entries(LOOKS[name]?.date ?? {}).flatMap(([word, look]) => {
     const {parts, joints} = lookOf(who, standing, look), changed = changedParts(plain, parts), picture = (entry, some) => drawing(`people/${name}/${entry}.webp`, [address(entry)], frame(DATE_FRAME, framed(some, joints.eyes)), 720);
-    const over = picture(word + '_over', changed.filter(part => parts.indexOf(part) >= parts.findIndex(one => one.name === 'hat')));
-    if (changed.some(part => part.name !== 'hat')) return [picture(word, parts), over];
+    const above = changed.filter(part => parts.indexOf(part) >= parts.findIndex(one => one.name === 'hat')), over = picture(word + '_over', above);
+    if (changed.some(part => part.name !== 'hat')) return [picture(word, parts.filter(part => !FACE.includes(part.name) && !above.includes(part))), over];
     bodies.push(address(word));
     return [over];
   });

@@ -9,7 +9,7 @@ import {REACTIONS, IDLE, faceAnimation, gestureOf} from './figures/animations.mj
 const BONES = [['root', null, 'floor'], ['chest', 'root', 'waist'], ['head', 'chest', 'head'],
   ...['Left', 'Right'].flatMap(side => [['upperArm' + side, 'chest', 'shoulder' + side], ['forearm' + side, 'upperArm' + side, 'elbow' + side], ['hand' + side, 'forearm' + side, 'wrist' + side]])];
 const FACE = ['face', 'eyes', 'brows', 'mouth'], HAIR = ['hairBack', 'hairFront', 'hat'];
-const boneOf = part => FACE.includes(part) || HAIR.includes(part) ? 'head' : {legs: 'root', torso: 'chest'}[part] ?? part;
+const boneOf = part => FACE.includes(part) || HAIR.includes(part) ? 'head' : {legs: 'root', torso: 'chest', onChest: 'chest'}[part] ?? part;
 
 // From everyday clothes to a festive evening.
 const WARDROBES = {

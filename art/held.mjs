@@ -166,7 +166,7 @@ export const THINGS = {
   keys: {base: 60, thin: true, draw: () => rod([...ring([0, 40], 46, 46, 14), [46, 40]], STEEL, 6) + [-58, -34, -12, 10, 32, 56].map((turn, i) => at(turn * .7, 82 - Math.abs(turn) * .3, key(i % 2 ? BRASS : STEEL), 180 - turn, .85)).join('')},
   carpet: {base: 40, draw: () => at(0, 0, block(-58, -330, 116, 560, '#c2263f') + flat(-50, -324, 14, 548, '#e2b45c') + flat(36, -324, 14, 548, '#e2b45c') + solid(ring([0, -330], 58, 20), '#a81e36') + wire(range(30, i => [i * 1.5 * Math.cos(i * .5), -330 + i * .5 * Math.sin(i * .5)]), '#e2b45c', 3))},
   shoebox: {base: 60, draw: () => block(-130, -52, 260, 112, '#c99a6b') + block(-138, -76, 276, 42, '#b5835a') + [-92, -40, 12, 30, 84].map(x => line([[x, -74], [x + 3, 58]], '#f6efe0', 4)).join('') + line('-134 -8, 130 4', '#f6efe0', 4) + line('-134 26, 130 14', '#f6efe0', 4) + at(0, -76, bow('#f6efe0'), 0, .7)},
-  rope: {base: 0, draw: () => range(5, i => rod(ring([0, 120], 128 + i % 3 * 12, 200 + i * 9, 18).concat([[128 + i % 3 * 12, 120]]), ['#d9b070', '#c99a5a', '#e2bf86'][i % 3], 15)).join('')},
+  'wet-box': {base: 90, draw: () => block(-160, -110, 320, 210, '#c9a77a') + block(-170, -134, 340, 44, '#b8935f') + flat(-158, 60, 316, 38, '#a5814f') + [-110, -30, 64, 120].map((x, i) => at(x, 122 + i % 2 * 26, shape(loop('0 -16!, 8 2, 0 11, -8 2'), '#8fd0ee', 1.8))).join('')},
 };
 THINGS['hot-beverage'] = THINGS.mug;
 THINGS.seedling = THINGS.basil;

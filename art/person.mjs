@@ -90,7 +90,7 @@ export function figure(who, look) {
   };
 }
 
-const FACE = ['head', 'eyes', 'brows', 'mouth', 'hairFront', 'hat'];
+export const FACE = ['head', 'eyes', 'brows', 'mouth', 'hairFront', 'hat'];
 // Portraits, date atlases and screens share one frame, in which the eyes are at 480, 520.
 export const framed = (parts, [x, y]) => `<g transform="translate(480 520) scale(1.95) translate(${-x.toFixed(1)} ${-y.toFixed(1)})">${parts.map(part => part.svg).join('')}</g>`;
 export function person(who, look) { const {parts, joints} = figure(who, look); return framed(parts, joints.eyes); }

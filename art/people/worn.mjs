@@ -26,12 +26,14 @@ export const ON_THE_HEAD = {
   flower: {draw: ({ear}) => placed([ear[0] - 10, -34], range(5, i => placed([0, 0], shape(loop('0 0!, -13 -16, -6 -30, 10 -28, 12 -14'), '#fff4f0', 1.8) + pen(spline('0 0, 0 -8, 1 -17'), 7, '#ff9db4'), i * 72)).join('') + dot([0, 0], 5, '#ffc23d'))},
   paperhat: {draw: ({shift}) => piece(turned('-112 -78!, 0 -214!, 112 -78!, 0 -92', shift), '#f3efe2') + piece(turned('-118 -64!, 0 -118!, 118 -64!, 0 -78', shift), '#dfe9d6') +
     [['-70 -112, -30 -126, 10 -112, 60 -120', '#d9606f'], ['-34 -156, 0 -136, 36 -152', '#5f9fc4'], ['-84 -72, -30 -92, 26 -90, 84 -74', '#c98f56']].map(([road, colour]) => wire(spline(turned(road, shift)), colour, 4)).join('')},
-  pineapple: {draw: ({shift}) => [-58, 58, -36, 36, -14, 16, 0].map(turn => placed([shift * .8 + turn * .5, -124], shape(loop('-13 0!, -17 -48, 0 -118!, 17 -48, 13 0!'), Math.abs(turn) % 4 ? '#4f9a5c' : '#66b06a', 2.4), turn)).join('') + piece(turned('-46 -132!, 0 -142, 46 -132!, 42 -112, 0 -120, -42 -112', shift), '#e8a83c')},
+  pineapple: {draw: ({shift}) => [-58, 58, -36, 36, -14, 16, 0].map(turn => placed([shift * .8 + turn * .5, -124], shape(loop('-13 0!, -17 -40, 0 -88!, 17 -40, 13 0!'), Math.abs(turn) % 4 ? '#4f9a5c' : '#66b06a', 2.4), turn)).join('') + piece(turned('-46 -132!, 0 -142, 46 -132!, 42 -112, 0 -120, -42 -112', shift), '#e8a83c')},
   // A hard hat that has slipped down over the eyes
-  blindhat: {brim: -68, draw: parts => placed([0, 66], ON_THE_HEAD.hardhat.draw(parts))},
+  blindhat: {brim: -68, draw: parts => `<g transform="translate(0 88) scale(1.06 1.5)">${ON_THE_HEAD.hardhat.draw(parts)}</g>`},
   // Paper hearts in the hair, in the eyebrows and on the shoulders
-  confetti: {draw: ({shift}) => [[-62, -96], [-30, -128], [6, -108], [40, -132], [66, -92], [-44, -36], [44, -40], [-166, 196], [-136, 172], [-104, 160], [112, 152], [142, 166], [170, 190], [-150, 222], [152, 214]].map(([x, y], i) =>
+  confetti: {draw: ({shift}) => [[-62, -96], [-30, -128], [6, -108], [40, -132], [66, -92], [-44, -36], [44, -40], [-166, 196], [-136, 172], [-104, 160], [96, 168], [126, 182], [154, 206], [-150, 222], [132, 222]].map(([x, y], i) =>
     placed([x + (y < 0 ? shift * .7 : 0), y], shape(loop('0 12!, -12 1, -12 -8, -5 -11, 0 -5!, 5 -11, 12 -8, 12 1'), ['#ff7f9f', '#ffd34d', '#fff6ee', '#d42a48', '#a78bff'][i % 5], 1.6), i * 67 % 90 - 45, y < -30 && y > -50 ? .7 : 1)).join('')},
+  // A blue line in mirror writing, printed on the cheek
+  ink: {draw: ({shift}) => range(3, i => wire(spline(range(7, k => [-64 + shift * .6 + k * 6, 34 + i * 9 + (k % 2 ? -2.6 : 2.6)])), '#2f4fa0', 2.2)).join('')},
   // A rose rolled from three leaves
   cabbage: {draw: ({ear}) => placed([ear[0] - 6, -34], shape(ring([0, 0], 36, 34), '#8cc47a', 2.4) + shape(loop('-34 -4, -20 -34, 22 -34, 34 0, 10 12, -12 10'), '#a9d890', 1.8) + shape(ring([2, 0], 18, 16), '#c6e8a8', 1.8) + pen(spline('-6 2, 2 -8, 12 0, 4 8, -2 4'), 3, '#5a9650'))},
   tears: {draw: ({shift}) => [[-50, 32], [-44, 54], [42, 36]].map(([x, y]) => placed([x + shift * .8, y], shape(loop('0 -11!, 5 1, 0 7, -5 1'), '#d8f1ff', 1.4) + dot([1, 2], 1.5, '#fff'))).join('')},

@@ -60,7 +60,7 @@ export const evenings = {
       rect(0, 640, 600, 260, '#a08a7d') + line('M0 680H600M0 712H600', '#6b5a52', 7) + rect(36, 300, 8, 340, '#4a3f4c') + `<circle cx="40" cy="284" r="36" fill="#fff" stroke="#c9372f" stroke-width="9"/>` + words('T', 40, 298, 38, '#c9372f') + rect(70, 560, 130, 13, '#8a5c40', 4) + rect(70, 520, 130, 13, '#8a5c40', 4) + rect(82, 520, 8, 122, '#4a3f4c') + rect(182, 520, 8, 122, '#4a3f4c'),
     // the last tram, all lit up
     night: () => stars(17, 330) + rect(376, 262, 90, 130, '#ffe2a0', 12) + rect(482, 262, 130, 130, '#ffe2a0', 12) + glow(500, 330, 190, '#ffd98a', .55) + circle(420, 480, 19, '#fff6d0') + glow(420, 480, 120, '#fff0b0', .9) + words('1', 405, 252, 22, '#ffc23d') + oval(470, 690, 200, 30, '#ffd98a', .16) +
-      streetlight(120, 640, 460) + path('M104 190L10 640H230L136 190Z', '#ffdf9a', 'opacity=".12"') + rect(204, 574, 70, 66, '#2b2130', 6) + rect(212, 590, 54, 42, '#5c4a50', 4) + [216, 226, 236].map(x => circle(x, 582, 3, '#ffb04a')).join('') + farThing('guitar', 96, 500, 130, -42),
+      streetlight(120, 640, 460) + path('M104 190L10 640H230L136 190Z', '#ffdf9a', 'opacity=".12"') + rect(204, 574, 70, 66, '#2b2130', 6) + rect(212, 590, 54, 42, '#5c4a50', 4) + [216, 226, 236].map(x => circle(x, 582, 3, '#ffb04a')).join('') + farThing('guitar', 262, 506, 130, -42),
     light: ['#ff9a3c', .07],
   },
   // Kwame: the registry office's archive
