@@ -119,7 +119,11 @@ public sealed partial class ProgressManager
         OnDailyRewardReceived();
     }
 
-    public void StartDailySpecial(string specialName) => _playerProgressData.DailySpecialCampaign = specialName;
+    /// <summary>All days of the special week are collected, so its prize is due.</summary>
+    public bool IsDailySpecialWon => HasDailySpecial() && DailyCurrentDay - _playerProgressData.DailySpecialStartDay >= DailyRewardsWeekData.Days;
+
+    public void StartDailySpecial(string specialName) =>
+        (_playerProgressData.DailySpecialCampaign, _playerProgressData.DailySpecialStartDay) = (specialName, DailyCurrentDay);
 
     /// <summary>Ends the special without counting it as paid.</summary>
     public void DropDailySpecial() => _playerProgressData.DailySpecialCampaign = null;

@@ -12,12 +12,16 @@ public sealed partial class ProgressManager
     public List<ProfileData> GetMatchedProfiles() =>
         [.. _playerProgressData.MatchedProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>()];
 
-    public List<ProfileData> GetUnansweredMatches() =>
-        [.. _playerProgressData.UnansweredMatches.Select(_gameDataManager.GetProfileData).OfType<ProfileData>()];
+    /// <summary>The match's photo gifts are still to be paid, when its chat is opened for the first time.</summary>
+    public bool IsUnansweredMatch(ProfileData profile) => _playerProgressData.UnansweredMatches.Contains(profile.ProfileName);
 
-    public void AddUnansweredMatch(ProfileData profile) => _playerProgressData.UnansweredMatches.Add(profile.ProfileName);
+    public void AddUnansweredMatch(ProfileData profile)
+    {
+        if (!IsUnansweredMatch(profile))
+            _playerProgressData.UnansweredMatches.Add(profile.ProfileName);
+    }
 
-    public void RemoveUnansweredMatch(ProfileData profile) => _playerProgressData.UnansweredMatches.Remove(profile.ProfileName);
+    public void RemoveUnansweredMatch(ProfileData profile) => _playerProgressData.UnansweredMatches.RemoveAll(name => name == profile.ProfileName);
 
     /// <summary>There is a match, or a card in the deck.</summary>
     public bool HaveAnyActiveProfiles() => _playerProgressData.MatchedProfiles.Count > 0 || _playerProgressData.PendingProfiles.Count > 0;

@@ -1,3 +1,5 @@
+using Kestrune.Controllers;
+
 namespace Kestrune;
 
 /// <summary>The scene of a chat or of a three-person date. The open book's type decides which manager runs it.</summary>
@@ -7,8 +9,12 @@ internal static class ChatSceneInstaller
     {
         StoryBindings.ChatScene(bindings);
         if (book?.Type == Book.DatesBookType)
+        {
             bindings.Add<TripleDateManager>();
-        else
-            bindings.Add<ChatManager>();
+            return;
+        }
+
+        bindings.Add<ChatManager>();
+        bindings.Add<FirstHello>();
     }
 }

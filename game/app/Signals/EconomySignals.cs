@@ -25,6 +25,9 @@ public sealed record ShowMultipleRewardsPopupSignal
     public List<CurrencyPrice> RewardsList { get; set; } = [];
     public ProfileData? ProfileData { get; set; }
 
+    /// <summary>Grants the rewards, at once. Null: they are granted as a purchase.</summary>
+    public Action? Grant { get; set; }
+
     /// <summary>Called when the player collects.</summary>
     public Action? Action { get; set; }
 }

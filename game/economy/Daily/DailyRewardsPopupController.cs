@@ -35,13 +35,15 @@ public sealed class DailyRewardsPopupController(
 
     protected override void Prepare(DailyRewardsViewPopup view, ShowDailyPopupSignal signal)
     {
+        // Earlier versions lost the prize if the game was closed soon after the seventh day.
+        PayWonSpecial();
+
         var special = dailySpecials.PrepareWeek();
         if (special is not null)
             frames.Run(() => assetBundleManager.GetSprite(special.ProfilePic, view.SetDailySpecialPhoto));
 
         view.ScreenTapEvent += day => ViewPopupOnScreenTapEvent(view, day);
         view.X2AdsTapEvent += day => ViewPopupOnX2AdsTapEvent(view, day);
-        view.CollectAnimationFinishedEvent += () => frames.Run(() => ViewPopupOnCollectAnimationFinishedEvent(view, special));
         view.RequestCloseEvent += view.HideGrid;
 
         view.InitRewards(Week, DayInWeek, isSpecial: special is not null);
@@ -66,6 +68,8 @@ public sealed class DailyRewardsPopupController(
 
         var balances = day.Rewards.Select(Grant).ToList();
         progressManager.SaveDailyDate();
+        var prize = PayWonSpecial();
+        view.CollectAnimationFinishedEvent += () => frames.Run(() => ViewPopupOnCollectAnimationFinishedEvent(view, prize));
         frames.Run(() => view.CollectRewards(balances));
     }
 
@@ -93,43 +97,43 @@ public sealed class DailyRewardsPopupController(
         }
     }
 
-    private async Task ViewPopupOnCollectAnimationFinishedEvent(DailyRewardsViewPopup view, ProfileData? special)
+    /// <summary>Gives the prize of a special week whose seven days are collected. The match popup waits until this one has closed.</summary>
+    private SpecialPrize? PayWonSpecial()
     {
-        if (special is null || DayInWeek != 0)
+        if (!progressManager.IsDailySpecialWon || dailySpecials.FindRunning() is not { } character)
+            return null;
+
+        progressManager.FinishDailySpecial();
+        if (progressManager.AddMatchProfile(character))
         {
-            analyticsManager.DailyFb(DayInWeek, special: null);
-            view.Close();
+            SignalBus.Fire(new PaidProfileLikeSignal { ProfileData = character });
+            return new(character, Coins: 0);
+        }
+
+        var coins = priceBalanceData.DailyExtraRewardPrice;
+        progressManager.AddCurrency(Currency.Coins, coins, ResourceTargetPlacement.match_extra_reward, "", [character.BundleId]);
+        return new(character, coins);
+    }
+
+    /// <summary>Everything is granted already.</summary>
+    private async Task ViewPopupOnCollectAnimationFinishedEvent(DailyRewardsViewPopup view, SpecialPrize? prize)
+    {
+        if (prize is not null && !await view.ShowSpecialRewardAnimation())
+            return;
+
+        if (prize is { Coins: > 0 })
+        {
+            view.SetExtraReward($"{prize.Coins}");
+            view.ShowExtraRewardsWindow();
             return;
         }
 
-        // The character is won even if the popup is closed during the pulse.
-        await view.ShowSpecialRewardAnimation();
-        progressManager.FinishDailySpecial();
-        if (progressManager.IsMatched(special))
-            PayExtraReward(view, special);
-        else
-            Match(view, special);
-    }
-
-    private void PayExtraReward(DailyRewardsViewPopup view, ProfileData special)
-    {
-        var coins = priceBalanceData.DailyExtraRewardPrice;
-        progressManager.AddCurrency(Currency.Coins, coins, ResourceTargetPlacement.match_extra_reward, "", [special.BundleId]);
-        if (view.Closing)
-            return;
-
-        view.SetExtraReward($"{coins}");
-        view.ShowExtraRewardsWindow();
-    }
-
-    private void Match(DailyRewardsViewPopup view, ProfileData special)
-    {
-        if (!view.Closing)
+        if (prize is not null)
             view.ShowSpecialRewardAnimation2();
-        progressManager.AddMatchProfile(special);
-        SignalBus.Fire(new PaidProfileLikeSignal { ProfileData = special });
-        analyticsManager.DailyFb(DayInWeek, special);
-        if (!view.Closing)
-            view.Close();
+        analyticsManager.DailyFb(DayInWeek, prize?.Character);
+        view.Close();
     }
+
+    /// <summary>The character of a special week, or coins if the player had met them before.</summary>
+    private sealed record SpecialPrize(ProfileData Character, int Coins);
 }

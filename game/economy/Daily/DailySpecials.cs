@@ -20,13 +20,10 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
     /// <summary>Starts the offered special on a week's first day. Returns this week's character, or null in a normal week.</summary>
     public ProfileData? PrepareWeek()
     {
-        if (progressManager.HasDailySpecial())
-        {
-            if (FindCharacter(progressManager.CurrentActiveDailySpecial!) is { } running)
-                return running;
+        if (FindRunning() is { } running)
+            return running;
 
-            progressManager.DropDailySpecial();
-        }
+        progressManager.DropDailySpecial();
 
         var offered = gameDataManager.CurrentDailySpecial;
         if (progressManager.DailyCurrentDay % DailyRewardsWeekData.Days != 0 || string.IsNullOrWhiteSpace(offered))
@@ -45,6 +42,9 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
         progressManager.StartDailySpecial(key);
         return FindCharacter(key);
     }
+
+    /// <summary>The character whom the running special week wins; null in a normal week.</summary>
+    public ProfileData? FindRunning() => progressManager.HasDailySpecial() ? FindCharacter(progressManager.CurrentActiveDailySpecial!) : null;
 
     private bool IsSuiting(ProfileData character) => StoryPool.IsSuiting(progressManager.PlayerProgressData, character);
 

@@ -85,7 +85,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public List<string> MatchedProfiles = [];
     public List<string> TutorialMatchedProfiles = [];
 
-    /// <summary>Names of matched characters whose photo gifts are offered in the match popup, neither taken nor declined yet.</summary>
+    /// <summary>Names of matched characters whose chat has not been opened yet. The first time pays the photo gifts that the match popup showed.</summary>
     public List<string> UnansweredMatches = [];
 
     public string PlayerName = "Player";
@@ -197,6 +197,10 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public List<string>? RemovedChatsProfiles = [];
 
     public string? DailySpecialCampaign;
+
+    /// <summary><see cref="DailyCurrentDay"/> when the special week began. In saves of earlier versions 0, which is when almost all of them began.</summary>
+    public int DailySpecialStartDay;
+
     public List<string>? FinishedDailySpecials = [];
 
     /// <summary>Daily rewards collected so far.</summary>

@@ -3,15 +3,19 @@ namespace Kestrune.Controllers.Popups;
 /// <summary>Calculates and grants a match's rewards.</summary>
 public sealed class MatchRewardsDealer(ProgressManager progressManager, TicketsBalanceData ticketsBalanceData, PhotoGiftBalanceData photoGiftBalanceData)
 {
-    /// <summary>Empty for a character whose chat was removed: the first match has paid already.</summary>
+    /// <summary>For a character whose chat was removed, only the photo gifts that the first match still owes: it has paid the rest.</summary>
     internal MatchRewards FindRewards(ProfileData profile) => !progressManager.IsMatchRewardsAvailable(profile)
-        ? new(profile)
+        ? FindOwed(profile)
         : new(profile)
         {
             Tickets = GenerateTicketsRewards(profile),
             PhotoGifts = profile.IsGifts ? GeneratePhotoGiftsRewards(profile) : [],
             Experience = progressManager.GetXpCount(ExperienceSource.ProfileMatch),
         };
+
+    /// <summary>The photo gifts of a match whose chat has not been opened yet.</summary>
+    internal MatchRewards FindOwed(ProfileData profile) =>
+        new(profile) { PhotoGifts = profile.IsGifts && progressManager.IsUnansweredMatch(profile) ? GeneratePhotoGiftsRewards(profile) : [] };
 
     internal void PayTicketsAndExperience(MatchRewards rewards)
     {
@@ -20,10 +24,15 @@ public sealed class MatchRewardsDealer(ProgressManager progressManager, TicketsB
         progressManager.AddExperience(rewards.Experience, ExperienceSource.ProfileMatch, delayed: true);
     }
 
+    /// <summary>Pays nothing if the chat has been opened before.</summary>
     internal void PayPhotoGifts(MatchRewards rewards)
     {
+        if (!progressManager.IsUnansweredMatch(rewards.Profile))
+            return;
+
         foreach (var reward in rewards.PhotoGifts)
             Pay(reward, reward.GiftsPhotoType.ToString(), rewards.Profile);
+        progressManager.RemoveUnansweredMatch(rewards.Profile);
     }
 
     private void Pay(CurrencyPrice reward, string itemId, ProfileData profile) => progressManager.AddCurrency(

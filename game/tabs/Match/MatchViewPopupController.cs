@@ -3,8 +3,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Announces a match and opens its chat. Tickets and experience are granted before the popup is shown, so closing
-/// the popup or the game early does not lose them. Photo gifts are declined by closing the popup, but not by closing the game or being away.
+/// Announces a match and opens its chat. Tickets and experience are granted before the popup is shown, so closing the popup or the game early does not
+/// lose them. The photo gifts come with the first hello: with this popup's chat button, or later through <see cref="FirstHello"/>.
 /// </summary>
 public sealed class MatchViewPopupController(
     SignalBus signalBus,
@@ -23,35 +23,32 @@ public sealed class MatchViewPopupController(
     public override void Initialize()
     {
         SignalBus.Subscribe<ShowMatchPopupSignal>(ShowPopup);
-        progressManager.ProgressLoadedEvent += PayUnansweredMatches;
-        gameSceneManager.SessionRestartEvent += PayUnansweredMatches;
+        progressManager.ProgressLoadedEvent += DropWaiting;
+        gameSceneManager.SessionRestartEvent += DropWaiting;
     }
 
     public void LateDispose()
     {
-        progressManager.ProgressLoadedEvent -= PayUnansweredMatches;
-        gameSceneManager.SessionRestartEvent -= PayUnansweredMatches;
+        progressManager.ProgressLoadedEvent -= DropWaiting;
+        gameSceneManager.SessionRestartEvent -= DropWaiting;
     }
 
-    /// <summary>The game was closed under their popups, or the session has restarted.</summary>
-    private void PayUnansweredMatches()
+    /// <summary>Their rewards are paid. The chats are on the Messages tab, as after a crash.</summary>
+    private void DropWaiting()
     {
+        if (_waiting.Count == 0)
+            return;
+
         _waiting.Clear();
-        foreach (var profile in progressManager.GetUnansweredMatches())
-            PayPhotoGifts(dealer.FindRewards(profile));
-    }
-
-    private void PayPhotoGifts(MatchRewards match)
-    {
-        dealer.PayPhotoGifts(match);
-        progressManager.RemoveUnansweredMatch(match.Profile);
+        SignalBus.Fire<MatchFinishedSignal>();
     }
 
     private void ShowPopup(ShowMatchPopupSignal signal)
     {
         var match = dealer.FindRewards(signal.ProfileData!);
         dealer.PayTicketsAndExperience(match);
-        progressManager.AddUnansweredMatch(match.Profile);
+        if (match.PhotoGifts.Count > 0)
+            progressManager.AddUnansweredMatch(match.Profile);
 
         _waiting.Enqueue(match);
         frames.Run(ShowNext);
@@ -62,6 +59,10 @@ public sealed class MatchViewPopupController(
 
     private async Task ShowNext()
     {
+        // A popup in which the match was won goes on until its own end.
+        if (PopupManager.IsPopupOpened && !await PopupManager.WaitForTurn())
+            return;
+
         if (_waiting.Count == 0 || await GetView() is not { } view)
             return;
 
@@ -71,7 +72,6 @@ public sealed class MatchViewPopupController(
         view.CloseButtonTapEvent += view.Close;
         view.PopupShowAnimationFinished += FinishMatch;
         view.RequestCloseEvent += FinishMatch;
-        view.DismissEvent += () => progressManager.RemoveUnansweredMatch(match.Profile);
         view.DismissedEvent += () => frames.Run(ShowNext);
 
         SetBackButtonAvailable(view, match.Profile);
@@ -124,7 +124,7 @@ public sealed class MatchViewPopupController(
         view.ChatButtonTapEvent -= ViewPopupOnChatButtonTapEvent;
         AnalyticsManager.MatchScreenClose();
         view.HideButtons();
-        PayPhotoGifts(match);
+        dealer.PayPhotoGifts(match);
         frames.Run(() => OpenChat(view, match));
     }
 

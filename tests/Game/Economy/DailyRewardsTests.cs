@@ -42,7 +42,8 @@ public sealed class DailyRewardsTests
 
             var rewards = weeks[day / 7].WeekRewardsList[day % 7].DayRewardsList;
             int Paid(Currency currency) => rewards.Where(reward => reward.CurrentCurrency == currency).Sum(reward => reward.Price) * (isDoubled ? 2 : 1);
-            Assert.Equal((before.Coins + Paid(Currency.Coins), before.Gifts + Paid(Currency.Gifts), before.Exp + Paid(Currency.Exp)), Wealth(game));
+            var matchExp = day == 6 ? Progress(game).GetXpCount(ExperienceSource.ProfileMatch) : 0;
+            Assert.Equal((before.Coins + Paid(Currency.Coins), before.Gifts + Paid(Currency.Gifts), before.Exp + Paid(Currency.Exp) + matchExp), Wealth(game));
 
             if (day == 6)
             {
@@ -120,51 +121,54 @@ public sealed class DailyRewardsTests
         Progress(game).StartDailySpecial("ExclusiveCharacter1");
         Progress(game).PlayerProgressData.DailyCurrentDay = 6;
         game.MakeDailyRewardDue();
+        var coins = Wealth(game).Coins;
         game.Tap("Collect");
         game.DoubleTap("Collect");
-        var coins = Wealth(game).Coins;
 
         game.WaitUntil(() => game.Sees("You two have met!"));
         game.Kill();
         Reopen(game);
 
         Assert.Empty(game.Popups);
-        Assert.Equal((coins + game.Get<PriceBalanceData>().DailyExtraRewardPrice, 7), (Wealth(game).Coins, Progress(game).DailyCurrentDay));
+        Assert.Equal((coins + 50 + game.Get<PriceBalanceData>().DailyExtraRewardPrice, 7), (Wealth(game).Coins, Progress(game).DailyCurrentDay));
         Assert.False(Progress(game).HasDailySpecial());
         Assert.DoesNotContain(game.Events, static line => line.Contains("bq_daily_reward"));
     }
 
+    [Fact]
+    public void A_seventh_day_that_is_cut_short_still_shows_its_match()
+    {
+        using var game = MenuPlayer.Start();
+        Progress(game).StartDailySpecial("ExclusiveCharacter1");
+        Progress(game).PlayerProgressData.DailyCurrentDay = 6;
+        game.MakeDailyRewardDue();
+        game.Tap("Collect");
+        game.Tap("Collect");
+        game.Advance(seconds: 1);
+        Assert.Equal([DailyPlayer.Popup], game.Popups);
+
+        game.Back();
+        game.Advance(seconds: 1);
+        Assert.Equal(["MatchViewPopup"], game.Popups);
+    }
+
+    /// <summary>Earlier versions kept the special running if the game was closed right after the seventh day.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_special_character_is_won_a_week_later_if_the_seventh_day_was_cut_short(bool isKilled)
+    [InlineData(7)]
+    [InlineData(10)]
+    public void A_special_that_was_left_unpaid_is_won_with_the_next_daily_reward(int day)
     {
         using var game = MenuPlayer.Start();
         var emily = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!;
         Progress(game).StartDailySpecial("ExclusiveCharacter1");
-        var coins = Wealth(game).Coins;
-        CollectSeventhDay(day: 6);
-        game.Advance(seconds: 2);
-        if (isKilled)
-            game.Kill();
-        else
-            game.Back();
-        game.Advance(seconds: 15);
-        Reopen(game);
+        Progress(game).PlayerProgressData.DailyCurrentDay = day;
+        game.MakeDailyRewardDue();
 
-        Assert.Equal((coins + 50, 7, false), (Wealth(game).Coins, Progress(game).DailyCurrentDay, Progress(game).IsMatched(emily)));
-
-        CollectSeventhDay(day: 13);
-        game.WaitUntil(() => Progress(game).IsMatched(emily));
-        Assert.False(Progress(game).HasDailySpecial());
-
-        void CollectSeventhDay(int day)
-        {
-            Progress(game).PlayerProgressData.DailyCurrentDay = day;
-            game.MakeDailyRewardDue();
-            game.Tap("Collect");
-            game.Tap("Collect");
-        }
+        Assert.True(Progress(game).IsMatched(emily));
+        Assert.True(game.Sees("Daily surprise"));
+        game.Tap("Close");
+        game.Advance(seconds: 1);
+        Assert.Equal(["MatchViewPopup"], game.Popups);
     }
 
     [Fact]

@@ -28,16 +28,27 @@ public sealed class GrantTests
             Taps = ["Collect"],
         },
         ["doubled daily reward"] = new() { Prepare = DailyPlayer.MakeDailyRewardDue, Taps = ["Double", "Collect"] },
+        ["seventh day of a special week, and the first hello"] = new() { Prepare = PrepareSeventhDay, Begin = SayHello, Taps = ["Chat", "Collect"] },
+        ["seventh day with an old match"] = new()
+        {
+            Prepare = static game =>
+            {
+                game.Record.MatchedProfiles.Add("loc_profile_name_emily");
+                PrepareSeventhDay(game);
+            },
+            Taps = ["Collect"],
+        },
         ["daily card"] = new() { With = ["cards"], Prepare = DailyPlayer.MakeDailyRewardDue, Taps = ["Top card"] },
         ["second daily card"] = new() { With = ["cards"], Prepare = static _ => PreferencesManager.IsDailyDealOwed = true, Taps = ["Top card"] },
         ["match"] = new()
         {
             Begin = static game =>
             {
+                SayHello(game);
                 if (game.Progress.GetMatchedProfiles().Count == 0)
                     game.Tap("Spin");
             },
-            Taps = ["Chat"],
+            Taps = ["Chat", "Collect"],
         },
         ["spin that meets an old match"] = new()
         {
@@ -138,7 +149,6 @@ public sealed class GrantTests
             {
                 game.Progress.AddPendingWheelReward(new() { WheelRewardType = WheelRewardType.Coins, Count = 5 });
                 game.Progress.KeepLootBox(LootboxType.Lootbox1, [new(PhotoGiftsType.GiftCar, 3)]);
-                game.Progress.AddUnansweredMatch(Amelie(game));
             },
             Taps = ["Collect", "Box"],
         },
@@ -260,12 +270,12 @@ public sealed class GrantTests
         }
     }
 
-    /// <summary>Taps the wanted buttons as they appear, until nothing has happened for longer than a spin of the wheel takes.</summary>
+    /// <summary>Taps the wanted buttons as they appear, until nothing has happened for longer than the end of a special week takes.</summary>
     private static void Take(GameDriver game, Grant grant)
     {
         MenuPlayer.EnterMenu(game);
         grant.Begin(game);
-        for (var (quiet, owned) = (0, ""); quiet < 4; quiet++)
+        for (var (quiet, owned) = (0, ""); quiet < 5; quiet++)
         {
             var button = grant.Taps.FirstOrDefault(wanted => game.Names.Any(name => name.Contains(wanted)));
             if (button is not null)
@@ -314,7 +324,24 @@ public sealed class GrantTests
         game.Tap("Amelie");
     }
 
+    private static void PrepareSeventhDay(GameDriver game)
+    {
+        game.Progress.StartDailySpecial(nameof(ExclusiveCharacterKey.ExclusiveCharacter1));
+        game.Record.DailyCurrentDay = 6;
+        game.MakeDailyRewardDue();
+    }
+
     private static void Fire<TSignal>(GameDriver game, TSignal signal) => game.Get<SignalBus>().Fire(signal);
+
+    /// <summary>Opens the match's chat, if the game was closed before the match popup could do it.</summary>
+    private static void SayHello(GameDriver game)
+    {
+        if (game.Progress.GetMatchedProfiles().FirstOrDefault() is not { } match)
+            return;
+
+        game.Tap("Messages tab");
+        game.Tap(game.Get<Translations>().Get(match.ProfileName));
+    }
 
     private static void OpenShop(GameDriver game) => Fire(game, new ShowShopPopupSignal());
 

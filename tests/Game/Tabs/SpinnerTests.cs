@@ -197,41 +197,69 @@ public sealed class SpinnerTests
         game.Advance(seconds: 1);
     }
 
+    /// <summary>The match popup shows the photo gifts. However the player leaves it, they come with the first hello, and only then.</summary>
     [Theory]
-    [InlineData("Say hello", 2)]
-    [InlineData("Close", 0)]
-    public void Photo_gifts_are_granted_only_by_the_chat_button_and_only_once(string button, int sweets)
+    [InlineData("Say hello")]
+    [InlineData("Close")]
+    [InlineData("killed")]
+    [InlineData("away")]
+    [InlineData("chat removed")]
+    public void The_photo_gifts_of_a_match_are_paid_once_when_its_chat_is_opened_for_the_first_time(string way)
     {
         using var game = MenuPlayer.Start();
-        var progress = game.Get<ProgressManager>();
-        var card = progress.GetProfileCards(raiseEvent: false)[0];
-        (card.Gifts, card.GiftsType) = ("true", "GiftSweets, GiftCar");
-
+        var match = game.Get<ProgressManager>().GetProfileCards(raiseEvent: false)[0];
         SpinToMatch(game);
-        game.DoubleTap(button);
-        game.Advance(seconds: 5);
-
-        Assert.Equal(sweets, progress.GetPhotoGiftsData(PhotoGiftsType.GiftSweets).Count);
-        Assert.Equal(0, progress.GetPhotoGiftsData(PhotoGiftsType.GiftFlow).Count);
-        Assert.Equal(sweets > 0 ? "Chat" : "Menu", game.Scene);
-        Assert.Empty(game.Popups);
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Photo_gifts_are_granted_once_if_the_game_is_closed_while_the_match_offers_them(bool isKilled)
-    {
-        using var game = MenuPlayer.Start();
-        SpinToMatch(game);
-        if (isKilled)
-            game.Kill();
-
-        for (var start = 0; start < 2; start++)
+        switch (way)
         {
-            game.Restart();
-            MenuPlayer.EnterMenu(game);
-            Assert.Equal(1, game.Get<ProgressManager>().GetPhotoGiftsCount(PhotoGiftsType.GiftNecklace));
+            case "killed":
+                game.Kill();
+                game.Restart();
+                MenuPlayer.EnterMenu(game);
+                break;
+            case "away":
+                game.SleepComputer(TimeSpan.FromMinutes(31));
+                game.Advance(seconds: 5);
+                break;
+            default:
+                game.DoubleTap(way == "Say hello" ? way : "Close");
+                game.Advance(seconds: 5);
+                break;
+        }
+
+        if (way == "chat removed")
+        {
+            game.Get<ProgressManager>().RemoveChat(match);
+            game.Get<ProgressManager>().AddMatchProfile(match);
+        }
+
+        if (way != "Say hello")
+        {
+            Assert.Equal((0, 0, 0), Gifts());
+            OpenChat();
+            game.Tap("Collect");
+            game.Advance(seconds: 5);
+        }
+
+        Assert.Equal("Chat", game.Scene);
+        Assert.Equal((2, 1, 1), Gifts());
+
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        OpenChat();
+        Assert.Empty(game.Popups);
+        Assert.Equal((2, 1, 1), Gifts());
+
+        (int, int, int) Gifts()
+        {
+            var progress = game.Get<ProgressManager>();
+            return (progress.GetPhotoGiftsCount(PhotoGiftsType.GiftFlow), progress.GetPhotoGiftsCount(PhotoGiftsType.GiftLing), progress.GetPhotoGiftsCount(PhotoGiftsType.GiftNecklace));
+        }
+
+        void OpenChat()
+        {
+            game.Tap("Messages tab");
+            game.Tap(NameOf(game, match));
+            game.Advance(seconds: 3);
         }
     }
 

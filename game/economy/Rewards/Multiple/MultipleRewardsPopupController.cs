@@ -31,7 +31,10 @@ public sealed class MultipleRewardsPopupController(
     {
         GenerateRewards(signal);
         var balances = progressManager.GetBalances(signal.RewardsList.Where(CanShow));
-        ApplyRewards(signal.RewardsList);
+        if (signal.Grant is { } grant)
+            grant();
+        else
+            ApplyRewards(signal.RewardsList);
         Frames.Run(async () =>
         {
             if (await GetViewInTurn() is not { } view)

@@ -7,6 +7,7 @@ public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
     private const double TitleSeconds = 0.5;
 
     private readonly Label _titleText;
+    private readonly Picture _rewardImage;
 
     public MultipleRewardsViewPopup()
     {
@@ -25,13 +26,18 @@ public sealed class MultipleRewardsViewPopup : CelebrationViewPopup
                     Buttons,
                 ],
             },
-            Hero = new HeroDisc(2 * HalfDisc, HeroDisc.PictureOf("TicketsReward")),
+            Hero = new HeroDisc(2 * HalfDisc, _rewardImage = HeroDisc.PictureOf("TicketsReward")),
         ];
     }
 
     protected override Node Hero { get; }
 
-    public void PrepareRewards(IReadOnlyList<CurrencyPrice> rewards) => Rewards.PrepareRewards(rewards);
+    public void PrepareRewards(IReadOnlyList<CurrencyPrice> rewards)
+    {
+        if (rewards.Count > 0)
+            _rewardImage.SpriteId = $"{rewards[0].CurrentCurrency}Reward";
+        Rewards.PrepareRewards(rewards);
+    }
 
     /// <summary>Replaces the default title, with a fade.</summary>
     public void SetTitle(string title)
