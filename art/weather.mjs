@@ -15,6 +15,6 @@ export const AIR = {
   confetti: flakes(['#ff7aa2', '#ffd166', '#8fd0c5', '#b79cff', '#fff'], 'M-6 -3H6V3H-6Z'),
   sparks: face => scattered(30, face, (x, y, size) => glow(x, y, 8 + size * 16, '#ffc46e', .7) + circle(x, y, 1 + size * 1.6, '#fff3c4')),
   // The shadow of a blind. The eyes are in the light.
-  blinds: ([, y]) => soft(3, each(14, i => path(`M-40 ${y - 554 + i * 88}L640 ${y - 626 + i * 88}v34L-40 ${y - 520 + i * 88}Z`, '#141a4c', 'opacity=".46"'))),
+  blinds: ([, y]) => soft(3, each(14, i => path(`M-40 ${y - 554 + i * 88}L640 ${y - 626 + i * 88}v34L-40 ${y - 520 + i * 88}Z`, '#141a4c', 'opacity=".38"'))),
   mist: () => soft(30, [[60, 760, 220], [500, 680, 200], [300, 900, 300], [560, 300, 110]].map(([x, y, r]) => oval(x, y, r, 70, '#fff', .42)).join('')),
 };

@@ -1,10 +1,9 @@
 // Corners for evening photos, indoors. Whoever is in the picture hides its middle, so the light stands at the sides.
-import {at, candle, circle, each, farThing, flame, glow, lamp, lights, line, moon, oval, pane, path, picture, plant, random, rect, shaded, shelf, sky, skyline, soft, stars, through} from './parts.mjs';
+import {at, boards, candle, circle, each, farThing, flame, glow, lamp, lifebuoy, lights, line, moon, oval, pane, path, picture, plant, random, rect, shaded, shelf, sky, skyline, soft, stars, through} from './parts.mjs';
 
 /** What rain leaves on a window: drops, and the tracks of those that ran down. */
 const wetGlass = (seed, n) => { const next = random(seed); return each(n, i => { const [x, y, r] = [next() * 600, next() * 720, 2 + next() * 5]; return (i % 3 ? '' : line(`M${x} ${y - 40 - next() * 120}q${next() * 10 - 5} 40 0 ${40 + next() * 40}`, '#dfeaff', r * .8, 'opacity=".25"')) + oval(x, y, r, r * 1.3, '#dfeaff', .4) + circle(x - r * .3, y - r * .5, r * .35, '#fff', .9); }); };
 const folds = (x, w, height, colour, dark) => rect(x, 0, w, height, colour) + each(Math.floor(w / 24), i => line(`M${x + 14 + i * 24} 0Q${x + 20 + i * 24} ${height * .5} ${x + 12 + i * 24} ${height - 4}`, dark, 6, 'opacity=".6"'));
-const boards = (y, colour, gap) => rect(0, y, 600, 900 - y, colour) + each(9, i => line(`M${i * 130 - 220} 900L${i * 80 - 20} ${y}`, gap, 3));
 const onHanger = (x, y, colour, length) => at(x, y, 1, line('M0 -26V-12M-24 4L0 -12L24 4', '#e9c9a0', 4) + path(`M-24 2Q0 16 24 2L20 70Q18 100 40 ${length}H-40Q-18 100 -20 70Z`, colour) + line(`M-6 84L-14 ${length - 8}M8 84L16 ${length - 8}`, '#2a1028', 3, 'opacity=".25"'));
 const porthole = (x, y, r, view) => circle(x, y, r + 18, '#a8743a') + circle(x, y, r + 13, '#e3b24e') + through(x - r, y - r, r * 2, r * 2, at(x - r, y - r, 1, view), r) + each(8, i => circle(x + Math.cos(i * .785) * (r + 9), y + Math.sin(i * .785) * (r + 9), 3.5, '#8a5c2c'));
 const KEYS = ['#e3b24e', '#c3c8d6', '#c98a5c', '#f2d58a'];
@@ -72,7 +71,7 @@ export const corners = {
   cabin: {
     back: () => sky(['#7a4a34', '#8f5a3c', '#5c3428']) + soft(1, each(8, i => line(`M0 ${60 + i * 92}H600`, '#5f3828', 4)) + rect(-10, 640, 620, 270, '#2f5f78') + rect(-10, 626, 620, 26, '#c98a54', 6) + rect(20, 570, 150, 74, '#f3ead9', 26) + each(5, i => rect(0, 690 + i * 44, 600, 15, '#e9dcc0', 0, 'opacity=".6"'))) +
       porthole(118, 250, 84, shaded(0, 0, 168, 168, ['#1b2260', '#5a4a9a']) + circle(116, 42, 13, '#fff3d6') + rect(0, 104, 168, 70, '#1d3a6b') + each(7, i => rect(10 + i * 23, 92 + i * 5 % 9, 6, 7, '#ffd98a') + rect(10 + i * 23, 110, 5, 26 + i * 7 % 20, '#ffce7a', 2, 'opacity=".6"'))) +
-      line('M486 0V120', '#3a2430', 4) + glow(486, 186, 270, '#ffc46e', .85) + path('M452 150H520L510 232H462Z', '#fff0c0') + rect(444, 138, 84, 14, '#e3b24e', 5) + rect(452, 230, 68, 14, '#e3b24e', 5) + path('M470 138Q486 100 502 138Z', '#e3b24e') + circle(500, 430, 62, '#f4f7f8') + each(4, i => line(`M${500 + Math.cos(i * 1.571 + .4) * 47} ${430 + Math.sin(i * 1.571 + .4) * 47}A47 47 0 0 1 ${500 + Math.cos(i * 1.571 + 1.1) * 47} ${430 + Math.sin(i * 1.571 + 1.1) * 47}`, '#e2483d', 30, 'style="stroke-linecap:butt"')) + circle(500, 430, 32, '#74452f') + line('M40 420Q120 470 210 420', '#e9dcc0', 6) + [['#ffd166', 70], ['#8fd0c5', 116], ['#ff7aa2', 160]].map(([colour, x]) => path(`M${x} 434h34l-17 40Z`, colour)).join(''),
+      line('M486 0V120', '#3a2430', 4) + glow(486, 186, 270, '#ffc46e', .85) + path('M452 150H520L510 232H462Z', '#fff0c0') + rect(444, 138, 84, 14, '#e3b24e', 5) + rect(452, 230, 68, 14, '#e3b24e', 5) + path('M470 138Q486 100 502 138Z', '#e3b24e') + lifebuoy(500, 430, 62, '#74452f') + line('M40 420Q120 470 210 420', '#e9dcc0', 6) + [['#ffd166', 70], ['#8fd0c5', 116], ['#ff7aa2', 160]].map(([colour, x]) => path(`M${x} 434h34l-17 40Z`, colour)).join(''),
   },
   // Kathryn: up to the gallery of her library
   spiral: {

@@ -1,6 +1,6 @@
 // Backgrounds that the game uses for any character.
 import {shade} from '../ink.mjs';
-import {at, candle, circle, each, glow, lights, line, oval, pane, path, picture, plant, rect, shaded, sky, skyline, soft, table, near} from './parts.mjs';
+import {at, boards, candle, circle, each, glow, lights, line, oval, pane, path, picture, plant, rect, shaded, sky, skyline, soft, table, near} from './parts.mjs';
 
 const JUICES = ['#ff9d3c', '#f2506e', '#a5d65a', '#ffd34d', '#b55fd1', '#ff7a52'];
 const slice = (x, y, r, colour) => circle(x, y, r, colour) + circle(x, y, r * .84, '#fff6dc') + each(8, i => path(`M0 ${-r * .08}L${-r * .25} ${-r * .72}Q0 ${-r * .82} ${r * .25} ${-r * .72}Z`, colour, `transform="translate(${x} ${y}) rotate(${i * 45})"`));
@@ -18,7 +18,7 @@ const LAMPLIGHT = {wall: ['#35183f', '#6b2f55', '#4a2040'], air: ['#161a4a', '#4
 const livingRoom = ({wall, air, above, houses, frame, floor, rug, shadow, sofa: [lit, dim], leaves, pot, lamp}) => sky(wall) + soft(1,
   pane(250, 100, 270, 380, air, above() + skyline(12, 480, 50, 170, houses, ['#ffd98a', '#ffb3c9']), {frame}) +
   drape(240, 1) + drape(530, -1) + rect(196, 62, 380, 9, '#d9a35c', 4) + picture(52, 150, 92, 116, ['#f2a07a', '#8a3f6b']) +
-  rect(0, 690, 600, 210, floor) + each(8, i => line(`M${i * 130 - 150} 900L${i * 86} 690`, shade(floor, -.2), 3)) + oval(320, 826, 290, 62, rug) + oval(320, 826, 250, 48, shade(rug, -.1)) +
+  boards(690, floor, shade(floor, -.2)) + oval(320, 826, 290, 62, rug) + oval(320, 826, 250, 48, shade(rug, -.1)) +
   oval(360, 744, 250, 22, '#2a1028', shadow) + shaded(150, 510, 420, 160, [lit, dim], 46) + [255, 360, 465].map(x => line(`M${x} 530V640`, dim, 3)).join('') + shaded(140, 636, 440, 92, [shade(lit, .08), shade(dim, -.12)], 24) + [118, 546].map(x => shaded(x, 590, 58, 140, [shade(lit, .15), shade(dim, -.12)], 28)).join('') +
   rect(186, 556, 96, 88, '#f7c070', 20, 'transform="rotate(-10 234 600)"') + rect(440, 560, 92, 84, '#f6d8d0', 20, 'transform="rotate(9 486 600)"') + path('M330 508H410Q420 600 404 640Q416 690 410 742H334Q340 680 326 640Q338 580 330 508Z', '#f3dcc8') + line('M336 722H408M336 710H408', '#d9a08a', 4) + plant(586, 700, .95, leaves, pot)) +
   path('M36 420L-60 760H240L132 420Z', '#ffcf8a', 'opacity=".1"') + line('M84 420V742', '#c9964f', 6) + oval(84, 744, 36, 8, '#c9964f') + glow(84, 380, 360, '#ffb85c', lamp) + path('M54 326H114L136 420H32Z', '#ffe9b8') + glow(84, 384, 70, '#fff', .7) +

@@ -1,6 +1,6 @@
 // Places shared by all characters.
 import {home, kitchen} from './homes.mjs';
-import {at, circle, cloud, each, fir, glow, lamp, lights, line, palm, pane, path, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
+import {at, boards, circle, cloud, each, fir, glow, lamp, lights, line, palm, pane, path, plant, rect, shelf, sky, skyline, soft, table, thing, tree} from './parts.mjs';
 
 // each character gets a different cake
 const CAKES = ['shortcake', 'cupcake', 'croissant', 'pie', 'doughnut', 'pancakes', 'waffle'];
@@ -44,7 +44,7 @@ export const everywhere = {
     back: () => sky(['#3b1630', '#7a2846', '#94394c']) +
       soft(1.4, rect(0, 470, 600, 180, '#5a2038') + each(6, i => rect(i * 104 - 6, 492, 84, 136, '#6b2843', 5)) + rect(0, 462, 600, 12, '#c98a55') +
         pane(190, 110, 220, 330, ['#1f2055', '#77427f'], skyline(12, 440, 60, 190, '#17173f', ['#ffd98a']), {frame: '#c98a55'}) + drawn(1) + drawn(-1) + rect(100, 78, 400, 9, '#e2ad62', 4) +
-        rect(0, 648, 600, 252, '#43192d') + each(8, i => line(`M${i * 130 - 150} 900L${i * 86} 650`, '#361222', 3)) + laid(64, 620, 1) + laid(548, 596, .86) + lamp(66, 110, '#ffc26e') + lamp(534, 90, '#ffc26e')) +
+        boards(648, '#43192d', '#361222') + laid(64, 620, 1) + laid(548, 596, .86) + lamp(66, 110, '#ffc26e') + lamp(534, 90, '#ffc26e')) +
       soft(4, lights(31, 14, ['#ffce7a', '#ffe9b8'], 120, 460, 6, 18)),
     front: () => table('#fbeee3', rect(92, 716, 16, 66, '#fff8ef', 0, 'stroke="#2b1624" stroke-width="5"') + path('M100 664Q118 692 100 712Q82 692 100 664Z', '#ffb43c') + glow(100, 690, 120, '#ffc35a', .75) + thing('wine-glass', 500, 736, 130)),
     light: ['#b0401f', .1],

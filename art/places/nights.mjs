@@ -1,5 +1,5 @@
 // Corners for evening photos, out of doors and after sunset.
-import {at, candle, circle, cloud, each, fir, flame, glow, lights, line, moon, oval, palm, pane, path, plane, plant, rect, shaded, sky, skyline, soft, stars, water, words} from './parts.mjs';
+import {at, boards, candle, circle, cloud, each, fir, flame, glow, lifebuoy, lights, line, moon, oval, palm, pane, path, plane, plant, rect, shaded, sky, skyline, soft, stars, water, words} from './parts.mjs';
 
 const NIGHT = ['#10163c', '#2b2f6e', '#6b4a92'], AFTERGLOW = ['#2a2a6b', '#8a4f96', '#f2869a', '#ffc9a0'];
 /** What a light on the horizon leaves on water or on wet ground. */
@@ -18,7 +18,7 @@ export const nights = {
   },
   // Green: the roof with a table for two, without the table
   rooftop: {
-    back: () => sky(NIGHT) + stars(63, 380, 60) + moon(470, 90, 30) + soft(1.4, skyline(36, 640, 90, 270, '#251f56', ['#ffd98a', '#ff9ec0', '#8fd8ff'])) + soft(1, rect(0, 640, 600, 260, '#5a3f5f') + each(8, i => line(`M${i * 130 - 160} 900L${i * 86} 640`, '#48304f', 4)) + rect(0, 606, 600, 40, '#6f4c6c') + rect(0, 600, 600, 10, '#a87a8c') + rect(34, 470, 76, 140, '#7a4a54') + rect(26, 460, 92, 14, '#a86a6c') + oval(300, 850, 250, 46, '#c9587a') + oval(300, 850, 210, 34, '#e0809a') + plant(540, 640, 1, '#2f6b5f', '#c9785a') + plant(150, 650, .7, '#3f8a6b', '#8f86c4')) +
+    back: () => sky(NIGHT) + stars(63, 380, 60) + moon(470, 90, 30) + soft(1.4, skyline(36, 640, 90, 270, '#251f56', ['#ffd98a', '#ff9ec0', '#8fd8ff'])) + soft(1, boards(640, '#5a3f5f', '#48304f') + rect(0, 606, 600, 40, '#6f4c6c') + rect(0, 600, 600, 10, '#a87a8c') + rect(34, 470, 76, 140, '#7a4a54') + rect(26, 460, 92, 14, '#a86a6c') + oval(300, 850, 250, 46, '#c9587a') + oval(300, 850, 210, 34, '#e0809a') + plant(540, 640, 1, '#2f6b5f', '#c9785a') + plant(150, 650, .7, '#3f8a6b', '#8f86c4')) +
       [[[-10, 60], [330, 190], 60, 8], [[330, 190], [610, 40], 50, 7], [[-10, 250], [240, 330], 34, 6], [[370, 330], [610, 240], 30, 6]].map(args => wire(...args)).join(''),
   },
   // Yuna: out on the tarmac, with wet shoes
@@ -36,7 +36,7 @@ export const nights = {
   // Ines: the after deck, going home
   afterdeck: {
     back: () => sky(AFTERGLOW, 0, 470) + stars(8, 160, 24) + soft(1.2, skyline(27, 452, 40, 150, '#54407c', ['#ffe0a0', '#ffc0a8']) + line('M330 452L362 210L590 452', '#6b5390', 7) + each(6, i => line(`M${356 - i} ${240 + i * 30}L${410 + i * 26} 452`, '#6b5390', 2)) + water(450, ['#e2889c', '#6b5a9c', '#2f3f7c'], '#ffd9b8', 6) + soft(7, path('M294 456H306L430 690H170Z', '#ffe9dc', 'opacity=".5"') + path('M297 456H303L330 690H270Z', '#5a5a9c', 'opacity=".5"'))) + each(6, i => reflected(40 + i * 104, 458, 70 + i * 31 % 50, '#ffe0a8', 5)) +
-      rect(0, 690, 600, 210, '#a8694c') + each(8, i => line(`M${i * 130 - 160} 900L${i * 86} 690`, '#7f4a3a', 4)) + line('M0 560H600M0 624H600', '#f3ece6', 9) + each(7, i => rect(i * 98, 552, 12, 150, '#f3ece6', 3)) + circle(96, 616, 54, '#f4f7f8') + each(4, i => line(`M${96 + Math.cos(i * 1.571 + .4) * 42} ${616 + Math.sin(i * 1.571 + .4) * 42}A42 42 0 0 1 ${96 + Math.cos(i * 1.571 + 1.1) * 42} ${616 + Math.sin(i * 1.571 + 1.1) * 42}`, '#e2483d', 25, 'style="stroke-linecap:butt"')) + circle(96, 616, 29, '#8a5a8c') +
+      boards(690, '#a8694c', '#7f4a3a') + line('M0 560H600M0 624H600', '#f3ece6', 9) + each(7, i => rect(i * 98, 552, 12, 150, '#f3ece6', 3)) + lifebuoy(96, 616, 54, '#8a5a8c') +
       line('M540 700V190', '#f3ece6', 9) + path('M540 196Q580 180 610 204V300Q580 276 540 292Z', '#f3b53f') + wire([-10, 120], [540, 190], 70, 11),
   },
   // Sarah: what is left of the fire
@@ -58,7 +58,7 @@ export const nights = {
   // Priya: her grandmother's veranda, in warm rain
   veranda: {
     back: () => sky(['#1a3050', '#2f5f74', '#5f8f8a']) + soft(2, [[40, 560, 1.3, 30], [330, 540, 1.1, -20], [560, 600, 1.5, -44]].map(tree => palm(...tree)).join('') + path('M0 560Q150 500 300 550T600 530V700H0Z', '#1f4a4c')) + each(80, i => line(`M${i * 71 % 600} ${100 + i * 113 % 520}v${34 + i % 5 * 9}`, '#cfe9f2', 1.8, 'opacity=".4"')) +
-      soft(.7, rect(0, 690, 600, 210, '#7a4438') + each(8, i => line(`M${i * 130 - 160} 900L${i * 86} 690`, '#5c3030', 4)) + rect(0, 580, 600, 14, '#9a5a44') + each(19, i => rect(i * 33 + 4, 594, 9, 100, '#8a4f3e')) + [16, 556].map(x => rect(x, 60, 30, 640, '#9a5a44') + rect(x - 8, 74, 46, 16, '#c9825c', 3) + rect(x - 8, 560, 46, 14, '#c9825c', 3)).join('') + rect(0, 0, 600, 66, '#5f3430') + path('M0 66H600' + each(20, i => `L${600 - i * 30 - 15} 104L${600 - i * 30 - 30} 66`) + 'Z', '#c9825c')) +
+      soft(.7, boards(690, '#7a4438', '#5c3030') + rect(0, 580, 600, 14, '#9a5a44') + each(19, i => rect(i * 33 + 4, 594, 9, 100, '#8a4f3e')) + [16, 556].map(x => rect(x, 60, 30, 640, '#9a5a44') + rect(x - 8, 74, 46, 16, '#c9825c', 3) + rect(x - 8, 560, 46, 14, '#c9825c', 3)).join('') + rect(0, 0, 600, 66, '#5f3430') + path('M0 66H600' + each(20, i => `L${600 - i * 30 - 15} 104L${600 - i * 30 - 30} 66`) + 'Z', '#c9825c')) +
       each(34, i => { const x = i * 18, y = 108 + Math.abs(Math.sin(i * .262)) * 52; return circle(x, y, 9, i % 4 ? '#fff8ee' : '#ffb545'); }) + oilLamp(110, 260) + oilLamp(490, 300) + oilLamp(430, 190),
   },
   // Emily: closing time, in the rain that was
