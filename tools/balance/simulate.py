@@ -31,7 +31,9 @@ KINDS = {
 }
 
 # Seconds that things take.
-ONBOARDING, LOOK_AROUND, NEW_FACE, WHEEL_SPIN, SHOT, COLLECT, VIDEO, PHOTO, OPEN_BOX, DATE = 150, 75, 22, 12, 5, 7, 30, 20, 8, 180
+ONBOARDING, LOOK_AROUND, NEW_FACE, OLD_FACE, WHEEL_SPIN, SHOT, COLLECT, VIDEO, PHOTO, OPEN_BOX, DATE = 150, 75, 22, 8, 12, 5, 7, 30, 20, 8, 180
+
+OLD_FACE_TICKETS = 2                # VorrinTabController.TicketsForOldMatch
 
 
 # ---------------------------------------------------------------- tables
@@ -87,6 +89,8 @@ class Scene:
 
     def __init__(self, text):
         self.answers = re.findall(r"\{((?:coins|gift)\d)\}", text)
+        margin = [line[:2] for line in text.splitlines() if re.match(r"[^\s~#]", line)]
+        self.messages = sum(line == "- " != above for above, line in zip(["", *margin], margin))
         self.photos = text.count("[photo ")
         self.evening_photos = text.count("[evening ") + text.count("[keep ")
         self.rewards = text.count("[reward]")
@@ -201,6 +205,9 @@ class Book:
     def tickets_do(self):
         return self.ticket_photos < TICKETS["PurchasePhotoTicketsLimit"] and self.tickets >= growing("TicketsPhoto", self.ticket_photos)
 
+    def tickets_earned(self):
+        return self.tickets + sum(growing("TicketsPhoto", bought) for bought in range(self.ticket_photos))
+
     def photos(self):
         return self.coin_photos + self.ticket_photos + self.evening_photos + self.gift_photos + self.event_photos
 
@@ -215,6 +222,7 @@ class Player:
         self.photo_gifts = dict.fromkeys(GIFT_KINDS, 0)
         self.event_points, self.season, self.smiled = 0, None, False
         self.books = []
+        self.next_cards = START
         self.energy_since, self.spins, self.fragments, self.fragment_boxes = None, 0, 0, 0
         self.lives = self.score = self.prizes = self.person = 0
         self.window_end, self.extended = None, False
@@ -430,7 +438,7 @@ class Player:
         scene, chapter = book.story.chapters[book.read], book.read + 1
         typing = max(CHAT["MinimumChatMessageTypingDelay"], 48 * CHAT["ChatTypingSpeed"])
         self.wait(26 * (typing + CHAT["ChatMessageAfterActionDoneDelay"]) / 1000 + 3 * 12 + 8 * 4 + 15 + 30)
-        self.report("trophy_messages", 11)
+        self.report("trophy_messages", scene.messages)
         self.report("trophy_smiles")
         self.smiled = True
         self.learn(2 * XP["Like"] + XP["Smile"])
@@ -492,6 +500,17 @@ class Player:
         book.room_dates += 1
         self.play_date(book.story.room, "Gifts", PRICES["DateArSexBasePrice"])
         self.report("trophy_dates_vip")
+
+    def spin_old_faces(self):
+        """Once everybody has been met, each new deck pays tickets."""
+        if len(self.books) < len(self.cast) or self.now < self.next_cards:
+            return False
+        self.next_cards = self.now + timedelta(minutes=PROFILES["ProfilesNextRefreshTime"])
+        for _ in range(PROFILES["ProfileRefreshCount"]):
+            self.dice.choice(self.books).tickets += OLD_FACE_TICKETS
+            self.report("trophy_swipes")
+            self.wait(OLD_FACE)
+        return True
 
     def sympathy(self, book, coins, tickets, source, times):
         self.gain("Coins", SYMPATHY[f"{coins}SympathyReward"] * times, "story")
@@ -643,7 +662,7 @@ class Player:
                 self.spin_wheel()
             elif self.lives:
                 self.shoot()
-            elif self.visit_room() or self.visit_gallery():
+            elif self.visit_room() or self.visit_gallery() or self.spin_old_faces():
                 pass
             elif ready:
                 self.read_chapter(min(ready, key=lambda b: b.unlock))
@@ -685,7 +704,7 @@ class Player:
                 photos=sum(book.photos() for book in self.books), videos=self.videos,
                 minutes=sum(minutes for minutes, _ in played), empty=sum(early for _, early in played),
                 nearly=self.nearly_reached(), granted=self.granted - granted, refused=self.refused - refused,
-                people=sum(book.read > 0 for book in self.books), experience=self.experience,
+                people=sum(book.read > 0 for book in self.books), tickets=statistics.mean(book.tickets_earned() for book in self.books), experience=self.experience,
                 earned_coins=self.earned("Coins"), earned_gifts=self.earned("Gifts")))
             if number == 0:
                 log[0].update(first_paid_answer=self.first_paid_answer, wheel_wins=self.wheel_wins)
@@ -731,6 +750,7 @@ def check_first_evening(logs):
 def check_month(logs):
     print("\nThe month")
     free = logs["no videos"]
+    needed = sum(growing("TicketsPhoto", bought) for bought in range(TICKETS["PurchasePhotoTicketsLimit"]))
     check(middle(free, 2, "granted") >= 3 and middle(free, 2, "refused") >= 1,
           "the second evening: most wishes come true, one has to wait")
     for kind, players in logs.items():
@@ -748,6 +768,8 @@ def check_month(logs):
         granted, refused = (sum(log[day - 1][wish] for log in players for day in days) for wish in ("granted", "refused"))
         share = granted / (granted + refused)
         check(share >= (0.35 if kind == "weekend" else 0.5), f"{kind}: {share:.0%} of the wishes are affordable at once")
+        tickets = middle(players, DAYS, "tickets")
+        check(2 * needed > tickets, f"{kind}: {tickets:.0f} tickets for each character, whose photos take {needed}")
         read, written = middle(players, DAYS, "read"), players[0][-1]["written"]
         check(read >= 0.9 * written, f"{kind}: {read:.0f} of {written} chapters read")
 
