@@ -197,7 +197,7 @@ public sealed class GrantTests
         },
         ["trophy"] = new()
         {
-            Prepare = static game => Fire(game, new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 45 }),
+            Prepare = static game => Fire(game, new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 20 }),
             Begin = static game =>
             {
                 Fire(game, new ShowTrophyPopupSignal());

@@ -182,7 +182,7 @@ public sealed class ChapterEndTests
         Assert.DoesNotContain("Write first", player.Game.Names);
         player.Game.Tap("Close");
         player.Game.Advance(seconds: 1);
-        Assert.True(player.Game.Sees("You've heard every story so far"));
+        Assert.True(player.Game.Sees("You've heard this whole story"));
         Assert.DoesNotContain("Skip the wait", player.Game.Names);
     }
 

@@ -114,7 +114,7 @@ public sealed class StoryUpdateTests
             player.Game.Restart();
             player.Open();
             player.CollectAll();
-            Assert.Equal(player.Record.IsAheadOfBook, player.Game.Sees("You've heard every story so far"));
+            Assert.Equal(player.Record.IsAheadOfBook, player.Game.Sees("You've heard this whole story"));
         }
 
         Finish(player);

@@ -18,7 +18,7 @@ public sealed class TrophyTests : IDisposable
     public void A_trophys_reward_is_paid_once_even_if_the_game_is_killed_while_showing_it()
     {
         var coins = Progress.CoinsCount;
-        Report(Trophy.trophy_messages, 45);
+        Report(Trophy.trophy_messages, 20);
         _game.Advance(1);
         _game.Tap("Trophy notice");
         _game.Tap(Collect);
@@ -124,7 +124,7 @@ public sealed class TrophyTests : IDisposable
     {
         Progress.UpdateTrophiesProgress(
         [
-            new() { Id = "trophy_messages", CurrentProgress = 25, RewardsUnlockedStage = 1 },
+            new() { Id = "trophy_messages", CurrentProgress = 10, RewardsUnlockedStage = 1 },
             new() { Id = "trophy_smiles", CurrentProgress = 5, RewardsUnlockedStage = 3, RewardsCollected = 1 },
             new() { Id = "trophy_levels", CurrentProgress = 1, RewardsUnlockedStage = 1 },
         ]);
