@@ -85,10 +85,11 @@ public sealed class GrantTests
             Begin = OpenStory,
             Taps = ["Two coats touching", "Collect"],
         },
-        ["doubled end of a chapter, a skip and a photo"] = new()
+        ["doubled end of a chapter, a skip and a photo during a holiday"] = new()
         {
             Prepare = static game =>
             {
+                BeginHoliday(game);
                 ReadTo(game, static action => action is ChapterEnd);
                 game.Record.Gifts = 5 + 12;
             },
@@ -101,10 +102,11 @@ public sealed class GrantTests
             Begin = static game => Fire(game, new ShowPurchaseArDatePopupSignal { ProfileData = new RoomPlayer(game).Profile }),
             Taps = ["Invite over", "Back to the date"],
         },
-        ["gallery's photo"] = new()
+        ["gallery's photo during a holiday"] = new()
         {
             Prepare = static game =>
             {
+                BeginHoliday(game);
                 _ = new Collector(game, chapter: 2);
                 game.Record.Coins = 25;
             },
@@ -210,8 +212,7 @@ public sealed class GrantTests
         {
             Prepare = static game =>
             {
-                game.Sleep(game.Progress.GetNextEventStart.AddDays(1) - game.Get<IClock>().Utc());
-                game.JoinHolidayEvent();
+                BeginHoliday(game);
                 game.Record.EventPoints = 62;
                 game.Sleep(TimeSpan.FromDays(21));
                 game.PutOffDailyReward();
@@ -305,6 +306,13 @@ public sealed class GrantTests
             File.Delete(file);
         foreach (var (file, content) in saves)
             File.WriteAllBytes(file, content);
+    }
+
+    private static void BeginHoliday(GameDriver game)
+    {
+        game.Sleep(game.Progress.GetNextEventStart.AddDays(1) - game.Get<IClock>().Utc());
+        game.JoinHolidayEvent();
+        game.PutOffDailyReward();
     }
 
     /// <summary>Amelie's story has come to the first such action.</summary>
