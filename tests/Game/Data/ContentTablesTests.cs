@@ -78,6 +78,27 @@ public sealed class ContentTablesTests
     }
 
     [Fact]
+    public void Prices_are_in_the_currency_that_they_are_named_after_and_rise_with_their_number()
+    {
+        using var game = GameDriver.Start();
+        var table = game.Get<RemoteConfigDefaultDataAsset>().RemoteConfigData[FirebaseRemoteConfigEnums.currency_price_list_2023];
+        var prices = JsonSerializer.Deserialize(table, DataJson.Default.DictionaryStringCurrencyPrice)!;
+
+        foreach (var series in prices.Where(static price => char.IsDigit(price.Key[^1])).GroupBy(static price => price.Key[..^1]))
+        {
+            CurrencyPrice named = series.Key switch
+            {
+                "coins" => new(Currency.Coins, 0),
+                "gift" => new(Currency.Gifts, 0),
+                var kind => new(Currency.PhotoGifts, 0, Enum.Parse<PhotoGiftsType>(kind["photo_".Length..])),
+            };
+            Assert.All(series, price => Assert.Equal((price.Key, named.CurrentCurrency, named.GiftsPhotoType), (price.Key, price.Value.CurrentCurrency, price.Value.GiftsPhotoType)));
+            Assert.Equal(series.OrderBy(static price => price.Value.Price).Select(static price => price.Key), series.Select(static price => price.Key).Order());
+            Assert.Distinct(series.Select(static price => price.Value.Price));
+        }
+    }
+
+    [Fact]
     public void Characters_are_spread_over_the_audiences_and_have_unique_ids()
     {
         using var game = GameDriver.Start();

@@ -1,3 +1,5 @@
+using Kestrune.Monkey;
+
 namespace Kestrune.Tests.FirstDays;
 
 /// <summary>The shipped game and its balance, played from the first screen on without a grant, a signal, a video or a debug tool.</summary>
@@ -70,6 +72,8 @@ public sealed class FirstDaysTests
         Assert.Equal(1, player.StoryOf(favourite).CountArDateCompleted);
         Assert.Equal(5, player.Progress.CountCompletedGiftsPhoto(player.CardOf(favourite)));
 
+        Assert.Equal(CountDeeds(player, day, game.Events), CountTrophies(Record()));
+
         PlayerProgressData Record() => player.Progress.PlayerProgressData;
 
         int Wealth() => player.Progress.CoinsCount + player.Progress.GiftsCount + Record().TotalExperience;
@@ -80,4 +84,35 @@ public sealed class FirstDaysTests
             day++;
         }
     }
+
+    /// <summary>What the trophies should have counted, as far as the player has done it.</summary>
+    private static Dictionary<string, int> CountDeeds(NewPlayer player, int days, IReadOnlyList<string> events)
+    {
+        var stories = player.Progress.GetBooksProgress.Values;
+        return new()
+        {
+            [nameof(Trophy.trophy_matches)] = player.Matches.Count,
+            [nameof(Trophy.trophy_swipes)] = player.Matches.Count,
+            [nameof(Trophy.trophy_messages)] = player.MessagesSent,
+            [nameof(Trophy.trophy_smiles)] = player.SmilesSent,
+            [nameof(Trophy.trophy_levels)] = player.Progress.PlayerLevel,
+            [nameof(Trophy.trophy_daily)] = days,
+            [nameof(Trophy.trophy_unlock_photos)] = stories.Sum(static story => story.UnlockedPhotos.Values.Count(static photo => !photo.IsProfilePhoto)),
+            [nameof(Trophy.trophy_unlock_sympathy_level)] = stories.Max(static story => story.UnlockedChapterIndex),
+            [nameof(Trophy.trophy_dates)] = player.Progress.GetDatesFinishedCount(),
+            [nameof(Trophy.trophy_dates_vip)] = stories.Sum(static story => story.CountArDateCompleted),
+            [nameof(Trophy.trophy_spent_coins)] = SpentOn(Currency.Coins),
+            [nameof(Trophy.trophy_spent_gifts)] = SpentOn(Currency.Gifts),
+        };
+
+        int SpentOn(Currency currency) =>
+            (int)-Holdings.MovementsIn(events).Where(movement => movement.Name == $"{currency}" && movement.Change < 0).Sum(static movement => movement.Change);
+    }
+
+    /// <summary>Collecting a stage has taken its amount off the progress, unless the stages are global.</summary>
+    private static Dictionary<string, int> CountTrophies(PlayerProgressData record) => record.TrophiesProgressList
+        .ToDictionary(static trophy => trophy.Id, static trophy =>
+            trophy.CurrentProgress + (trophy.Definition.GlobalStages ? 0 : trophy.Definition.Stages.Take(trophy.RewardsCollected).Sum()))
+        .Where(static trophy => trophy.Value > 0)
+        .ToDictionary();
 }

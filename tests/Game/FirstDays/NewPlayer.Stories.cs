@@ -11,6 +11,11 @@ internal sealed partial class NewPlayer
     /// <summary>How many lines were tapped through on dates in the chat and at the bar.</summary>
     public int DateLinesRead { get; private set; }
 
+    /// <summary>The answers given in chats, without those on dates.</summary>
+    public int MessagesSent { get; private set; }
+
+    public int SmilesSent { get; private set; }
+
     /// <summary>Reads the chapter that is open, with its date if it has one. Money is saved for presents.</summary>
     public void ReadChapter(string name)
     {
@@ -18,6 +23,7 @@ internal sealed partial class NewPlayer
         var story = StoryOf(name);
         var finished = story.UnlockedChapterIndex;
         Until($"the end of a chapter with {name}", () => story.UnlockedChapterIndex > finished, ReadOn);
+        Until("its reward", () => game.TopPopup == "SympathyRewardViewPopup");
         Settle();
         GoBack();
     }
@@ -94,26 +100,27 @@ internal sealed partial class NewPlayer
         }
         else if (names.FirstOrDefault(static name => name.StartsWith("smile_", StringComparison.Ordinal)) is { } smile)
         {
-            TapAny(smile);
+            game.Tap(smile);
+            SmilesSent++;
         }
         else if (names.Contains("Date"))
         {
             game.Tap("Date");
         }
-        else if (FreeAnswers().FirstOrDefault(names.Contains) is { } answer)
+        else if (FreeAnswers(game.Get<Stage>().Scenes.Find<DateWindow>()?.InputView).FirstOrDefault(names.Contains) is { } answer)
         {
             game.Tap(answer);
         }
+        else if (FreeAnswers(game.Get<Stage>().Scenes.Find<ChatView>()?.InputView).FirstOrDefault(names.Contains) is { } message)
+        {
+            game.Tap(message);
+            MessagesSent++;
+        }
     }
 
-    private IEnumerable<string> FreeAnswers()
-    {
-        var scenes = game.Get<Stage>().Scenes;
-        return new[] { scenes.Find<DateWindow>()?.InputView, scenes.Find<ChatView>()?.InputView }
-            .SelectMany(static panel => panel?.Answers ?? [])
-            .Where(static answer => answer.CurrencyPrice.Price == 0)
-            .Select(static answer => RichText.Strip(answer.Message).Trim());
-    }
+    private static IEnumerable<string> FreeAnswers(ChatInputView? panel) => (panel?.Answers ?? [])
+        .Where(static answer => answer.CurrencyPrice.Price == 0)
+        .Select(static answer => RichText.Strip(answer.Message).Trim());
 
     private ShopPhotoGifts? FindAffordableBox(PhotoGiftsType kind) => game.Get<ShopItemsPhotoGiftsAsset>().ShopPhotoGiftsItems
         .Find(box => box.IsActive && box.PhotoGiftsType.HasFlag(kind) && int.Parse(box.Price) <= Progress.CoinsCount);
