@@ -41,8 +41,12 @@ function roadster(seat, elbow, passenger) {
 export function furniture({stance, joints, seat}, materials, things) {
   const floor = joints.floor[1], {wood, stone, metal, cloth} = materials, elbow = Math.max(joints.elbowLeft[1], joints.elbowRight[1]) + 34;
   const onFloor = () => haze([joints.floor[0] + (stance.seated ? 200 : 0), floor - 14], 420, 60, CLOTH_SHADOW, .5), beside = () => standing(things, [[-440, floor - 10], [480, floor - 10]]);
+  const dye = mixed(cloth, '#fff0dc', .4), stripe = (y, h, colour) => fill([[-1500, y], [2100, y], [2100, y + h], [-1500, y + h]], colour);
+  const rug = top => stripe(top, 1100, dye) + stripe(top + 16, 12, shade(dye, -.22)) + stripe(top + 40, 5, shade(dye, -.22));
   switch (stance.on) {
-    case 'table': return {behind: '', between: slab(-1400, 560, 2800, 1200, shade(wood, -.25)) + slab(-1400, 520, 2800, 50, shade(wood, -.1)) + slab(-1400, 276, 2800, 250, shade(wood, .12), 0) + [352, 420, 478].map(y => wire([[-1400, y], [1400, y]], shade(wood, -.3), 2, .35)).join('') + haze([0, 350], 330, 60, CLOTH_SHADOW, .4), before: standing(things, [[190, 490], [-190, 496]])};
+    // In the pool, with the arms on its edge
+    case 'table': if (materials.table === 'poolside') return {behind: '', between: fill([...spline(range(15, i => [i * 200 - 1400, 226 + i % 2 * 9])), [1400, 300], [-1400, 300]], '#58bccb', .72) + [[-250, 247, 190], [40, 256, 260], [330, 246, 150]].map(([x, y, w]) => wire(spline([[x - w / 2, y], [x, y - 5], [x + w / 2, y]]), '#eafcff', 5, .8)).join('') + slab(-1400, 520, 2800, 1200, '#2f9fb4', 0) + range(36, i => slab(-1400 + i * 78, 528, 72, 72, i % 3 ? '#3fb4c6' : '#2a7fa0', 4, 0)).join('') + slab(-1400, 276, 2800, 250, '#e9e4da', 0) + range(12, i => wire([[-1300 + i * 230, 280], [-1400 + i * 250, 522]], '#b9b2a6', 4, .8)).join('') + haze([0, 350], 330, 60, CLOTH_SHADOW, .3), before: standing(things, [[190, 490], [-190, 496]])};
+      return {behind: '', between: slab(-1400, 560, 2800, 1200, shade(wood, -.25)) + slab(-1400, 520, 2800, 50, shade(wood, -.1)) + slab(-1400, 276, 2800, 250, shade(wood, .12), 0) + [352, 420, 478].map(y => wire([[-1400, y], [1400, y]], shade(wood, -.3), 2, .35)).join('') + haze([0, 350], 330, 60, CLOTH_SHADOW, .4), before: standing(things, [[190, 490], [-190, 496]])};
     case 'rail': return {behind: onFloor(), between: range(19, i => slab(-1400 + i * 156, elbow + 30, 22, floor - elbow, metal)).join('') + slab(-1400, floor - 100, 2800, 30, metal) + slab(-1400, elbow - 14, 2800, 56, wood, 14), before: standing(things, [[290, elbow], [-330, elbow]])};
     case 'wall': return {behind: onFloor() + slab(-1400, -1400, 1400 + joints.shoulderLeft[0] - 30, floor + 1390, stone) + range(150, i => slab(joints.shoulderLeft[0] - 330 - i % 5 * 200 + (Math.floor(i / 5) % 2 ? 100 : 0), Math.floor(i / 5) * 76 - 900, 190, 66, mixed(stone, '#b5614a', .35 + i * 7 % 4 * .08), 4, 0)).join('') + slab(joints.shoulderLeft[0] - 120, -1400, 92, floor + 1390, shade(stone, .16)) + beside()};
     // The near post of a door frame, with the wall beside it
@@ -50,13 +54,10 @@ export function furniture({stance, joints, seat}, materials, things) {
       const post = joints.wristLeft[0] + 44, trim = mixed(stone, '#fff6ea', .75), wall = mixed(stone, cloth, .22);
       return {behind: onFloor() + slab(-1600, -1500, 1600 + post - 130, floor + 1490, wall, 0, 0) + slab(-1600, floor - 150, 1600 + post - 130, 140, trim, 0) + slab(post - 150, -1500, 150, floor + 1490, trim, 0) + [-112, -34].map(x => wire([[post + x, -1500], [post + x, floor - 12]], shade(trim, -.2), 5)).join('') + beside()};
     }
-    case 'rug': {
-      const dye = mixed(cloth, '#fff0dc', .4), side = (x, y) => [300 + x * (1 + (y - 130) / 900), y], stripe = (y, h, colour) => fill([side(-900, y), side(900, y), side(900, y + h), side(-900, y + h)], colour);
-      return {behind: '', ground: stripe(130, 900, dye) + stripe(146, 12, shade(dye, -.22)) + stripe(170, 5, shade(dye, -.22)),
-        between: fill([[-300, 700], ...spline([[-260, 262], [-120, 252], [0, 264], [140, 248], [270, 240]]), [300, 700]], dye) + haze([140, 304], 520, 62, CLOTH_SHADOW, .5), before: standing(things, [[330, 420], [-330, 330]])};
-    }
+    case 'rug': return {behind: '', ground: rug(130),
+      between: fill([[-300, 700], ...spline([[-260, 262], [-120, 252], [0, 264], [140, 248], [270, 240]]), [300, 700]], dye) + haze([140, 304], 520, 62, CLOTH_SHADOW, .5), before: standing(things, [[330, 420], [-330, 330]])};
     case 'seat': return materials.seat === 'roadster' ? roadster(seat, elbow, stance.passenger) : {behind: onFloor() + SEATS[materials.seat](seat, floor, materials) + standing(things, [[-310, seat + 10], [560, seat]])};
     case 'steps': return {behind: range(4, i => slab(-1400, seat - 220 + i * 180, 2800, 190, shade(stone, -.14), 0) + slab(-1400, seat - 236 + i * 180, 2800, 62, shade(stone, .12), 8)).join('') + slab(-1400, seat + 484, 2800, 900, stone, 0) + haze([60, seat - 10], 340, 60, CLOTH_SHADOW, .4) + standing(things, [[-290, seat - 10], [520, seat - 10]])};
-    default: return {behind: onFloor() + beside()};
+    default: return stance.low && !materials.floor ? {behind: '', ground: rug(floor - 190) + onFloor() + beside()} : {behind: onFloor() + beside()};
   }
 }

@@ -6,7 +6,7 @@ import {hair} from './people/hair.mjs';
 import {head} from './people/head.mjs';
 import {legs, stretchedOut} from './people/legs.mjs';
 import {MOODS} from './people/moods.mjs';
-import {ON_THE_NECK, OUTFITS, cloth, pocketOf, tailor} from './people/outfits.mjs';
+import {ON_THE_NECK, OUTFITS, cloth, nape, pocketOf, tailor} from './people/outfits.mjs';
 import {known, placed, plus, rotated, within} from './people/pen.mjs';
 import {ARMS, POSES, VIEWS} from './people/poses.mjs';
 import {profile} from './people/profile.mjs';
@@ -41,7 +41,7 @@ function headOf(who, look, body, stance, worn, light) {
 }
 
 /** Does the hand of this arm lie in front of the body? */
-const inFront = ({onBody, onLap, onHead, behind, elbow, wrist}) => !behind && Boolean(onBody || onLap || onHead || wrist?.[0] > elbow[0] + 60);
+const inFront = ({onBody, onLap, onKnee, onHead, behind, elbow, wrist}) => !behind && Boolean(onBody || onLap || onKnee || onHead || wrist?.[0] > elbow[0] + 60);
 
 /**
  * who: see cast.mjs. look: {outfit, color, color2, mood, pose, view, glance, gaze, eyes, nod, left, right, prop, wear, light}
@@ -74,8 +74,8 @@ export function figure(who, look) {
   const of = (which, ...names) => arms.filter(which).flatMap(one => names.map(name => ({name: name + one.suffix, svg: name === 'forearm' ? one.thing + one.forearm : one[name]})));
   const forearms = which => of(which, 'forearm', 'hand');
   const onTheNeck = under => worn.filter(word => (tools.collared && !['scarf', 'bowtie'].includes(word)) === under).map(word => ON_THE_NECK[word]?.(tools) ?? '').join('');
-  const collar = stance.fromBehind ? '' : onTheNeck(true) + (outfit.above?.(tools) ?? '') + onTheNeck(false);
-  const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.on === 'steps';
+  const collar = stance.fromBehind ? nape(outfit, tools) : onTheNeck(true) + (outfit.above?.(tools) ?? '') + onTheNeck(false);
+  const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.on === 'steps' || stance.kneesUp;
   return {
     defs: '', stance, seat: lower.seat, box: [-700, -440, 1400, lower.floor + 470],
     parts: [

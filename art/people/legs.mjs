@@ -31,10 +31,10 @@ export function stretchedOut(who, body, {skirt, colour, top, light}) {
 /** skirt: how far down it goes, 1 to the knees and 2 to the ankles; without one, trousers with a pocket on each side. */
 export function legs(who, body, stance, {skirt, colour, light, pocket}) {
   const ink = inkOf(colour), cloth = skirt ? who.skin : colour, tall = who.sex === 'm' && !stance.seated ? 1.05 : 1;
-  const both = stance.legs.map(([knee, ankle, towards], i) => {
+  const both = stance.legs.map(([knee, ankle, towards, turned], i) => {
     const hip = body.hipAt(i ? 1 : -1), [k, a] = [knee, ankle].map(([x, y]) => plus(hip, [x, y * tall]));
     const thigh = limb(hip, k, body.thigh.map((r, n) => r * body.stout + (skirt ? 0 : n))), shin = limb(k, a, body.shin.map((r, n) => r * body.stout + (skirt ? 0 : [4, 2, 3, 9, 11][n])));
-    return {hip, knee: k, ankle: a, towards, thigh, shin};
+    return {hip, knee: k, ankle: a, towards, turned, thigh, shin};
   });
   const tight = () => 0, low = stance.seated ? 470 : 520, outer = i => stance.seated ? [] : [both[i].thigh.at(.34, i ? 1 : -1)], pelvis = [...body.flank(-1, body.waist - 30, low, tight), ...outer(0), body.bent([0, low + 60]), ...outer(1), ...body.flank(1, body.waist - 30, low, tight).reverse()];
   const outlines = ({thigh, shin}) => [...thigh.shapes(), ...shin.shapes(0, skirt ? 1 : .97)], tint = skirt ? SKIN_SHADOW : CLOTH_SHADOW;
@@ -44,7 +44,7 @@ export function legs(who, body, stance, {skirt, colour, light, pocket}) {
   const leg = (one, dim) => stance.folded ? kneeling(one, dim) : [-1, 1].map(edge => one.thigh.ink(edge, inkOf(cloth), {start: .16}) + one.shin.ink(edge, inkOf(cloth), {to: .97})).join('') + under([one.shin.shapes()[1]], inkOf(cloth)) +
     outlines(one).map(line => fill(line, dim && stance.seated ? shade(cloth, -.1) : cloth)).join('') + one.thigh.shadow(light, tint, .18) + one.shin.shadow(light, tint, .18) +
     (skirt ? '' : [.02, .1].map(t => pen([one.shin.at(t, -.8), one.shin.at(t + .025, -.2), one.shin.at(t + .02, .4)], 3, ink, .4)).join(''));
-  const shoes = both.map(one => shoe(one.ankle, one.towards, who, {...shoesFor(skirt, colour), turned: stance.folded ? 168 : 0}));
+  const shoes = both.map(one => shoe(one.ankle, one.towards, who, {...shoesFor(skirt, colour), turned: one.turned}));
   const floor = Math.max(...both.map(one => one.ankle[1])) + (stance.folded ? 44 : 92), seat = Math.max(...both.map(one => one.hip[1])) + 70;
 
   if (!skirt) {

@@ -96,6 +96,13 @@ export function pocketOf({hem = 0, pouch}, {waist}) {
   return hem > 460 ? [[-60, top], [-124, top + 10]] : [[-70, top], [-116, top + 62]];
 }
 
+/** A collar from behind, folded over the nape. That of a jacket shows some of what is worn beneath. */
+export function nape(outfit, t) {
+  const jacket = outfit.layered && outfit.above && !outfit.sleevesUnder, fold = (top, low, cloth) => t.flap(`-46 ${top}!, 0 ${top + 12}, 46 ${top}!, 68 ${low - 22}, 0 ${low}, -68 ${low - 22}`, cloth);
+  if (jacket) return fold(-66, -18, t.colour2) + fold(-54, -2, shade(t.colour, -.1));
+  return ['collar', 'closed'].includes(outfit.neck) ? fold(-64, -4, shade(outfit.sleevesUnder ? t.colour2 : t.colour, .16)) : '';
+}
+
 /** The cloth over a trunk, without what the outfit adds to it. */
 export function cloth(outfit, t, who, fromBehind) {
   const neck = fromBehind && !(outfit.open && outfit.allRound) ? outfit.open ? 'lowBack' : outfit.neck === 'tank' ? 'tank' : 'back' : who.sex === 'm' && outfit.menNeck || outfit.neck;
@@ -126,6 +133,8 @@ const chain = (t, metal) => {
 export const ON_THE_NECK = {
   scarf: t => scarf(t, '#d9434f'),
   bowtie: t => t.both(t.flap, '0 14!, 36 -4!, 38 34!', '#c2365b') + shape(ring(t.body.surface([0, 14]), 9), '#a32348', 2.4),
+  // loosened, for an open collar
+  tie: t => t.both(t.flap, '40 -44!, 50 -30, 12 84!, 0 70!', '#a82a4c') + t.flap('-10 96!, 10 96!, 24 280, 22 366!, -4 396!, -24 360!, -20 280', '#a82a4c') + t.panel('-15 66!, 15 66!, 11 104!, -11 104!', '#a82a4c'),
   chain: t => chain(t, GOLD),
   silver: t => chain(t, '#e3e8f5'),
   ring: ringOnChain,

@@ -1,6 +1,6 @@
 // Standing and sitting poses, and arm gestures. All are defined for a person who faces right.
 
-// For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead, onLap, inPocket: the wrist lies there instead
+// For the left arm; the right one is its mirror image. elbow, wrist: from the shoulder; onBody, onHead, onLap, onKnee, inPocket: the wrist lies there instead
 // aim: where the fingers point (0 inwards, 90 down), or else they follow the forearm; thumb: on which side it is
 // behind: the forearm is behind the body; late: it lies over the head; underHair: the fingers are in the hair; near: it comes towards us and grows
 // holds: how it takes a thing, which `tip` tilts; onThing: the hand lies on what the other hand holds
@@ -29,6 +29,8 @@ export const ARMS = {
   shrug: {elbow: [-44, 266], wrist: [-210, 190], hand: 'tray', aim: -172},
   rest: {elbow: [-52, 236], wrist: [100, 296], hand: 'loose', aim: 10, thumb: -1},
   lap: {elbow: [-14, 262], onLap: true, hand: 'loose', thumb: 1},
+  knee: {elbow: [-10, 214], onKnee: true, hand: 'loose', aim: 62, thumb: -1},
+  collar: {elbow: [-70, 250], onBody: [-6, 96], hand: 'fist', aim: -58, thumb: -1},
   prop: {elbow: [-62, 262], wrist: [-104, 490], hand: 'flat', aim: 150, thumb: -1},
   hold: {elbow: [-52, 266], wrist: [66, 236], hand: 'grip', aim: -14, thumb: -1, holds: 'side'},
   raise: {elbow: [-74, 258], wrist: [-104, 56], hand: 'grip', aim: -40, thumb: -1, holds: 'side'},
@@ -43,7 +45,7 @@ export const ARMS = {
   frets: {elbow: [-38, 280], wrist: [-196, 304], hand: 'frets', aim: -78, thumb: -1, onThing: true},
 };
 
-// For each leg, the left one first: knee and ankle from the hip, and where the shoe points (1 right, -1 left, 0 at us).
+// For each leg, the left one first: knee and ankle from the hip, where the shoe points (1 right, -1 left, 0 at us), and by how many degrees it is turned if it doesn't stand.
 const STRAIGHT = [[[8, 430], [14, 830], -.3], [[-8, 430], [-14, 830], .3]];
 const EASY = [[[34, 424], [-26, 812], -.4], [[-44, 436], [-80, 838], .4]];
 
@@ -60,7 +62,8 @@ export const POSES = {
   doorway: {turn: 16, chest: 6, hips: -6, sway: 44, lean: -8, on: 'door', arms: ['jamb', 'pocket'], legs: [[[74, 424], [190, 806], .7], [[20, 436], [10, 846], .7]]},
   stretch: {turn: 12, chest: -4, hips: 6, sway: -30, arms: ['overhead', 'overhead'], legs: [[[50, 436], [92, 838], -.3], [[-44, 420], [20, 806], .6]]},
   lookback: {turn: 50, chest: -9, hips: 6, sway: -26, lean: 3, hunch: 16, aside: 30, fromBehind: true, view: 'angle', legs: [[[30, 436], [50, 838], .4], [[-10, 426], [-30, 816], .7]]},
-  kneel: {turn: 26, chest: 3, lean: -1, seated: true, low: true, folded: true, arms: ['lap', 'lap'], legs: [[[262, 104], [-34, 150], .7], [[196, 90], [-90, 132], .7]]},
+  kneel: {turn: 26, chest: 3, lean: -1, seated: true, low: true, folded: true, arms: ['lap', 'lap'], legs: [[[262, 104], [-34, 150], .7, 168], [[196, 90], [-90, 132], .7, 168]]},
+  floor: {turn: 24, chest: 3, lean: -5, seated: true, low: true, kneesUp: true, arms: ['knee', 'back'], legs: [[[196, -262], [286, 12], .8], [[318, 26], [110, 40], -.5]]},
   prone: {turn: 12, hunch: 20, chest: 3, lean: 3, seated: true, low: true, reach: 620, on: 'rug', arms: ['cheek', 'chin'], legs: STRAIGHT},
   table: {turn: 14, hunch: 12, chest: 3, lean: 4, on: 'table', arms: ['rest', 'rest'], legs: STRAIGHT},
   rail: {turn: 28, chest: 2, lean: 11, hips: -6, sway: -24, on: 'rail', arms: ['rest', 'rest'], legs: [[[70, 424], [70, 826], .8], [[40, 416], [-110, 780], .8]]},
