@@ -39,7 +39,7 @@ export function place(name, home, late) {
     light: wash(tone, strength),
     hour,
     sun: SUNS[name] && SUNS[name] * (mirrored ? -1 : 1),
-    materials: {seat: SEATS[name] ?? 'bench', table: ['pool', 'bathhouse'].includes(name) ? 'poolside' : 'wood', floor: !(name === 'lostfound' || name === 'kitchen' || name === 'home' && home?.room === 'kitchen'), cloth: home && ['home', 'kitchen', 'tower', 'airport', 'cafe', 'cabin'].includes(name) ? home.accent : '#a03a58', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
+    materials: {seat: SEATS[name] ?? 'bench', table: ['pool', 'bathhouse'].includes(name) ? 'poolside' : 'wood', floor: !(['lostfound', 'bindery', 'kitchen'].includes(name) || name === 'home' && home?.room === 'kitchen'), cloth: home && ['home', 'kitchen', 'tower', 'airport', 'cafe', 'cabin'].includes(name) ? home.accent : '#a03a58', wood: dark ? '#5f4048' : '#7d4c3a', metal: '#3a3450', stone: dark ? '#5f5678' : mixed('#c4b0a4', home?.wall ?? '#c4b0a4', .3)},
   };
 }
 

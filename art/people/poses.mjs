@@ -8,7 +8,7 @@ export const ARMS = {
   down: {elbow: [-36, 270], wrist: [-46, 505], hand: 'loose', thumb: -1},
   hip: {elbow: [-122, 216], onBody: [-142, 372], hand: 'flat', aim: 60, thumb: 1},
   pocket: {elbow: [-96, 232], inPocket: true, hand: 'pocketed', thumb: -1},
-  back: {elbow: [-44, 268], wrist: [90, 450], behind: true},
+  back: {elbow: [-44, 268], wrist: [150, 372], behind: true},
   wave: {elbow: [-88, 254], wrist: [-120, 30], hand: 'open', aim: -104},
   peace: {elbow: [-70, 260], wrist: [-76, 30], hand: 'peace', aim: -92},
   thumb: {elbow: [-70, 262], wrist: [36, 150], hand: 'thumb', aim: -18, thumb: -1},
