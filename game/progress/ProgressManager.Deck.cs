@@ -92,6 +92,8 @@ public sealed partial class ProgressManager
             _topUpSteps++;
         }
 
+        // The added cards too: otherwise the next start would find no deck and deal the first one again, in which everybody is matched.
+        RememberPendingProfiles();
         return [.. _pendingProfiles];
     }
 

@@ -19,13 +19,13 @@ public static class StoryPool
     }
 
     /// <summary>Whether the character matches the player's gender preference.</summary>
-    public static bool IsSuiting(PlayerProgressData player, ProfileData profile)
-    {
-        var isOpenToBoth = player.MatchGenderString == "fm"
-            || player.Gender is not (Genders.Male or Genders.Female)
-            || player.PreferMatchGender is not (Genders.Male or Genders.Female);
-        return isOpenToBoth || profile.Gender.EndsWith('a') == (player.Gender == player.PreferMatchGender);
-    }
+    public static bool IsSuiting(PlayerProgressData player, ProfileData profile) =>
+        IsOpenToBoth(player) || profile.Gender.EndsWith('a') == (player.Gender == player.PreferMatchGender);
+
+    /// <summary>The player asked for everybody, or skipped the question ("x").</summary>
+    public static bool IsOpenToBoth(PlayerProgressData player) => player.MatchGenderString is "fm" or "x"
+        || player.Gender is not (Genders.Male or Genders.Female)
+        || player.PreferMatchGender is not (Genders.Male or Genders.Female);
 
     /// <summary>Characters never dealt come first, by popularity; then the others, the longest ago first.</summary>
     public static List<ProfileData> Order(List<ProfileData> profiles, List<string> popularBookIds, List<string> visitedNames)

@@ -2,6 +2,12 @@ namespace Kestrune.Tests.Progress;
 
 public sealed class DeckTests
 {
+    // The answers to the question whom the player wants to meet.
+    private const int Women = 0;
+    private const int Men = 1;
+    private const int Everybody = 2;
+    private const int DidNotSay = 3;
+
     /// <summary>The player's gender, the preference chosen, and the expected audience codes.</summary>
     [Theory]
     [InlineData(Genders.Male, Genders.Female, 0, "f")]
@@ -72,7 +78,45 @@ public sealed class DeckTests
         Assert.Equal(5, cards.Distinct().Count());
 
         Assert.Equal(6, game.Progress.GetProfileCards(raiseEvent: true).Count);
-        Assert.Equal(["f4"], game.Player.PendingProfiles);
+    }
+
+    /// <summary>The shipped cast, met with two spins a day. The first evening ends with the last card of the first deck.</summary>
+    [Theory]
+    [InlineData(Genders.Male, Women, 6, 10)]
+    [InlineData(Genders.Female, Men, 6, 7)]
+    [InlineData(Genders.Female, Everybody, 12, 17)]
+    [InlineData(Genders.Male, DidNotSay, 12, 17)]
+    public void Everybody_whom_the_player_asked_for_comes_within_days(Genders gender, int answer, int firstDeck, int cast)
+    {
+        var environment = TestContent.Environment();
+        var now = new DateTimeOffset(2026, 5, 12, 19, 30, 0, TimeSpan.FromHours(2));
+        using (var evening = new ProgressGame(environment, now))
+        {
+            evening.Progress.SetGender(gender, option: 0);
+            evening.Progress.SetMatchGender(answer == Men ? Genders.Male : Genders.Female, answer);
+            evening.Progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
+            Spin(evening, firstDeck);
+            Assert.Equal(firstDeck, evening.Player.MatchedProfiles.Count);
+        }
+
+        for (var day = 1; day <= 7; day++)
+        {
+            using var game = new ProgressGame(environment, now.AddDays(day));
+            Spin(game, times: 2);
+        }
+
+        using var later = new ProgressGame(environment, now.AddDays(8));
+        Assert.Equal(cast, later.Player.MatchedProfiles.Count);
+
+        static void Spin(ProgressGame game, int times)
+        {
+            for (var spin = 0; spin < times && game.Progress.GetProfileCards(raiseEvent: true) is [var card, ..]; spin++)
+                game.Progress.AddMatchProfile(card);
+
+            // The page shows the next faces.
+            game.Progress.GetProfileCards(raiseEvent: false);
+            game.RunFrame();
+        }
     }
 
     [Fact]
