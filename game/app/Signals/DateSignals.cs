@@ -55,6 +55,9 @@ public sealed record ShowJuiceBarPopupSignal
 {
     /// <summary>Without the opening animation, as when coming back from a date.</summary>
     public bool ShowInstant { get; set; }
+
+    /// <summary>The book of the pair to show, if there are two.</summary>
+    public string? BookId { get; set; }
 }
 
 public sealed record ShowJuiceInfoPopupSignal;

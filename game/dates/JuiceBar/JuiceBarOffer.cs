@@ -2,27 +2,46 @@ using Kestrune.Compiler;
 
 namespace Kestrune.Manager;
 
-/// <summary>Which pair the juice bar offers to this player, and how well the player knows each of the two.</summary>
+/// <summary>Which pairs the juice bar offers to this player, and how well the player knows each of the two.</summary>
 public sealed class JuiceBarOffer(MultipleDatesAsset datesAsset, ProgressManager progressManager, GameDataManager gameDataManager)
 {
     private const int Women = 0;
     private const int Men = 1;
 
-    /// <summary>The pair that the player can meet. A player who can meet both is offered the women if male, otherwise the men.</summary>
-    public MultipleDatesData? Entry => datesAsset.DatesData.DatesData.ElementAtOrDefault(progressManager.PlayerProgressData.PreferMatchGender switch
-    {
-        Genders.Female => Women,
-        Genders.Male => Men,
-        _ => progressManager.PlayerGender == Genders.Male ? Women : Men,
-    });
+    /// <summary>The pair to name first: the one of which the player has met more. Null when the player can meet no pair.</summary>
+    public MultipleDatesData? Entry => Suiting().MaxBy(CountMatched);
 
-    /// <summary>The invitation comes from the offered pair. Matches with the other pair, which some players can meet too, do not open the bar.</summary>
-    public bool IsUnlocked =>
-        progressManager.IsBarUnlocked() && FindPair() is var (left, right) && progressManager.IsMatched(left) && progressManager.IsMatched(right);
+    /// <summary>The pairs that the player has met, and can date.</summary>
+    public List<MultipleDatesData> OpenEntries =>
+        progressManager.IsBarUnlocked() ? [.. Suiting().Where(entry => CountMatched(entry) == entry.PersonsBundleId.Count)] : [];
+
+    /// <summary>The invitation comes from a whole pair. Matches with one of each do not open the bar.</summary>
+    public bool IsUnlocked => OpenEntries.Count > 0;
+
+    public MultipleDatesData? FindEntry(string bookId) => datesAsset.DatesData.DatesData.Find(entry => entry.BookId == bookId);
+
+    /// <inheritdoc cref="FindPair(MultipleDatesData)"/>
+    public (ProfileData Left, ProfileData Right)? FindPair() => Entry is { } entry ? FindPair(entry) : null;
 
     /// <summary>Null when the offer does not name two known characters.</summary>
-    public (ProfileData Left, ProfileData Right)? FindPair() =>
-        Entry?.PersonsBundleId.Select(FindPartner).ToList() is [{ } left, { } right, ..] ? (left, right) : null;
+    public (ProfileData Left, ProfileData Right)? FindPair(MultipleDatesData entry) =>
+        entry.PersonsBundleId.Select(FindPartner).ToList() is [{ } left, { } right, ..] ? (left, right) : null;
+
+    /// <summary>A player who can meet both is offered the women first if male or if the answer was "everybody", otherwise the men.</summary>
+    private IEnumerable<MultipleDatesData> Suiting()
+    {
+        var player = progressManager.PlayerProgressData;
+        var first = player.PreferMatchGender switch
+        {
+            Genders.Female => Women,
+            Genders.Male => Men,
+            _ => player.Gender == Genders.Male ? Women : Men,
+        };
+        int[] pairs = StoryPool.IsOpenToBoth(player) ? [first, Women + Men - first] : [first];
+        return pairs.Select(datesAsset.DatesData.DatesData.ElementAtOrDefault).OfType<MultipleDatesData>();
+    }
+
+    private int CountMatched(MultipleDatesData entry) => entry.PersonsBundleId.Count(id => FindPartner(id) is { } partner && progressManager.IsMatched(partner));
 
     /// <summary>
     /// The partner's card with its <see cref="ProfileData.Level"/> filled in. A character has a book for each audience;

@@ -63,8 +63,7 @@ public sealed class TripleDateManager(
     private void LoadSavedChat()
     {
         if (progressManager.CurrentBook is not { CharactersProfiles: not null } book
-            || juiceBar.Entry is not { } entry
-            || entry.BookId != book.BookName
+            || juiceBar.FindEntry(book.BookName) is not { } entry
             || progressManager.GetTripleDateSave(entry).GetActiveDate is not { } box
             || book.Dates.ElementAtOrDefault(box.DateIndex) is not { } date)
         {
@@ -119,7 +118,7 @@ public sealed class TripleDateManager(
         // The bar opens before this scene has ended, and must be in the player's language.
         storyLanguage.Restore();
         var evening = Afterimage.Of(dateView);
-        signalBus.Fire(new ShowJuiceBarPopupSignal { ShowInstant = true });
+        signalBus.Fire(new ShowJuiceBarPopupSignal { ShowInstant = true, BookId = progressManager.CurrentBook?.BookName });
         evening?.FadeOver(dateView.Stage!.Popups, Motion.Scene);
 
         // An unload is ignored while the scene is still fading in.

@@ -14,9 +14,10 @@ public sealed class DateEndChapterController(
 
     public override async Task<List<ChatAction>> WaitForAction(CancellationToken advance, CancellationToken stop)
     {
-        var isAtBar = progressManager.CurrentBook?.Type == Book.DatesBookType;
+        var book = progressManager.CurrentBook;
+        var isAtBar = book?.Type == Book.DatesBookType;
         if (isAtBar)
-            FinishActiveBox();
+            FinishActiveBox(book!);
         else
             progressManager.FinishDate();
 
@@ -26,9 +27,9 @@ public sealed class DateEndChapterController(
         return [];
     }
 
-    private void FinishActiveBox()
+    private void FinishActiveBox(Book book)
     {
-        if (juiceBar.Entry is { } entry && progressManager.GetTripleDateSave(entry).GetActiveDate is { } box)
+        if (juiceBar.FindEntry(book.BookName) is { } entry && progressManager.GetTripleDateSave(entry).GetActiveDate is { } box)
             progressManager.UpdateTripleDate(entry, box.DateId);
         else
             Log.Warning("A juice-bar date has ended, but none was open");

@@ -61,19 +61,48 @@ public sealed class JuiceBarTests
         Assert.Equal(chats, game.Get<ProgressManager>().PlayerProgressData.MatchedProfiles.Order());
     }
 
-    [Theory]
-    [InlineData("book_mateo", "book_leon")]
-    [InlineData("book_amelie", "book_leon")]
-    public void Only_the_offered_pair_opens_the_bar_for_a_player_who_meets_everybody(string first, string second)
+    [Fact]
+    public void Two_characters_who_are_no_pair_do_not_open_the_bar()
     {
         using var game = MenuPlayer.Start(gender: Genders.Male, prefers: Genders.Both);
-        Meet(game, level: 3, first, second);
+        Meet(game, level: 3, "book_amelie", "book_leon_lgbt");
         game.Tap("Messages tab");
         game.Advance(2);
         Assert.Empty(game.Popups);
 
         game.Tap("Juice bar");
         Assert.Equal(["InfoJuiceViewPopup"], game.Popups);
+    }
+
+    [Fact]
+    public void A_player_who_meets_everybody_can_date_each_pair()
+    {
+        const int everybody = 2;
+        using var game = MenuPlayer.Start(gender: Genders.Female, prefers: Genders.Female, prefersOption: everybody);
+        Meet(game, level: 1, "book_mateo", "book_leon");
+        MenuPlayer.KnowJuiceBar();
+        game.Tap("Juice bar");
+        game.Advance(1);
+        Assert.True(game.Sees("Mateo") && !game.Sees("Amelie + Ines"));
+        game.Back();
+
+        Meet(game, level: 1, "book_amelie_lgbt", "book_ines_lgbt");
+        game.Tap("Juice bar");
+        game.Tap("Mateo + Leon");
+        StartEvening(game);
+        while (game.Scene == "Chat")
+            Step(game, paid: false);
+
+        // Back at the table of the same two. The others' evenings are still to come.
+        var saves = game.Get<ProgressManager>().PlayerProgressData.TripleDateSaves;
+        Assert.Equal(("book_mateo_leon", 1), (saves[0].BookId, saves[0].DatesData.Count(static box => box.IsFinished)));
+        Assert.True(game.Sees("Mateo and Leon"));
+        game.Tap("Amelie + Ines");
+        StartEvening(game);
+        game.Back();
+        game.Advance(1);
+        Assert.True(game.Sees("Amelie and Ines"));
+        Assert.Equal(0, saves[1].DatesData.Count(static box => box.IsFinished));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class BarPopupController(
 
     private async Task GetPopup(ShowJuiceBarPopupSignal signal)
     {
-        if (juiceBar.Entry is not { } entry || juiceBar.FindPair() is not var (left, right))
+        var entries = juiceBar.OpenEntries;
+        if ((entries.FirstOrDefault(entry => entry.BookId == signal.BookId) ?? juiceBar.Entry) is not { } shown || juiceBar.FindPair(shown) is null)
         {
             Log.Error("The juice bar has no pair for this player");
             return;
@@ -28,19 +29,34 @@ public sealed class BarPopupController(
         if (await GetView() is not { } view)
             return;
 
-        if (progressManager.GetTripleDateSave(entry).GetActiveDate is null)
-            progressManager.RestartTripleDate(entry);
+        if (entries.Count > 1)
+        {
+            view.InitPairs([.. entries.Select(NamesOf)], entries.IndexOf(shown));
+            view.SelectPairEvent += index => ShowPair(view, shown = entries[index]);
+        }
 
-        view.InitCards(left, right);
-        view.InitDates(progressManager.GetTripleDateSave(entry));
+        ShowPair(view, shown);
         view.NextUpdateTapEvent += view.ShowNextUpdateMessage;
-        view.StartDateTapEvent += () => frames.Run(() => StartDate(view, entry, left, right));
+        view.StartDateTapEvent += () => frames.Run(() => StartDate(view, shown));
         view.ShowPopup(signal.ShowInstant);
     }
 
-    private async Task StartDate(BarViewPopup view, MultipleDatesData entry, ProfileData left, ProfileData right)
+    private string NamesOf(MultipleDatesData entry) =>
+        juiceBar.FindPair(entry) is var (left, right) ? $"{Localization.Get(left.ProfileName)} + {Localization.Get(right.ProfileName)}" : "";
+
+    private void ShowPair(BarViewPopup view, MultipleDatesData entry)
     {
-        if (_isStarting)
+        if (progressManager.GetTripleDateSave(entry).GetActiveDate is null)
+            progressManager.RestartTripleDate(entry);
+
+        var (left, right) = juiceBar.FindPair(entry)!.Value;
+        view.InitCards(left, right);
+        view.InitDates(progressManager.GetTripleDateSave(entry));
+    }
+
+    private async Task StartDate(BarViewPopup view, MultipleDatesData entry)
+    {
+        if (_isStarting || juiceBar.FindPair(entry) is not var (left, right))
             return;
 
         if (progressManager.GetTripleDateSave(entry).GetActiveDate is not { } box)
@@ -87,7 +103,7 @@ public sealed class BarPopupController(
         // The download's popup takes the bar's place and tells why it failed. After that the bar comes back.
         if (!await assetsDownloadPopupController.CheckBookAssets(book.GetDateBundlesId(box.DateIndex)))
         {
-            SignalBus.Fire<ShowJuiceBarPopupSignal>();
+            SignalBus.Fire(new ShowJuiceBarPopupSignal { BookId = entry.BookId });
             return;
         }
 

@@ -8,6 +8,7 @@ public sealed class BarViewPopup : BasePopupView
     private const double MessageCloseSeconds = 0.25;
 
     private readonly JuicePairView _pair = new(drinkSize: 56) { Height = Length.Fill, MaxSize = new(maxHeight: 340) };
+    private readonly Column _page;
     private readonly Row _boxes;
     private readonly Button _nextUpdateButton;
     private readonly Box _nextUpdateMessage;
@@ -35,7 +36,7 @@ public sealed class BarViewPopup : BasePopupView
             new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Night },
             new Picture { SpriteId = "party_background", Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover },
             new Box { Width = Length.Fill, Height = Length.Fill, Color = Colors.Night.WithAlpha(0x99) },
-            new Column
+            _page = new Column
             {
                 Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 12, Sizes.PageMargin, 28), Spacing = 20, Justify = Justify.Center,
                 Children =
@@ -82,6 +83,8 @@ public sealed class BarViewPopup : BasePopupView
         _nextUpdateButton.ClickEvent += () => NextUpdateTapEvent?.Invoke();
     }
 
+    public event Action<int>? SelectPairEvent;
+
     public event Action? NextUpdateTapEvent;
 
     public event Action? StartDateTapEvent;
@@ -94,6 +97,14 @@ public sealed class BarViewPopup : BasePopupView
 
         Alpha = 0;
         this.FadeTo(1, Motion.Scene);
+    }
+
+    /// <summary>For a player who has met two pairs.</summary>
+    public void InitPairs(IReadOnlyList<string> names, int selected)
+    {
+        var pairs = new Segments { Texts = names, Selected = selected };
+        pairs.SelectEvent += index => SelectPairEvent?.Invoke(index);
+        _page.Add(pairs, _page.IndexOf(_pair));
     }
 
     public void InitCards(ProfileData left, ProfileData right)
