@@ -1,7 +1,7 @@
 // The furniture that a pose sits or leans on, drawn in the person's coordinates so that it lines up exactly.
 import {mixed, shade} from './ink.mjs';
-import {held} from './held.mjs';
-import {CLOTH_SHADOW, fill, haze, inkOf, range, ring, shape, spline, wire} from './people/pen.mjs';
+import {THINGS, held} from './held.mjs';
+import {CLOTH_SHADOW, fill, haze, inkOf, placed, range, ring, shape, spline, wire} from './people/pen.mjs';
 import {shaded} from './places/parts.mjs';
 
 const slab = (x, y, w, h, colour, round = 6, line = 3) => shaded(x, y, w, h, [shade(colour, .1), shade(colour, -.2)], round) + `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${round}" fill="none" stroke="${inkOf(colour)}" stroke-width="${line}"/>`;
@@ -14,6 +14,8 @@ const SEATS = {
     pillow(-335, y - 190, -12, mixed(cloth, '#ffd98a', .72), 1.1),
   bench: (y, floor, {wood}) => [-560, 640].map(x => slab(x, y - 420, 44, floor - y + 400, '#3d3446')).join('') + [-420, -300, -180].map(dy => slab(-760, y + dy, 1620, 88, wood, 12)).join('') + slab(-780, y - 40, 1660, 110, shade(wood, .1), 14),
   chair: (y, floor, {cloth, metal}) => [-250, 190].map(x => slab(x, y, 34, floor - y - 20, metal)).join('') + slab(-330, y - 520, 520, 520, shade(cloth, -.12), 130) + slab(-310, y - 50, 590, 130, cloth, 56),
+  // Three in a row, as Yuna has them
+  chairs: y => placed([60, y + 470], THINGS['kitchen-chairs'].draw(), 0, 1.06),
   crate: (y, floor, {wood}) => slab(-420, y - 30, 720, floor - y, wood) + range(3, i => wire([[-416, y + 80 + i * 110], [296, y + 80 + i * 110]], shade(wood, -.45), 4)).join('') + [-420, 240].map(x => slab(x, y + 10, 60, floor - y - 40, shade(wood, .1))).join('') + slab(-436, y - 46, 752, 70, shade(wood, .18)),
   // the seat in a window: it has no back, so that one sees out
   sill: (y, floor, {cloth, wood}) => slab(-1500, y + 40, 3000, floor - y + 500, shade(wood, -.1), 0) + [-700, -100, 500].map(x => slab(x, y + 130, 500, 300, wood, 12)).join('') + slab(-1500, y - 44, 3000, 124, cloth, 50) + pillow(-420, y - 190, -14, mixed(cloth, '#ffd98a', .72)),

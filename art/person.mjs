@@ -17,7 +17,9 @@ import {ON_THE_HEAD} from './people/worn.mjs';
 export {ARMS, MOODS, OUTFITS, POSES, VIEWS};
 // A bow on the left hand, by how far from the wrist it is tied.
 const BOWS = {wristbow: 0, fingerbow: 118};
-export const WORN = {...ON_THE_HEAD, ...ON_THE_NECK, ...BOWS};
+// On the face: lipstick for somebody who usually wears none, and glasses to look over
+const ON_THE_FACE = {lipstick: '#b3203f', lowered: 20};
+export const WORN = {...ON_THE_HEAD, ...ON_THE_NECK, ...BOWS, ...ON_THE_FACE};
 export const GAZES = {left: [-7, 0], right: [8, 0], up: [4, -4], down: [0, 5]};
 
 const PIVOT = 70; // the head turns about a point this far below the eyes
@@ -36,7 +38,7 @@ function headOf(who, look, body, stance, worn, light) {
     pivot, eyesAt: at([side ? 30 : degrees * .5, 0]), mouthAt: at(face.mouthAt), outline: face.chin.map(at), on: ([x, y]) => at([x * flip + (side ? 44 : degrees * .7), y]),
     back: put(locks.back),
     parts: Object.entries({head: face.skin(locks.shadow), eyes: face.eyes, brows: face.brows, mouth: face.mouth,
-      hairFront: face.glasses + locks.front + (locks.ears ? face.earrings : ''), hat: hats.map(hat => hat.draw({shift: degrees * 1.1, side, ear: face.ear})).join('')}).map(([name, svg]) => ({name, svg: put(svg)})),
+      hairFront: placed([0, worn.includes('lowered') ? ON_THE_FACE.lowered : 0], face.glasses) + locks.front + (locks.ears ? face.earrings : ''), hat: hats.map(hat => hat.draw({shift: degrees * 1.1, side, ear: face.ear})).join('')}).map(([name, svg]) => ({name, svg: put(svg)})),
   };
 }
 
@@ -52,6 +54,7 @@ export function figure(who, look) {
   // Men sway less, and a body seen from the front is turned less.
   const hips = who.sex === 'm' ? .5 : 1, stance = {...pose, hips: (pose.hips ?? 0) * hips, sway: (pose.sway ?? 0) * hips, turn: (pose.turn ?? 0) * (look.view === 'front' && pose.turn < 20 ? .4 : 1)};
   const worn = (look.wear ?? '').split(',').filter(word => word && known(WORN, word, 'thing to wear') !== undefined);
+  if (worn.includes('lipstick')) who = {...who, bare: false, lips: ON_THE_FACE.lipstick};
   const body = trunk(who, stance, outfit.slack), colour = look.color, colour2 = look.color2 ?? '#fbf7f2', tools = {...tailor(body, {colour, colour2}), tied: !worn.includes('bowtie'), chained: worn.some(word => word in ON_THE_NECK), tucked: worn.includes('tucked'), collared: outfit.neck === 'collar'};
   const face = headOf(who, look, body, stance, worn, light);
 

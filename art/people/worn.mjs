@@ -1,5 +1,5 @@
 // Things worn on the head, in its units. `shift` is how far the middle of the forehead has moved as the head turned.
-import {dot, inkOf, loop, moved, pen, placed, range, ring, shape, spline, wire} from './pen.mjs';
+import {dot, fill, inkOf, loop, moved, pen, placed, range, ring, shape, spline, wire} from './pen.mjs';
 
 const band = (list, colour, width) => wire(spline(list), inkOf(colour), width + 5) + wire(spline(list), colour, width);
 const piece = (list, colour) => shape(loop(list), colour, 2.8);
@@ -32,6 +32,13 @@ export const ON_THE_HEAD = {
   // Paper hearts in the hair, in the eyebrows and on the shoulders
   confetti: {draw: ({shift}) => [[-62, -96], [-30, -128], [6, -108], [40, -132], [66, -92], [-44, -36], [44, -40], [-166, 196], [-136, 172], [-104, 160], [96, 168], [126, 182], [154, 206], [-150, 222], [132, 222]].map(([x, y], i) =>
     placed([x + (y < 0 ? shift * .7 : 0), y], shape(loop('0 12!, -12 1, -12 -8, -5 -11, 0 -5!, 5 -11, 12 -8, 12 1'), ['#ff7f9f', '#ffd34d', '#fff6ee', '#d42a48', '#a78bff'][i % 5], 1.6), i * 67 % 90 - 45, y < -30 && y > -50 ? .7 : 1)).join('')},
+  // Somebody else's, and too big
+  oldcap: {brim: -62, draw: ({shift, side}) => side ? piece('-112 -60!, -128 -112, -20 -150, 98 -140, 86 -74!', '#33405e') + piece('-114 -70!, 84 -84!, 88 -52!, -112 -40!', '#1d2740') + piece('50 -56!, 90 -60!, 138 -30!, 90 -36', '#12182a') :
+    piece(turned('-98 -68!, -124 -112, 0 -158, 124 -112, 98 -68!', shift), '#33405e') + piece(turned('-100 -78!, 0 -92, 100 -78!, 100 -46!, 0 -60, -100 -46!', shift), '#1d2740') + piece(turned('-88 -50!, 0 -66, 88 -50!, 60 -30, 0 -24, -60 -30', shift * 1.3), '#12182a') + wire(spline(turned('-82 -56, 0 -72, 82 -56', shift)), '#c99a4e', 5) + dot([shift * .8, -104], 12, '#c99a4e')},
+  bucket: {brim: -56, draw: ({shift}) => wire(spline(turned('-94 -56, -104 40, 0 122, 104 40, 94 -56', shift)), '#3a1231', 7) + wire(spline(turned('-94 -56, -104 40, 0 122, 104 40, 94 -56', shift)), '#c9ccd8', 3.5) + piece(turned('-72 -168!, 72 -168!, 100 -50!, 0 -38, -100 -50!', shift), '#9fb0c4') + piece(turned('-104 -58!, 0 -46, 104 -58!, 104 -42!, 0 -30, -104 -42!', shift), '#c3cfdc') + pen(spline(turned('-60 -152, -70 -108, -78 -70', shift)), 12, '#fff', .55)},
+  ice: {draw: ({shift}) => placed([-58 + shift * .5, 34], piece('-22 -20!, 20 -24!, 25 16!, -18 22!', '#c9ecf8') + fill(loop('-15 -13!, 4 -16!, 2 0!, -13 4!'), '#fff', .8), -8)},
+  // Out of the water
+  drops: {draw: ({shift}) => [[-58, -92], [-16, -66], [40, -84], [-52, 26], [58, 10], [-30, 66], [30, 84], [6, -118], [-76, -30], [66, -44]].map(([x, y], i) => placed([x + shift * .8, y], shape(loop('0 -12!, 6 1, 0 8, -6 1'), '#c4e9fa', 1.4) + dot([1.5, 2], 1.6, '#fff'), 0, .8 + i % 3 * .25)).join('')},
   // A blue line in mirror writing, printed on the cheek
   ink: {draw: ({shift}) => range(3, i => wire(spline(range(7, k => [-64 + shift * .6 + k * 6, 34 + i * 9 + (k % 2 ? -2.6 : 2.6)])), '#2f4fa0', 2.2)).join('')},
   // A rose rolled from three leaves

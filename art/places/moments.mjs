@@ -1,5 +1,5 @@
 // Places that one line of a story asks for, and that photos or dates then share.
-import {at, circle, cloud, each, farThing, glow, line, moon, oval, pane, path, plant, random, rect, sky, skyline, soft, stars, streetlight, tree, water, words} from './parts.mjs';
+import {at, circle, cloud, each, farThing, glow, line, moon, near, oval, pane, path, plant, random, rect, shaded, sky, skyline, soft, stars, streetlight, tree, water, words} from './parts.mjs';
 
 const skins = ['#f0c8a8', '#b97c54', '#7a4c34', '#e6b48c'];
 /** Somebody in the distance, seen from the front or from behind. */
@@ -75,5 +75,24 @@ export const moments = {
   },
   boulevard: {
     back: () => sky(['#171a48', '#54307a', '#c9608a'], 0, 600) + stars(3, 240, 30) + soft(1.6, skyline(23, 560, 150, 360, '#2f2560', ['#ffd98a', '#ff9ec0']) + rect(0, 560, 600, 340, '#33284f') + streetlight(520, 570, 340) + streetlight(60, 570, 340) + oval(300, 760, 300, 40, '#ffce7a', .16)) + soft(3, each(16, i => circle(i * 167 % 600, 430 + i * 37 % 120, 8 + i % 4 * 4, i % 2 ? '#ffb35c' : '#ff6f9c', .4))),
+  },
+  // Freya: staircase B, on the fourth of nine floors
+  stairwell: {
+    back: () => sky(['#dfe3dc', '#c3c9c0'], 0, 470) + sky(['#9db3a2', '#849c8c'], 470, 430) + rect(0, 466, 600, 8, '#6f8576') + pane(336, 150, 176, 210, ['#bfe0f4', '#f2f6ee'], skyline(19, 372, 40, 130, '#a9b8c4', ['#dfe8ee']) + cloud(380, 200, .5)) +
+      path('M-10 -10H330L-10 210Z', '#b4bbb2') + path('M-10 210L330 -10H356L-10 236Z', '#8f978e') + words('4', 120, 372, 130, '#7f9686', 'opacity=".75"') + words('B', 214, 372, 46, '#7f9686', 'opacity=".6"') +
+      each(7, i => path(`M${-10} ${900 - i * 58}H${236 - i * 34}V${842 - i * 58}H-10Z`, i % 2 ? '#c9ccc4' : '#bfc3ba')) + each(8, i => line(`M${262 - i * 35} ${884 - i * 58}V${704 - i * 58}`, '#4f5a54', 5)) + line('M272 690L-14 232', '#7a4d38', 13) + each(6, i => rect(372 + i * 20, 400, 14, 74, '#e9ebe4', 6)) + rect(0, 862, 600, 60, '#a9ada4'),
+  },
+  // Zoe: her father's shop, before the bread
+  greendoor: {
+    back: () => sky(['#5a5f98', '#d98a9a', '#ffc99a'], 0, 240) + soft(1, rect(-10, 90, 620, 700, '#9c5f52') + each(20, row => each(10, i => rect(i * 66 - (row % 2 ? 40 : 8), 96 + row * 34, 60, 28, ['#a8695a', '#94574b', '#b0705f'][(i * 3 + row) % 3], 2))) + rect(-10, 236, 620, 12, '#7a463c')) +
+      rect(20, 262, 250, 64, '#1f4a3a', 6) + words('SERRURERIE', 145, 304, 32, '#f2d9a0') + pane(36, 350, 216, 250, ['#4a3a3c', '#2f2a36'], each(12, i => line(`M${60 + i % 6 * 34} ${386 + Math.floor(i / 6) * 96}v44`, '#d9b15a', 5) + circle(60 + i % 6 * 34, 380 + Math.floor(i / 6) * 96, 9, '#d9b15a')), {frame: '#1f4a3a', bars: false}) +
+      rect(366, 292, 196, 500, '#173a2d', 4) + shaded(380, 306, 168, 486, ['#2f7355', '#1f5a41']) + [326, 560].map(y => rect(398, y, 132, y < 400 ? 150 : 180, '#194b37', 4) + rect(404, y + 6, 120, y < 400 ? 138 : 168, '#27664b', 4)).join('') + rect(424, 506, 80, 20, '#d9b15a', 4) + circle(530, 544, 11, '#e8c46a') + circle(530, 572, 5, '#e8c46a') +
+      glow(-10, 520, 210, '#ffd08a', .5) + rect(0, 790, 600, 120, '#8a7f8f') + rect(340, 776, 250, 22, '#b5aab5', 3) + each(6, i => line(`M${i * 120 - 30} 900L${i * 112 + 10} 800`, '#766c7c', 3)) + path('M436 792l10 12h-20z', '#1f5a41'),
+    light: ['#ff9a7a', .05],
+  },
+  // Oskar: the train to the radio
+  train: {
+    back: () => shaded(0, 0, 600, 900, ['#e9e1d3', '#c9bca6']) + pane(70, 130, 460, 330, ['#9fd0ee', '#eef4e4'], cloud(140, 200, .7) + cloud(400, 170, .5) + path('M60 360Q200 300 330 350T540 330V470H60Z', '#9cc27a') + path('M60 400Q240 360 540 396V470H60Z', '#7fae62') + tree(170, 400, .3, '#5f9a50', '#86bd6c') + tree(440, 392, .26, '#5f9a50', '#86bd6c') + rect(296, 350, 40, 30, '#c9503f') + path('M290 352L316 330L342 352Z', '#8a3a30') + each(5, i => line(`M${80 + i * 100} ${428 + i % 2 * 10}h70`, '#fff', 3, 'opacity=".5"')), {frame: '#5f6f78', bars: false, round: 26}) +
+      rect(60, 60, 480, 14, '#8f98a0', 6) + each(9, i => line(`M${84 + i * 54} 66V96`, '#8f98a0', 5)) + rect(60, 94, 480, 8, '#8f98a0', 4) + near('M120 58V18Q120 8 132 8H214Q226 8 226 18V58Z', '#8a5a3c') + rect(0, 486, 600, 12, '#a8977c') + [0, 452].map(x => rect(x, 470, 148, 440, '#3f6f8a', 40) + rect(x + 12, 486, 124, 90, '#dfe6ea', 22)).join(''),
   },
 };
