@@ -49,7 +49,7 @@ const bluntFringe = sheet('-14 -126, -52 -104, -70 -62, -72 -22', '14 -126, 52 -
 const sweptFringe = sheet('-34 -92, -18 -62, 14 -38, 52 -20, 74 14', '-34 -124, 8 -124, 52 -102, 80 -56, 86 6', {locks: 4, tips: .62, ragged: .2, shine: [.36]});
 const sideFringe = (low = -24) => sheet(`-10 -116, 12 -88, 22 -56, 22 ${low + 6}`, `-6 -122, 50 -110, 78 -72, 84 ${low}`, {locks: 4, tips: .8, ragged: .06, shine: [.45]});
 /** A fringe that is brushed to this side, seen from there. */
-const sideSwept = (low = 0) => sheet(`14 -104, 30 -86, 22 -58, 8 ${low - 22}, 0 ${low}`, `26 -118, 76 -106, 78 -66, 46 ${low - 18}, 14 ${low + 8}`, {locks: 5, tips: .6, ragged: .2, shine: [.4]});
+const sideSwept = (low = 0) => sheet(`14 -104, 30 -86, 22 -58, 8 ${low - 22}, 0 ${low}`, `26 -121, 60 -104, 70 -70, 44 ${low - 16}, 14 ${low + 8}`, {locks: 5, tips: .6, ragged: .2, shine: [.4]});
 const backwards = (lift, more) => sheet('40 -62, 14 -68, -30 -62, -70 -40, -92 -6', `66 -76, ${66 + lift * .2} ${-112 - lift}, 6 ${-128 - lift}, -66 ${-114 - lift * .4}, -106 -50`, {locks: 5, tips: .7, shine: [.36], ...more});
 const tuft = (x, y, dx, dy, width, more) => sheet([[x - width, y], [x - width * .8 + dx * .35, y + dy * .6], [x + dx - width * .5, y + dy]], [[x + width, y], [x + width + dx * .45, y + dy * .5], [x + dx + width * .7, y + dy * .9]], {locks: 2, tips: .25, shine: [.45], ...more});
 

@@ -14,7 +14,7 @@ export const ARMS = {
   thumb: {elbow: [-70, 262], wrist: [36, 150], hand: 'thumb', aim: -18, thumb: -1},
   point: {elbow: [-96, 250], wrist: [-140, 40], hand: 'point', aim: -122},
   heart: {elbow: [-40, 262], onBody: [-52, 178], hand: 'flat', aim: -42, thumb: -1},
-  cheek: {elbow: [10, 262], onHead: [-50, 160], hand: 'loose', aim: -97, late: true, thumb: -1},
+  cheek: {elbow: [10, 262], onHead: [-40, 156], hand: 'loose', aim: -90, late: true, thumb: -1},
   chin: {elbow: [24, 268], onHead: [-30, 204], hand: 'fist', aim: -76, late: true, thumb: -1},
   hush: {elbow: [40, 300], onHead: [22, 168], hand: 'point', aim: -80, late: true, thumb: -1},
   tuck: {elbow: [-92, 214], onHead: [-112, 112], hand: 'loose', aim: -62, underHair: true},
