@@ -70,10 +70,7 @@ internal sealed class Finger
         if (_gaveUp)
             Pinchable?.OnPinchEnd();
 
-        var tapped = !cancelled && IsOn(_pressed, position);
-        if (tapped)
-            _input.RememberTap(position, _pressed!);
-        Release(tapped);
+        Release(tapped: !cancelled && IsOn(_pressed, position));
     }
 
     /// <summary>Hands the touch over to a pinch: it no longer taps or drags.</summary>

@@ -62,8 +62,9 @@ public sealed partial class Input
 
     private void Confirm()
     {
-        if (_focus is null && !_locked && _fingers.Count == 0 && FindDefaultButtons(_stage.Root).ToList() is [var button])
-            button.Click();
+        var button = _focus is null && FindDefaultButtons(_stage.Root).ToList() is [var only] ? only : null;
+        if (StartKey(_confirms, button ?? _focus ?? (object)this) && !_locked && _fingers.Count == 0)
+            button?.Click();
     }
 
     private void LeaveField()

@@ -16,6 +16,9 @@ public sealed partial class Input
     internal Input(Stage stage)
     {
         _stage = stage;
+        _taps = new(stage.Clock);
+        _backs = new(stage.Clock);
+        _confirms = new(stage.Clock);
     }
 
     /// <summary>Blocks touches, but not the back key. A plain flag, not a counter: the last assignment wins.</summary>
@@ -101,18 +104,31 @@ public sealed partial class Input
     public void FeedBack() => Enqueue(() =>
     {
         LeaveField();
-        (BackTaker ?? BackEvent)?.Invoke();
+        if (StartKey(_backs, BackTaker ?? FindBackTarget?.Invoke() ?? this))
+            (BackTaker ?? BackEvent)?.Invoke();
     });
 
     /// <summary>Hit test: the node that a tap at this canvas point would reach. This may be a solid node that only blocks the tap.</summary>
-    public Node? TargetAt(Vector2 point)
+    public Node? TargetAt(Vector2 point) => TargetAt(point, reacting: false);
+
+    internal Node? TargetAt(Vector2 point, bool reacting)
     {
-        var exact = _stage.Root.FindTarget(point, roomy: false);
+        var exact = _stage.Root.FindTarget(point, roomy: false, reacting);
         if (exact?.Closest<IPressable>() is not null)
             return exact;
 
-        var near = _stage.Root.FindTarget(point, roomy: true);
+        var near = _stage.Root.FindTarget(point, roomy: true, reacting);
         return near?.Closest<IPressable>() is not null ? near : exact;
+    }
+
+    /// <summary>What a tap here would press, and if that does not react, as a closing popup, also what lies behind it.</summary>
+    internal IEnumerable<IPressable> PressablesAt(Vector2 point)
+    {
+        var target = TargetAt(point);
+        if (target?.Closest<IPressable>() is { } pressable)
+            yield return pressable;
+        if (target is { Reacts: false } && TargetAt(point, reacting: true)?.Closest<IPressable>() is { } behind)
+            yield return behind;
     }
 
     internal void Run()
@@ -142,11 +158,13 @@ public sealed partial class Input
 
         if (touch.Phase == TouchPhase.Began)
         {
+            var canTap = StartTap(touch.Position);
             if (!_locked)
-                Begin(touch);
+                Begin(touch, canTap);
             return;
         }
 
+        EndTap(touch.Position);
         if (!_fingers.TryGetValue(touch.Id, out var finger))
             return;
 
@@ -161,7 +179,7 @@ public sealed partial class Input
         finger.Lift(touch.Position, touch.Phase == TouchPhase.Cancelled);
     }
 
-    private void Begin(Touch touch)
+    private void Begin(Touch touch, bool canTap)
     {
         if (_fingers.Remove(touch.Id, out var lost))
             lost.Lift(touch.Position, cancelled: true);
@@ -171,9 +189,7 @@ public sealed partial class Input
         if (_fingers.Count > 0 && !CanPinch(target))
             return;
 
-        var isStray = IsStrayTap(touch.Position);
-        _lastTap?.Prolong(touch.Position, Seconds);
-        if (!isStray && _focus is not null && target?.Closest<ITextTarget>() != _focus)
+        if (canTap && _focus is not null && target?.Closest<ITextTarget>() != _focus)
         {
             // Ending the edit may change the screen, so hit test again.
             LeaveField();
@@ -182,7 +198,7 @@ public sealed partial class Input
 
         var finger = new Finger(this, target, touch);
         _fingers[touch.Id] = finger;
-        finger.Press(canTap: !isStray);
+        finger.Press(canTap);
     }
 
     private bool CanPinch(Node? target) =>

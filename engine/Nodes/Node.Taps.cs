@@ -12,16 +12,17 @@ public abstract partial class Node
 
     /// <summary>The topmost node of the subtree that handles or blocks a tap at this point, given in the parent's units.</summary>
     /// <param name="roomy">Enlarges small buttons to the minimum tap size.</param>
-    internal Node? FindTarget(Vector2 point, bool roomy)
+    /// <param name="reacting">Looks through what does not react, such as a closing popup, at what lies behind it.</param>
+    internal Node? FindTarget(Vector2 point, bool roomy, bool reacting)
     {
-        if (!Active || !TakesTaps || !Matrix3x2.Invert(Local, out var inverse))
+        if (!Active || !TakesTaps || (reacting && !Interactable) || !Matrix3x2.Invert(Local, out var inverse))
             return null;
 
         if (!roomy && !BoundsInParent.Contains(point.X, point.Y))
             return null;
 
         point = Vector2.Transform(point, inverse);
-        var target = FindChildTarget(point, roomy);
+        var target = FindChildTarget(point, roomy, reacting);
         if (target is not null || !IsTarget)
             return target;
 
@@ -31,5 +32,5 @@ public abstract partial class Node
         return area.Contains(point.X, point.Y) ? this : null;
     }
 
-    internal virtual Node? FindChildTarget(Vector2 point, bool roomy) => null;
+    internal virtual Node? FindChildTarget(Vector2 point, bool roomy, bool reacting) => null;
 }

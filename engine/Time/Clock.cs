@@ -7,6 +7,9 @@ public sealed class Clock(TimeProvider wallClock) : IClock
 
     public TimeSpan RealTime { get; private set; }
 
+    /// <summary>Real time without the excess of slow frames, during which the screen has not changed.</summary>
+    internal TimeSpan SeenTime { get; private set; }
+
     public DateTimeOffset Now => wallClock.GetLocalNow();
 
     public TimeZoneInfo Zone => wallClock.LocalTimeZone;
@@ -25,8 +28,10 @@ public sealed class Clock(TimeProvider wallClock) : IClock
     /// <param name="longest">Caps the game time step, so that animations do not jump after a slow frame.</param>
     public void Advance(TimeSpan real, TimeSpan? longest = null)
     {
-        var scaled = (longest < real ? longest.Value : real) * Speed;
+        var seen = longest < real ? longest.Value : real;
+        var scaled = seen * Speed;
         RealTime += real;
+        SeenTime += seen;
         GameTime += scaled;
         FrameSeconds = (float)scaled.TotalSeconds;
     }

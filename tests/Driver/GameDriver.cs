@@ -16,6 +16,9 @@ public sealed class GameDriver : IDisposable
     private const int FramesPerSecond = 60;
     private const int PatienceFrames = 10 * FramesPerSecond;
 
+    /// <summary>Nobody moves from one button to another and taps it in less than a quarter of a second.</summary>
+    private const int QuickestTapFrames = FramesPerSecond / 4;
+
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1.0 / FramesPerSecond);
 
     /// <summary>The test's own context, saved while the game's context is installed.</summary>
@@ -33,6 +36,9 @@ public sealed class GameDriver : IDisposable
     private HeadlessWindow? _window;
     private int _starts;
     private bool _disposed;
+
+    /// <summary>The buttons that reacted before the last tap.</summary>
+    private IReadOnlySet<Node> _earlierButtons = new HashSet<Node>();
 
     private GameDriver(GameOptions options)
     {
@@ -176,27 +182,35 @@ public sealed class GameDriver : IDisposable
     /// <summary>The computer sleeps with the window open: nothing is reported, and the next frame comes this much later.</summary>
     public void SleepComputer(TimeSpan time) => _clock.Advance(time);
 
-    /// <summary>A visible text or a node's name. Waits up to ten seconds for it to appear and to react.</summary>
+    /// <summary>
+    /// A visible text or a node's name. Waits up to ten seconds for it to appear and to react. Fails if it was there before the last tap and would
+    /// ignore this one.
+    /// </summary>
     public void Tap(string textOrName)
     {
         var place = WaitFor(textOrName);
         TapAt(place.X, place.Y);
     }
 
-    /// <summary>The second tap hits whatever is at that place by then.</summary>
-    public void DoubleTap(string textOrName, double pause = 0)
+    /// <summary>The second tap, and any further one, hits whatever is at that place by then.</summary>
+    public void DoubleTap(string textOrName, double pause = 0, int taps = 2)
     {
         var place = WaitFor(textOrName);
         TapAt(place.X, place.Y);
-        Advance(pause);
-        if (IsRunning)
-            TapAt(place.X, place.Y);
+        for (var tap = 1; tap < taps; tap++)
+        {
+            Advance(pause);
+            if (IsRunning)
+                TapAt(place.X, place.Y);
+        }
     }
 
     /// <summary>In canvas units; the canvas is 375 wide.</summary>
     public void TapAt(float x, float y)
     {
         Game.Enter();
+        if (!Game.Stage.Input.IsStrayTap(new(x, y)))
+            _earlierButtons = Look(static screen => screen.ReadTargets().Select(static target => target.Node).ToHashSet());
         Feed(TouchPhase.Began, x, y);
         Feed(TouchPhase.Ended, x, y);
     }
@@ -235,10 +249,14 @@ public sealed class GameDriver : IDisposable
         RunFrame(FrameTime);
     }
 
-    /// <summary>Presses Enter or Space.</summary>
+    /// <summary>Presses Enter.</summary>
     public void Confirm()
     {
-        Run(() => Game.Stage.Input.FeedConfirm());
+        Run(() =>
+        {
+            Game.Stage.Input.FeedConfirm();
+            Game.Stage.Input.FeedKey(Key.Enter);
+        });
         RunFrame(FrameTime);
     }
 
@@ -406,11 +424,12 @@ public sealed class GameDriver : IDisposable
     }
 
     private Vector2 WaitFor(string textOrName) =>
-        WaitFor(screen => screen.Find(textOrName, isLastTry: false))
+        WaitFor(screen => screen.Find(textOrName, isLastTry: false), onLate: () => FailIfIgnored(textOrName))
         ?? Look(screen => screen.Find(textOrName, isLastTry: true))
         ?? throw Failure(Look(screen => screen.Shows(textOrName)) ? $"\"{textOrName}\" is there but does not react to taps." : $"\"{textOrName}\" is not on the screen.");
 
-    private Vector2? WaitFor(Func<ScreenReader, Vector2?> find)
+    /// <param name="onLate">Called when even a quick player would have tapped.</param>
+    private Vector2? WaitFor(Func<ScreenReader, Vector2?> find, Action? onLate = null)
     {
         for (var frame = 0; frame < PatienceFrames; frame++)
         {
@@ -418,10 +437,18 @@ public sealed class GameDriver : IDisposable
             if (Look(find) is { } place && !Game.Stage.Input.IsStrayTap(place))
                 return place;
 
+            if (frame == QuickestTapFrames)
+                onLate?.Invoke();
             RunFrame(FrameTime);
         }
 
         return null;
+    }
+
+    private void FailIfIgnored(string textOrName)
+    {
+        if (Look(screen => screen.FindIgnored(textOrName, _earlierButtons)) is { } ignored)
+            throw Failure($"A tap on {ignored} is ignored, although it reacted before the last tap.");
     }
 
     private void RunFrame(TimeSpan time)

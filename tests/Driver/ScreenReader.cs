@@ -45,7 +45,7 @@ internal sealed class ScreenReader(Stage stage)
         foreach (var places in new[] { whole, parts })
         {
             if (places[Tap.Reacts].Any())
-                return places[Tap.Reacts].First();
+                return places[Tap.Reacts].First().Center;
 
             if (places[Tap.Waits].Any() && !isLastTry)
                 return null;
@@ -54,7 +54,20 @@ internal sealed class ScreenReader(Stage stage)
         if (whole[Tap.Waits].Any() || parts[Tap.Waits].Any())
             return null;
 
-        return whole[Tap.NoTarget].Concat(isLastTry ? parts[Tap.NoTarget] : []).Cast<Vector2?>().FirstOrDefault();
+        return whole[Tap.NoTarget].Concat(isLastTry ? parts[Tap.NoTarget] : []).Select(static seen => (Vector2?)seen.Center).FirstOrDefault();
+    }
+
+    /// <summary>A button with this name or text that looks as it did when it could be tapped, but ignores a tap now; null if there is none.</summary>
+    /// <param name="earlier">The buttons that reacted then.</param>
+    public Node? FindIgnored(string textOrName, IReadOnlySet<Node> earlier)
+    {
+        var (whole, parts) = FindAll(textOrName);
+        var waiting = whole.Count > 0 ? whole : parts;
+        return waiting[Tap.Waits].Concat(waiting[Tap.Reacts].Where(seen => stage.Input.IsStrayTap(seen.Center)))
+            .Select(static seen => seen.Node.Closest<IPressable>())
+            .Where(static button => button is { CanPress: true })
+            .OfType<Node>()
+            .FirstOrDefault(earlier.Contains);
     }
 
     public bool Shows(string textOrName) => FindAll(textOrName) is { Whole.Count: > 0 } or { Parts.Count: > 0 };
@@ -123,7 +136,7 @@ internal sealed class ScreenReader(Stage stage)
         _ => "",
     };
 
-    private (ILookup<Tap, Vector2> Whole, ILookup<Tap, Vector2> Parts) FindAll(string textOrName)
+    private (ILookup<Tap, (Node Node, Vector2 Center)> Whole, ILookup<Tap, (Node Node, Vector2 Center)> Parts) FindAll(string textOrName)
     {
         var visible = Visible();
         var texts = ReadTexts();
@@ -135,8 +148,7 @@ internal sealed class ScreenReader(Stage stage)
         var parts = texts.Where(text => text.Text != textOrName && ContainsWords(text.Text, textOrName)).Select(static text => (text.Node, text.Center));
         return (ByTap(whole), ByTap(parts));
 
-        ILookup<Tap, Vector2> ByTap(IEnumerable<(Node Node, Vector2 Center)> found) =>
-            found.ToLookup(seen => TapOn(seen.Node, seen.Center), static seen => seen.Center);
+        ILookup<Tap, (Node Node, Vector2 Center)> ByTap(IEnumerable<(Node Node, Vector2 Center)> found) => found.ToLookup(seen => TapOn(seen.Node, seen.Center));
     }
 
     private Tap TapOn(Node node, Vector2 point)

@@ -50,4 +50,39 @@ public sealed class DesktopInputTests
 
         Assert.Equal(taps, clicks);
     }
+
+    [Fact]
+    public void Enter_pressed_again_and_again_taps_no_button_that_has_come_up_meanwhile()
+    {
+        using var stage = new TestStage();
+        var clicks = new List<string>();
+        var first = AddButton("first");
+        first.ClickEvent += () =>
+        {
+            first.Dispose();
+            AddButton("second");
+        };
+
+        for (var press = 0; press < 5; press++)
+            PressEnter(pause: 0.4);
+        Assert.Equal(["first"], clicks);
+
+        stage.Window.Advance(0.1);
+        PressEnter(pause: 0);
+        Assert.Equal(["first", "second"], clicks);
+
+        void PressEnter(double pause)
+        {
+            stage.Stage.Input.FeedConfirm();
+            stage.Window.RunFrame();
+            stage.Window.Advance(pause);
+        }
+
+        Button AddButton(string name)
+        {
+            var button = stage.Add(new Button { Width = 100, Height = 50, IsDefault = true });
+            button.ClickEvent += () => clicks.Add(name);
+            return button;
+        }
+    }
 }

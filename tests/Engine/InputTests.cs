@@ -150,11 +150,12 @@ public sealed class InputTests
     [InlineData("opens", "50", 0.4, "open")]
     [InlineData("opens", "20", 0.6, "open buy")]
     [InlineData("opens", "90", 0.1, "open buy")]
-    [InlineData("opens", "20 20 20 20", 0.3, "open buy")]
+    [InlineData("opens", "20 20 20 20 20 20", 0.3, "open")]
     [InlineData("uncovers", "20", 0.1, "open")]
+    [InlineData("uncovers", "130", 0.1, "open neighbour")]
     [InlineData("stays", "20", 0.1, "open open")]
     [InlineData("stays", "130", 0.1, "open neighbour")]
-    public void The_second_half_of_a_double_tap_presses_nothing_that_the_first_has_brought_up(string effect, string more, double pause, string expected)
+    public void A_row_of_quick_taps_presses_nothing_that_the_first_has_brought_up(string effect, string more, double pause, string expected)
     {
         foreach (var pointer in (int[])[Touch.MouseId, 1])
         {

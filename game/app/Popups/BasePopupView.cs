@@ -44,6 +44,9 @@ public abstract class BasePopupView : Container, IPressable
     /// <summary>The back key closes the view.</summary>
     public bool DefaultEscape { get; protected set; } = true;
 
+    /// <summary>A page inside the view that the back key leaves first; null if none is open.</summary>
+    public virtual Node? InnerPage => null;
+
     /// <summary>Opening this view closes the one on top.</summary>
     public bool hidePreviosWindow { get; protected set; } = true;
 

@@ -4,6 +4,8 @@ public abstract class BaseSceneController : ISceneController, IInitializable, IL
 {
     public virtual GameScenes SceneType => GameScenes.Other;
 
+    public virtual object? InnerPage => null;
+
     public virtual void Initialize()
     {
     }

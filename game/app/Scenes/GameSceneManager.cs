@@ -9,20 +9,14 @@ namespace Kestrune.Manager;
 public sealed class GameSceneManager : IInitializable, ILateDisposable
 {
     private const string FinishLeagueTask = "FinishLeague";
-    private const double DoublePressSeconds = 0.5;
 
     private readonly ISceneLoader _sceneLoader;
     private readonly PopupManager _popupManager;
     private readonly GameTaskManager _gameTaskManager;
     private readonly Input _input;
     private readonly IFrames _frames;
-    private readonly IClock _clock;
     private readonly Stack<ISceneController> _scenes = new();
 
-    /// <summary>The popup or scene that got the last back key. Weak, so that it does not keep a closed one alive.</summary>
-    private readonly WeakReference<object?> _lastBackTarget = new(null);
-
-    private TimeSpan _lastBackTime;
     private bool _taskInProgress;
     private int _loads;
 
@@ -39,19 +33,26 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     /// </summary>
     public event Action? SessionRestartEvent;
 
-    public GameSceneManager(ISceneLoader sceneLoader, PopupManager popupManager, GameTaskManager gameTaskManager, Input input, IFrames frames, IClock clock)
+    public GameSceneManager(ISceneLoader sceneLoader, PopupManager popupManager, GameTaskManager gameTaskManager, Input input, IFrames frames)
     {
         _sceneLoader = sceneLoader;
         _popupManager = popupManager;
         _gameTaskManager = gameTaskManager;
         _input = input;
         _frames = frames;
-        _clock = clock;
     }
 
-    public void Initialize() => _input.BackEvent += OnBack;
+    public void Initialize()
+    {
+        _input.BackEvent += OnBack;
+        _input.FindBackTarget = FindBackTarget;
+    }
 
-    public void LateDispose() => _input.BackEvent -= OnBack;
+    public void LateDispose()
+    {
+        _input.BackEvent -= OnBack;
+        _input.FindBackTarget = null;
+    }
 
     /// <summary>Replaces all scenes.</summary>
     public Task LoadScene(string sceneName) => LoadSceneSingle(sceneName switch
@@ -179,26 +180,16 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
 
     private void OnBack()
     {
-        if (IsStrayBack())
-            return;
-
         // The back key goes to the top popup, or else to the current scene; never to both.
         if (!_popupManager.OnBackPressed() && _loads == 0 && _scenes.TryPeek(out var top))
             top.OnBackPressed();
     }
 
-    /// <summary>True for the second press of a pair if the first has opened or uncovered something: it would leave what the player has not seen yet.</summary>
-    private bool IsStrayBack()
+    private object? FindBackTarget()
     {
-        _scenes.TryPeek(out var scene);
-        object? target = _popupManager.GetCurrentPopupView();
-        target ??= scene;
-        var now = _clock.GameTime;
-        if (_lastBackTarget.TryGetTarget(out var last) && last != target && (now - _lastBackTime).TotalSeconds < DoublePressSeconds)
-            return true;
+        if (_popupManager.GetCurrentPopupView() is { } popup)
+            return popup.InnerPage ?? popup;
 
-        _lastBackTarget.SetTarget(target);
-        _lastBackTime = now;
-        return false;
+        return _scenes.TryPeek(out var scene) ? scene.InnerPage ?? scene : null;
     }
 }

@@ -5,6 +5,9 @@ public interface ISceneController
 {
     GameScenes SceneType { get; }
 
+    /// <summary>A page inside the scene that the back key leaves first; null if none is open.</summary>
+    object? InnerPage => null;
+
     /// <summary>The back key, when no popup took it.</summary>
     void OnBackPressed();
 }

@@ -28,6 +28,9 @@ public abstract class BaseTabView : Container
 
     public virtual void TabRefresh() => OnRequestTabRefreshEvent();
 
+    /// <summary>A screen inside the page that the back key leaves first; null if none is open.</summary>
+    public virtual Node? InnerPage => null;
+
     /// <summary>True if the page has used the back key itself, for example to leave a screen inside it.</summary>
     public virtual bool HandleBack() => false;
 

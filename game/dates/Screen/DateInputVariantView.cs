@@ -3,9 +3,6 @@ namespace Kestrune.Views;
 /// <summary>An answer on a date. Hearts rise from an intimate one.</summary>
 public sealed class DateInputVariantView : InputVariantView
 {
-    /// <summary>Lines are tapped away in the same part of the screen: one tap too many must not buy an answer.</summary>
-    private const double GuardSeconds = 0.4;
-
     private static readonly ParticleStyle Hearts = ParticleStyle.Hearts with
     {
         Burst = 2,
@@ -16,14 +13,9 @@ public sealed class DateInputVariantView : InputVariantView
         Life = new(0.8f, 1.4f),
     };
 
-    private Tween? _guard;
-
     public override void SetInputData(MessageVariant variant)
     {
         base.SetInputData(variant);
-        _guard?.Stop();
-        Interactable = false;
-        _guard = this.Sequence().Wait(GuardSeconds).Do(() => Interactable = true).Play();
         if (variant is not DateMessageVariant { SexEffect: true })
             return;
 

@@ -119,6 +119,8 @@ public sealed partial class WheelGameViewPopup : BasePopupView
         OnEscape = OnBackKey;
     }
 
+    public override Node? InnerPage => _rewardOverlay.Active ? _rewardOverlay : null;
+
     public void InitCurrency(int coinsCount, int giftsCount) => (_coinButton.Amount, _giftButton.Amount) = ($"{coinsCount}", $"{giftsCount}");
 
     /// <summary>Counts both balances up or down to their new values.</summary>

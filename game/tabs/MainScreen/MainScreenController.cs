@@ -76,6 +76,8 @@ public sealed partial class MainScreenController(
         progressManager.DailyRewardReceived -= ProgressManagerOnDailyRewardReceived;
     }
 
+    public override object? InnerPage => view.InnerPage;
+
     public override void OnBackPressed()
     {
         // The controls are locked during a spin.

@@ -121,6 +121,9 @@ public sealed class MainScreenView : Container
 
     public void RefreshTab() => _openPage?.View.TabRefresh();
 
+    /// <inheritdoc cref="BaseTabView.InnerPage"/>
+    public Node? InnerPage => _openPage?.View.InnerPage;
+
     /// <summary>Offers the back key to the open page. True if it was used.</summary>
     public bool HandleBack() => _openPage?.View.HandleBack() ?? false;
 

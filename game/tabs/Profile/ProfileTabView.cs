@@ -98,6 +98,8 @@ public sealed partial class ProfileTabView : BaseTabView
     /// <summary>False while the settings or the edit screen are open.</summary>
     public bool IsOnMainScreen => OpenSubScreen is null;
 
+    public override Node? InnerPage => OpenSubScreen;
+
     private ProfileSubScreen? OpenSubScreen => SettingsView.Active ? SettingsView : EditView.Active ? EditView : null;
 
     public override void Activate()

@@ -1,5 +1,6 @@
 using Kestrune.Controllers;
 using Kestrune.Extensions;
+using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.App;
 
@@ -114,6 +115,24 @@ public sealed class DriverTests
         Assert.False(game.Get<CheckNetworkReachability>().IsNetworkAvailable);
         Assert.Equal(AdvertMode.None, game.Get<ServiceSettings>().Adverts);
         Assert.Equal(60, (game.Get<IClock>().Now - start).TotalSeconds, tolerance: 0.1);
+    }
+
+    [Fact]
+    public void A_tap_that_is_ignored_fails_if_the_button_reacted_before_the_last_one()
+    {
+        using var game = MenuPlayer.Start();
+        var row = new Row { Anchor = Anchor.Center, Children = [Square("First"), Square("Second")] };
+        game.Get<Stage>().Popups.Add(row);
+        game.Advance(seconds: 0.1);
+        game.Tap("First");
+        game.Tap("Second");
+
+        row.Children[1].Interactable = false;
+        var failure = Assert.Throws<DriverException>(() => game.Tap("Second"));
+        File.Delete(failure.Picture!);
+        Assert.Contains("ignored", failure.Message);
+
+        static Button Square(string name) => new() { Name = name, Width = 50, Height = 50 };
     }
 
     [Fact]

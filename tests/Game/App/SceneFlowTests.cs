@@ -12,7 +12,7 @@ public sealed class SceneFlowTests : IDisposable
     public SceneFlowTests()
     {
         _loader = new(_game.Get<IFrames>());
-        _scenes = new(_loader, _game.Get<PopupManager>(), _game.Get<GameTaskManager>(), _game.Get<Input>(), _game.Get<IFrames>(), _game.Get<IClock>());
+        _scenes = new(_loader, _game.Get<PopupManager>(), _game.Get<GameTaskManager>(), _game.Get<Input>(), _game.Get<IFrames>());
         _loader.Scenes = _scenes;
         _scenes.SceneLoadedEvent += () => _events.Add($"loaded {_scenes.GetCurrentScene()}");
         _scenes.SceneUnloadedEvent += () => _events.Add("unloaded");

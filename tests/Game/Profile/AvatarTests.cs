@@ -139,6 +139,24 @@ public sealed class AvatarTests : IDisposable
         Assert.False(front.IsPlaying);
     }
 
+    [Fact]
+    public void Two_quick_presses_of_the_back_key_leave_the_camera_but_not_the_choice_of_a_face()
+    {
+        _game.Pictures.Cameras.Add(new FakeCamera(isFrontFacing: true));
+        _game.Tap("avatar_5");
+        _game.Tap("Camera");
+        _game.Tap("Allow");
+        _game.Advance(1);
+
+        _game.Back();
+        _game.Advance(0.3);
+        _game.Back();
+        _game.Advance(1);
+        _game.Tap("This is me");
+
+        Assert.Equal("avatar_5", Progress.PlayerAvatarId);
+    }
+
     private void WritePicture(int width, int height)
     {
         using var picture = FakeCamera.Halves(width, height);

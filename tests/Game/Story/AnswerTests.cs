@@ -45,4 +45,81 @@ public sealed class AnswerTests
         Assert.Equal((5, experience), (progress.CoinsCount, progress.PlayerProgressData.TotalExperience));
         Assert.Equal([shop], shops);
     }
+
+    [Theory]
+    [InlineData("chat", 0)]
+    [InlineData("date", 0)]
+    [InlineData("date", 90)]
+    public void Impatient_taps_buy_no_answer_that_came_up_meanwhile_but_the_first_tap_after_a_rest_does(string place, float wander)
+    {
+        using var game = MenuPlayer.Start();
+        var isSold = false;
+        var open = ShowAnswers(game, place, price: 5, () => isSold = true);
+        var random = new Random(1);
+        for (var tap = 0; tap < 20; tap++)
+        {
+            if (tap == 4)
+                open();
+            game.TapAt(188 + ((random.NextSingle() - 0.5f) * 2 * wander), 362);
+            game.Advance(0.1 + (random.NextDouble() * 0.35));
+        }
+
+        Assert.False(isSold);
+        game.Advance(0.5);
+        game.TapAt(188, 362);
+        Assert.True(isSold);
+    }
+
+    [Theory]
+    [InlineData(0, 0.1, false)]
+    [InlineData(0, 0.35, true)]
+    [InlineData(5, 0.4, false)]
+    [InlineData(5, 0.7, true)]
+    public void An_answer_can_be_given_when_it_has_arrived_and_bought_half_a_second_later(int price, double seconds, bool isGiven)
+    {
+        using var game = MenuPlayer.Start();
+        var isAnswered = false;
+        ShowAnswers(game, "chat", price, () => isAnswered = true)();
+        game.Advance(seconds);
+        game.TapAt(188, 362);
+        Assert.Equal(isGiven, isAnswered);
+    }
+
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(1, 5, false)]
+    [InlineData(2, 0, false)]
+    public void Enter_gives_an_answer_that_is_free_and_stands_alone(int count, int price, bool isGiven)
+    {
+        using var game = MenuPlayer.Start();
+        var panel = new ChatInputView();
+        game.Get<Stage>().Popups.Add(new Container { Width = Length.Fill, Height = Length.Fill, Solid = true, Children = [panel] });
+        List<MessageVariant> answers = [.. Enumerable.Range(0, count).Select(static number => new MessageVariant { UID = $"{number}", Message = $"{number}" })];
+        answers[0].SetPrice(new(Currency.Coins, price), ExperienceSource.ChatPaidAnswer, game.Get<GameDataManager>());
+        var isAnswered = false;
+        panel.InputTapEvent += (_, _) => isAnswered = true;
+
+        panel.SetInputData(new MessageVariantsLists { MessageVariantsList = answers });
+        game.Advance(1);
+        game.Confirm();
+        Assert.Equal(isGiven, isAnswered);
+    }
+
+    /// <summary>Prepares a free answer, and below it, in the middle of the screen, another one.</summary>
+    private static Action ShowAnswers(GameDriver game, string place, int price, Action onLower)
+    {
+        var panel = place == "date" ? new ChatInputView(static () => new DateInputVariantView()) : new ChatInputView();
+        panel.Anchor = Anchor.Center;
+        var goOn = new Button { Width = Length.Fill, Height = Length.Fill };
+        var screen = new Container { Width = Length.Fill, Height = Length.Fill, Solid = true, Children = place == "date" ? [goOn, panel] : [panel] };
+        game.Get<Stage>().Scenes.Add(screen);
+        List<DateMessageVariant> answers = [new() { UID = "wait", Message = "Wait" }, new() { UID = "kiss", Message = "Kiss her" }];
+        answers[1].SetPrice(new(Currency.Coins, price), ExperienceSource.DatePaidAnswer, game.Get<GameDataManager>());
+        panel.InputTapEvent += (index, _) =>
+        {
+            Assert.Equal(1, index);
+            onLower();
+        };
+        return () => panel.SetInputData(new DateMessageVariantsLists { MessageVariantsList = answers });
+    }
 }

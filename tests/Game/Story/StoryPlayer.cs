@@ -92,12 +92,13 @@ internal sealed class StoryPlayer : IDisposable
 
     public void Leave()
     {
-        // Pressed again if it is ignored, because a popup has just been closed in the same way.
-        Game.WaitUntil(() =>
+        // Pressed again after a rest if it is ignored, because a popup has just been closed in the same way.
+        while (Game.Scene == "Chat")
         {
             Game.Back();
-            return Game.Scene != "Chat";
-        });
+            for (var wait = 0; wait < 6 && Game.Scene == "Chat"; wait++)
+                Game.Advance(0.1);
+        }
     }
 
     /// <summary>Plays for a tenth of a second: answers, waits out chapter delays and continues.</summary>

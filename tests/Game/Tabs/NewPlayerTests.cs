@@ -131,6 +131,28 @@ public sealed class NewPlayerTests
         Assert.Equal(["art", "animals", "books", "games"], game.Get<ProgressManager>().PlayerProgressData.Interests);
     }
 
+    [Fact]
+    public void Quick_taps_on_one_question_answer_no_other()
+    {
+        using var game = MenuPlayer.Start();
+        game.Get<SignalBus>().Fire<ShowSelectInterestPopupSignal>();
+        game.Tap("Music");
+        game.DoubleTap("Continue", pause: 0.4, taps: 6);
+        Assert.True(game.Sees("And you are…"));
+    }
+
+    [Fact]
+    public void The_first_session_can_be_played_with_Enter_alone()
+    {
+        using var game = GameDriver.Start();
+        for (var press = 0; game.Scene != "Chat"; press++)
+        {
+            Assert.True(press < 60, $"There is no way on from {string.Join(" | ", game.Texts)}");
+            game.Advance(seconds: 1);
+            game.Confirm();
+        }
+    }
+
     /// <summary>The hint comes after five seconds without a touch.</summary>
     [Theory]
     [InlineData(0)]

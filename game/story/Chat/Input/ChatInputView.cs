@@ -66,6 +66,8 @@ public sealed class ChatInputView : Column
             _inputVariantList[i].Arrive(i * Motion.PrizesApart);
         }
 
+        if (variants is [{ CurrencyPrice.State: InputButtonState.Free }])
+            _inputVariantList[0].MakeDefault();
         Answers = variants;
     }
 }

@@ -12,7 +12,6 @@ internal sealed class GendersView : Column
         MaxSize = new(maxHeight: 422);
         Anchor = Anchor.Center;
         Spacing = 10;
-        Active = false;
         Children = toggles;
 
         var group = new ToggleGroup();

@@ -3,20 +3,21 @@ namespace Kestrune.Views.Popups;
 /// <summary>Asks for interests, own gender and match gender on three screens, and then shows the search screen.</summary>
 public sealed class SelectInterestsViewPopup : BasePopupView
 {
+    private const int Steps = 3;
     private const int MostInterests = 12;
     private const double ScreenFadeSeconds = 0.5;
 
     private readonly List<InterestToggleView> _toggleList = [];
-    private readonly StepHeader _topPanel;
-    private readonly ScrollView _interestsScreen;
-    private readonly Grid _interests;
-    private readonly GendersView _selectMyGenderScreen;
-    private readonly GendersView _selectPartnerGenderScreen;
-    private readonly RoseButton _continueButton;
+    private readonly Grid _interests = new() { Columns = 3, Cell = new(0, 98), Spacing = 10, Width = Length.Fill };
+    private readonly GendersView _selectMyGenderScreen = GendersView.OfPlayer();
+    private readonly GendersView _selectPartnerGenderScreen = GendersView.OfMatches();
+    private readonly QuestionPage _interestsPage;
+    private readonly QuestionPage _myGenderPage;
+    private readonly QuestionPage _partnerGenderPage;
     private readonly Container _steps;
     private readonly SearchView _searchScreen;
     private readonly InterestHintView _tutorialNode;
-    private Node? _lastScreen;
+    private QuestionPage? _lastScreen;
 
     public event Action? ContinueTapEvent;
 
@@ -44,46 +45,39 @@ public sealed class SelectInterestsViewPopup : BasePopupView
             {
                 Children =
                 [
-                    new Column
-                    {
-                        Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 0),
-                        Children =
-                        [
-                            _topPanel = new StepHeader(steps: 3),
-                            new Container
-                            {
-                                Width = Length.Fill, Height = Length.Fill,
-                                Children =
-                                [
-                                    _interestsScreen = new ScrollView
-                                    {
-                                        // Wider than the tiles, so that their shadows are not cut off.
-                                        Width = Length.Fill, Height = Length.Fill, MaxSize = new(maxHeight: 438), Anchor = Anchor.Center,
-                                        Margin = new(-Sizes.PageMargin, 0), Padding = new(Sizes.PageMargin, 8), Active = false,
-                                        Children = [_interests = new Grid { Columns = 3, Cell = new(0, 98), Spacing = 10, Width = Length.Fill }],
-                                    },
-                                    _selectMyGenderScreen = GendersView.OfPlayer(),
-                                    _selectPartnerGenderScreen = GendersView.OfMatches(),
-                                ],
-                            },
-                            _continueButton = new RoseButton { Name = "Continue", Text = Localization.Get("loc_continue"), Width = Length.Fill, Margin = new(8, 16, 8, 24) },
-                        ],
-                    },
+                    _interestsPage = new QuestionPage(
+                        new StepHeader(0, Steps, "loc_choose_your_interests", "loc_choose_your_interests_text", counts: true),
+                        new ScrollView
+                        {
+                            // Wider than the tiles, so that their shadows are not cut off.
+                            Width = Length.Fill, Height = Length.Fill, MaxSize = new(maxHeight: 438), Anchor = Anchor.Center,
+                            Margin = new(-Sizes.PageMargin, 0), Padding = new(Sizes.PageMargin, 8),
+                            Children = [_interests],
+                        }),
+                    _myGenderPage = new QuestionPage(new StepHeader(1, Steps, "loc_select_my_gender_title", "loc_select_my_gender_text"), _selectMyGenderScreen),
+                    _partnerGenderPage = new QuestionPage(
+                        new StepHeader(2, Steps, "loc_select_match_person_gender_title", "loc_select_match_person_gender_text"), _selectPartnerGenderScreen),
                 ],
             },
             _tutorialNode = new InterestHintView(FindFreeInterest),
             _searchScreen = new SearchView(),
         ];
 
-        _continueButton.ClickEvent += OnContinueTapEvent;
-        _topPanel.BackEvent += OnBackTapEvent;
-        _topPanel.SkipEvent += OnSkipTapEvent;
+        foreach (var page in new[] { _interestsPage, _myGenderPage, _partnerGenderPage })
+        {
+            page.ContinueEvent += OnContinueTapEvent;
+            page.Header.BackEvent += OnBackTapEvent;
+            page.Header.SkipEvent += OnSkipTapEvent;
+        }
+
         _selectMyGenderScreen.SelectEvent += OnSelectPlayerGenderEvent;
         _selectPartnerGenderScreen.SelectEvent += OnSelectMatchGenderEvent;
-        OnEscape += _topPanel.GoBack;
+        OnEscape += () => _lastScreen?.Header.GoBack();
     }
 
-    public void UpdateCounter(int totalCount, int maxCount) => _topPanel.Count = $"{totalCount}/{maxCount}";
+    public override Node? InnerPage => _lastScreen;
+
+    public void UpdateCounter(int totalCount, int maxCount) => _interestsPage.Header.Count = $"{totalCount}/{maxCount}";
 
     /// <summary>Interests beyond the twelfth are not shown.</summary>
     public void InitInterestsList(IEnumerable<string> interests)
@@ -93,7 +87,7 @@ public sealed class SelectInterestsViewPopup : BasePopupView
             var toggle = new InterestToggleView();
             toggle.SetData(interest);
             toggle.ValueChangedEvent += OnValueChangedEvent;
-            toggle.RefusedEvent += _topPanel.ShakeCount;
+            toggle.RefusedEvent += _interestsPage.Header.ShakeCount;
             _toggleList.Add(toggle);
             _interests.Add(toggle);
         }
@@ -109,27 +103,13 @@ public sealed class SelectInterestsViewPopup : BasePopupView
     /// <inheritdoc cref="GendersView.Select"/>
     public void SelectMyGender(int option) => _selectMyGenderScreen.Select(option);
 
-    public void SetButtonState(bool enabled) => _continueButton.Enabled = enabled;
+    public void SetButtonState(bool enabled) => _interestsPage.CanContinue = enabled;
 
-    public void ShowSelectInterestAnimation()
-    {
-        _topPanel.Show(0, "loc_choose_your_interests", "loc_choose_your_interests_text", counts: true);
-        Show(_interestsScreen, _toggleList);
-    }
+    public void ShowSelectInterestAnimation() => Show(_interestsPage, _toggleList);
 
-    public void ShowSelectMyGenderAnimation()
-    {
-        _topPanel.Show(1, "loc_select_my_gender_title", "loc_select_my_gender_text", counts: false);
-        SetButtonState(true);
-        Show(_selectMyGenderScreen, _selectMyGenderScreen.Children);
-    }
+    public void ShowSelectMyGenderAnimation() => Show(_myGenderPage, _selectMyGenderScreen.Children);
 
-    public void ShowSelectMatchGenderAnimation()
-    {
-        _topPanel.Show(2, "loc_select_match_person_gender_title", "loc_select_match_person_gender_text", counts: false);
-        SetButtonState(true);
-        Show(_selectPartnerGenderScreen, _selectPartnerGenderScreen.Children);
-    }
+    public void ShowSelectMatchGenderAnimation() => Show(_partnerGenderPage, _selectPartnerGenderScreen.Children);
 
     public void HideLastScreenAnimation()
     {
@@ -165,22 +145,16 @@ public sealed class SelectInterestsViewPopup : BasePopupView
     /// <summary>Fades the whole popup out, so that the menu appears behind it.</summary>
     public Tween HideSearchScreen() => this.FadeTo(0, ScreenFadeSeconds);
 
-    private void Show(Node screen, IReadOnlyList<Node> tiles)
+    private void Show(QuestionPage page, IReadOnlyList<Node> tiles)
     {
-        _lastScreen = screen;
-        screen.Active = true;
-
-        // Disabled during the entrance, or the second half of a double tap would answer the next question.
-        _steps.Interactable = false;
-        Stage!.Frames.Run(async () =>
-        {
-            await Task.WhenAll(tiles.Select(tile => StartScale(tile).Task));
-            _steps.Interactable = true;
-        });
+        _lastScreen = page;
+        page.Active = true;
+        foreach (var tile in tiles)
+            StartScale(tile);
     }
 
     // The gender tiles are as wide as the page: with an overshoot they would reach beyond the screen.
-    private Tween StartScale(Node element) => element.PopIn(Stage!.Random, element is GenderToggleView ? Easing.OutCubic : null);
+    private void StartScale(Node element) => element.PopIn(Stage!.Random, element is GenderToggleView ? Easing.OutCubic : null);
 
     private InterestToggleView? FindFreeInterest() => _toggleList.FindAll(static toggle => !toggle.IsActive).GetRandomValue(Stage!.Random);
 

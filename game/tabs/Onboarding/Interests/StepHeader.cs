@@ -5,14 +5,15 @@ internal sealed class StepHeader : Column
 {
     private readonly Button _back;
     private readonly Button _skip;
-    private readonly StepDots _steps;
-    private readonly Label _title;
-    private readonly Label _description;
     private readonly Card _counter;
     private readonly Label _count;
     private Tween? _shake;
 
-    public StepHeader(int steps)
+    /// <param name="step">From 0. The first step has no Back button.</param>
+    /// <param name="title">The question's key.</param>
+    /// <param name="description">The subtitle's key.</param>
+    /// <param name="counts">Shows the counter of chosen answers.</param>
+    public StepHeader(int step, int steps, string title, string description, bool counts = false)
     {
         Width = Length.Fill;
         Padding = new(4, 12, 4, 0);
@@ -25,10 +26,10 @@ internal sealed class StepHeader : Column
                 [
                     _back = new Button
                     {
-                        Name = "Back", Width = Sizes.Touch, Height = Sizes.Touch, Margin = new(-10, 0, 4, 0),
+                        Name = "Back", Width = Sizes.Touch, Height = Sizes.Touch, Margin = new(-10, 0, 4, 0), Active = step > 0,
                         Children = [new Icon(Icons.Back) { Anchor = Anchor.Center }],
                     },
-                    _steps = new StepDots(steps),
+                    new StepDots(steps) { Step = step },
                     new Container { Width = Length.Fill },
                     _skip = new Button { Name = "Skip", Children = [new Label { Text = Localization.Get("loc_skip"), Style = TextStyle.Number.In(Colors.InkSoft) }] },
                 ],
@@ -38,15 +39,15 @@ internal sealed class StepHeader : Column
                 Width = Length.Fill, Height = 38, Align = Align.Center, Spacing = 12,
                 Children =
                 [
-                    _title = new Label { Style = TextStyle.Title, Width = Length.Fill, MaxLines = 1 },
+                    new Label { Text = Localization.Get(title), Style = TextStyle.Title, Width = Length.Fill, MaxLines = 1 },
                     _counter = new Card
                     {
-                        Width = 46, Height = 32, Corners = Corners.Round,
+                        Width = 46, Height = 32, Corners = Corners.Round, Active = counts,
                         Children = [_count = new Label { Style = TextStyle.Small.In(Colors.Rose) with { Weight = 800 }, Anchor = Anchor.Center }],
                     },
                 ],
             },
-            _description = new Label { Style = TextStyle.Body.In(Colors.InkSoft), Width = Length.Fill, MaxLines = 1 },
+            new Label { Text = Localization.Get(description), Style = TextStyle.Body.In(Colors.InkSoft), Width = Length.Fill, MaxLines = 1 },
         ];
     }
 
@@ -62,22 +63,14 @@ internal sealed class StepHeader : Column
         remove => _skip.ClickEvent -= value;
     }
 
+    public bool IsSkipDefault
+    {
+        set => _skip.IsDefault = value;
+    }
+
     public string Count
     {
         set => _count.Text = value;
-    }
-
-    /// <param name="step">From 0. The first step has no Back button.</param>
-    /// <param name="title">The question's key.</param>
-    /// <param name="description">The subtitle's key.</param>
-    /// <param name="counts">Shows the counter of chosen answers.</param>
-    public void Show(int step, string title, string description, bool counts)
-    {
-        _back.Active = step > 0;
-        _steps.Step = step;
-        _title.Text = Localization.Get(title);
-        _description.Text = Localization.Get(description);
-        _counter.Active = counts;
     }
 
     /// <summary>For the back key. Does nothing on the first step.</summary>

@@ -75,6 +75,8 @@ public sealed class SelectAvatarViewPopup : AnimatedPopupView
 
     public CameraScreenView CameraScreen { get; } = new();
 
+    public override Node? InnerPage => CameraScreen.Active ? CameraScreen : null;
+
     public void InitPlayer(string name, string? avatarId, Sprite? sprite)
     {
         _playerNameText.PlainText = name;
