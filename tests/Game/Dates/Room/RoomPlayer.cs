@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kestrune.Controllers;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views;
@@ -7,6 +8,9 @@ namespace Kestrune.Tests.Dates;
 /// <summary>A player who knows Yuna well enough to invite her over. Her chat has the button for it.</summary>
 internal sealed class RoomPlayer(GameDriver game)
 {
+    /// <summary>Where lines are tapped away.</summary>
+    private static readonly Vector2 LinePlace = new(180, 300);
+
     public string BookId { get; set; } = "book_yuna";
 
     public GameDriver Game => game;
@@ -88,8 +92,8 @@ internal sealed class RoomPlayer(GameDriver game)
             Assert.True(step < 2000, $"The date with {BookId} stops at: {string.Join(" | ", game.Texts)}");
             if (game.Scene == "AR" && Answers.Count > 0 && !Stage.IsSearchingTrack)
                 Answer(Answers.First(static answer => answer.CurrencyPrice.Price == 0));
-            else if (game.Scene == "AR")
-                game.TapAt(180, 300);
+            else if (game.Scene == "AR" && !game.Get<Input>().IsStrayTap(LinePlace))
+                game.TapAt(LinePlace.X, LinePlace.Y);
             game.Advance(0.1);
         }
     }
