@@ -396,7 +396,7 @@ public sealed class GameDriver : IDisposable
         // Each launch gets a different seed, but the same one in every run of the test.
         var game = new KestruneGame(_environment, _clock, new Random(_options.Seed + _starts++), _device);
         _game = game;
-        _window = new HeadlessWindow(game.Stage, game.Frames);
+        _window = new HeadlessWindow(game.Stage, game.Frames, _options.Window.Width, _options.Window.Height);
         _device.IsQuitting = false;
         Run(game.Start);
         if (HasServices)

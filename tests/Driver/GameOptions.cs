@@ -22,6 +22,9 @@ public sealed record GameOptions
 
     public bool Online { get; init; } = true;
 
+    /// <summary>The window's size in pixels. Its shape decides how high the canvas is.</summary>
+    public (int Width, int Height) Window { get; init; } = (540, 960);
+
     /// <summary>"ready", "none", "fail" or "closed early".</summary>
     public string Adverts { get; init; } = "ready";
 

@@ -5,6 +5,14 @@ namespace Kestrune.Tests;
 /// <summary>The steps of a text tour: each opens a screen and has the proofreader check it. Owns and disposes the game.</summary>
 public class TourGuide(GameDriver game, Proofreader reader) : IDisposable
 {
+    /// <summary>The popups that the back key leaves open: they hand out a reward, wait for a scratch or an advert, or ask to be read.</summary>
+    private static readonly string[] Staying =
+    [
+        nameof(ARWarningMessageViewPopup), nameof(FinishLeagueViewPopup), nameof(FullScreenImageViewPopup), nameof(LevelUpRewardsViewPopup),
+        nameof(LoadingAdsViewPopup), nameof(LootBoxRewardsViewPopup), nameof(MultipleRewardsViewPopup), nameof(RewardViewPopup),
+        nameof(SympathyRewardViewPopup), nameof(UpdateLeagueViewPopup),
+    ];
+
     public GameDriver Game => game;
 
     public ProgressManager Progress => Game.Get<ProgressManager>();
@@ -63,9 +71,16 @@ public class TourGuide(GameDriver game, Proofreader reader) : IDisposable
         }
     }
 
-    /// <summary>Collects a reward first, because an uncollected one would reopen.</summary>
+    /// <summary>The back key closes every popup but those that <see cref="Staying"/> names.</summary>
     private void Leave(BasePopupView popup)
     {
+        var name = popup.GetType().Name;
+        Game.Back();
+        Assert.True(popup.Closing != Staying.Contains(name), $"{name} {(popup.Closing ? "closes" : "stays open")} on the back key. Is {nameof(TourGuide)}.{nameof(Staying)} to change?");
+        if (popup.Closing)
+            return;
+
+        // An uncollected reward would reopen.
         var names = Game.Names;
         if (Array.Find(["Box", Text("loc_daily_button_collect")], names.Contains) is { } take)
             Game.Tap(take);
