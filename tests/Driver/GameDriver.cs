@@ -104,6 +104,9 @@ public sealed class GameDriver : IDisposable
     /// <summary>A description of each visible text that is cut off, overflows or overlaps another.</summary>
     public IReadOnlyList<string> Misfits => Look(static screen => screen.ReadMisfits());
 
+    /// <summary>A description of each visible button that leaves the screen or lies on another.</summary>
+    public IReadOnlyList<string> ButtonMisfits => Look(static screen => screen.ReadButtonMisfits());
+
     /// <summary>The names of the nodes that can be tapped now.</summary>
     public IReadOnlyList<string> Names => Look(static screen => screen.ReadTargets().Select(static target => target.Text));
 

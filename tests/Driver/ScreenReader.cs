@@ -27,6 +27,9 @@ internal sealed class ScreenReader(Stage stage)
     public IReadOnlyList<string> ReadMisfits() =>
         [.. TextFit.Check([.. Visible().Select(static seen => seen.Node).OfType<Label>().Where(static label => Readable(label.Text).Length > 0)], stage.Size)];
 
+    public IReadOnlyList<string> ReadButtonMisfits() =>
+        [.. ButtonFit.Check([.. Visible().Where(static seen => seen.Node is Button).Select(static seen => (NameOf(seen.Node), seen.Node))], stage.Size)];
+
     /// <summary>The nodes that react to a tap now.</summary>
     public IReadOnlyList<SeenText> ReadTargets() =>
         [.. Visible()

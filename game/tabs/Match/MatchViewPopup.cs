@@ -52,7 +52,7 @@ public sealed class MatchViewPopup : AnimatedPopupView
                                 Children =
                                 [
                                     _photo = new Picture { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Cover, Focus = new(0.5f, 0.42f), Corners = Sizes.CardCorner },
-                                    _photoButton = new Button { Width = Length.Fill, Height = Length.Fill, PressedScale = 1, Active = false },
+                                    _photoButton = new Button { Name = "Photo", Width = Length.Fill, Height = Length.Fill, PressedScale = 1, Active = false },
                                     _heart = Heart(),
                                     _ticketsBalance,
                                     _closeButton = new RoundButton(Icons.Close)

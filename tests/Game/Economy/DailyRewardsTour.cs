@@ -14,8 +14,9 @@ public sealed class DailyRewardsTour : FeatureTour
         guide.Game.Back();
         guide.Look();
 
-        player.DailyCurrentDay = 6;
+        player.DailyCurrentDay = 0;
         guide.Progress.StartDailySpecial("ExclusiveCharacter1");
+        player.DailyCurrentDay = 6;
         guide.Progress.AddMatchProfile(guide.Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!);
         guide.Fire(new ShowDailyPopupSignal());
         guide.Look();

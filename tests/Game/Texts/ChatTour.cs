@@ -12,12 +12,13 @@ internal sealed class ChatTour : IDisposable
     private const string ChapterEnd = "7jjz+end";
 
     private readonly Proofreader _reader;
-    private readonly StoryPlayer _player = new("book_amelie");
+    private readonly StoryPlayer _player;
 
     /// <param name="language">The interface language; a story may not exist in it.</param>
     /// <param name="reader">Checks each screen.</param>
-    public ChatTour(string language, Proofreader reader)
+    public ChatTour(string language, (int Width, int Height) window, Proofreader reader)
     {
+        _player = new("book_amelie", options: new() { Window = window });
         _reader = reader;
         _player.Game.Get<Translations>().CurrentLanguage = language;
 

@@ -18,13 +18,11 @@ public abstract class FeatureTour
     protected virtual string[] With => [];
 
     [Theory]
-    [InlineData("English", "en")]
-    [InlineData("Spanish", "es")]
-    [InlineData("German", "de")]
-    public void Every_text_fits_where_it_stands(string language, string code)
+    [MemberData(nameof(Proofreader.Editions), MemberType = typeof(Proofreader))]
+    public void Every_text_fits_where_it_stands(string language, string code, int width, int height)
     {
         var reader = new Proofreader();
-        using (var guide = new TourGuide(MenuPlayer.Start(new() { Language = language, With = With }), reader))
+        using (var guide = new TourGuide(MenuPlayer.Start(new() { Language = language, Window = (width, height), With = With }), reader))
             Walk(guide);
 
         Assert.Empty(reader.Misfits);

@@ -11,7 +11,8 @@ namespace Kestrune.Tests;
 /// Shows every screen and popup to the <see cref="Proofreader"/>, in one language. States that depend on time or luck are set up directly. Do not add
 /// new features here: give them a <see cref="FeatureTour"/>.
 /// </summary>
-internal sealed class InterfaceTour(string language, Proofreader reader) : TourGuide(GameDriver.Start(new() { Language = language }), reader)
+internal sealed class InterfaceTour(string language, (int Width, int Height) window, Proofreader reader)
+    : TourGuide(GameDriver.Start(new() { Language = language, Window = window }), reader)
 {
     public void SeeEverything()
     {
@@ -142,7 +143,7 @@ internal sealed class InterfaceTour(string language, Proofreader reader) : TourG
         See(new ShowLootBoxRewardPopupSignal { Rewards = [new(PhotoGiftsType.GiftFlow, 2)], LootboxType = LootboxType.Lootbox1 });
         Progress.AddExperience(Progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false);
         Look();
-        See(new ShowLevelUpRewardsPopupSignal());
+        ClosePopups(after: 6);
 
         // The layout without a button, with and without a video to watch.
         Fire(new ShowSympathyRewardPopupSignal { ProfileName = "Amelie", Reward = 5 });

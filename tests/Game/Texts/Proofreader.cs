@@ -3,11 +3,22 @@ using System.Text.RegularExpressions;
 
 namespace Kestrune.Tests;
 
-/// <summary>Records the texts on the screen, and reports those that did not fit and those that were never shown.</summary>
+/// <summary>Records the texts on the screen, and reports those that did not fit, those that were never shown, and buttons that are in the way.</summary>
 public sealed class Proofreader
 {
+    /// <summary>Pictures that can be tapped carry other buttons, and a notice slides in.</summary>
+    private static readonly string[] Intended = ["on the button \"Photo\"", "on the button \"Person\"", "on the button \"Caption\"", "\"Trophy notice\" leaves"];
+
     private readonly HashSet<string> _read = [];
     private readonly SortedSet<string> _misfits = [];
+
+    /// <summary>Each language in a window of another size: the usual, the tallest and the smallest.</summary>
+    public static TheoryData<string, string, int, int> Editions => new()
+    {
+        { "English", "en", 540, 960 },
+        { "Spanish", "es", 360, 880 },
+        { "German", "de", 270, 480 },
+    };
 
     /// <summary>Each with the popup or scene in which it was found.</summary>
     public IEnumerable<string> Misfits => _misfits;
@@ -16,7 +27,7 @@ public sealed class Proofreader
     {
         _read.UnionWith(game.Texts);
         var place = game.Popups.LastOrDefault() ?? game.Scene;
-        _misfits.UnionWith(game.Misfits.Select(fault => $"{place}: {fault}"));
+        _misfits.UnionWith(game.Misfits.Concat(game.ButtonMisfits.Where(static fault => !Array.Exists(Intended, fault.Contains))).Select(fault => $"{place}: {fault}"));
     }
 
     /// <summary>The interface text keys that were never shown in this language.</summary>

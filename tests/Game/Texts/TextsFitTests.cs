@@ -9,15 +9,13 @@ public sealed class TextsFitTests
     ];
 
     [Theory]
-    [InlineData("English", "en")]
-    [InlineData("Spanish", "es")]
-    [InlineData("German", "de")]
-    public void Every_text_of_the_interface_fits_where_it_stands(string language, string code)
+    [MemberData(nameof(Proofreader.Editions), MemberType = typeof(Proofreader))]
+    public void Every_text_of_the_interface_fits_where_it_stands(string language, string code, int width, int height)
     {
         var reader = new Proofreader();
-        using (var tour = new InterfaceTour(language, reader))
+        using (var tour = new InterfaceTour(language, (width, height), reader))
             tour.SeeEverything();
-        using (var tour = new ChatTour(language, reader))
+        using (var tour = new ChatTour(language, (width, height), reader))
             tour.SeeEverything();
 
         Assert.Empty(reader.Misfits);
