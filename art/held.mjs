@@ -146,6 +146,8 @@ export const THINGS = {
   'wedding-cake': {base: 0, draw: () => plate(-6, 150) + [[128, -92, 84], [92, -166, 74], [58, -232, 66]].map(([half, y, h], i) => block(-half, y, half * 2, h, '#fff6ee') + range(7 - i, n => ball(-half + 14 + n * (half * 2 - 28) / (6 - i), y + 4, 12, ['#ffc2d0', '#f2728f'][n % 2], 9)).join('')).join('') +
     [[-26, '#fffdf8', -1], [26, '#3d3a4c', 1]].map(([x, clothes, side]) => at(x, -232, solid('-17 0!, -15 -44, 0 -56, 15 -44, 17 0!', clothes) + ball(side * 3, -68, 13, '#e8b48c') + fill(loop(`${side * -12} -62, ${side * -14} -80, 0 -86, ${side * 12} -80, 0 -74`), '#5f3a2c'))).join('')},
   'trophy-lid': {base: 20, draw: () => at(0, -22, solid('-84 20!, -70 -16, -30 -40, 0 -44, 30 -40, 70 -16, 84 20!', BRASS) + block(-90, 12, 180, 20, BRASS) + ball(0, -62, 20, BRASS) + pen(spline('-50 -6, -26 -26, 4 -32'), 9, '#fff', .6))},
+  // In a tram, above one's head
+  strap: {base: 0, thin: true, draw: () => rod([[0, -700], [0, -96]], '#3d3446', 16) + wire([[0, -98], [-62, 6], [62, 6], [0, -98]], inkOf('#f3e6cc'), 22) + wire([[0, -98], [-62, 6], [62, 6], [0, -98]], '#f3e6cc', 16)},
   // It stands on the floor, with a ribbon round it.
   broom: {base: 0, thin: true, draw: () => rod([[0, -330], [0, 1110]], WOOD, 22) + solid('-34 1090!, 34 1090!, 110 1270!, -110 1270!', '#e3b24e') + range(7, i => line([[-24 + i * 8, 1120], [-84 + i * 28, 1260]], shade('#e3b24e', -.35), 3)).join('') + block(-44, 1086, 88, 26, '#b3264f') + at(0, 130, bow('#e2335c'), 0, 1.3)},
   // One hand holds it: the ladder goes on above and below.

@@ -22,6 +22,7 @@ export const ARMS = {
   hair: {elbow: [-112, -214], onHead: [-10, -10], behind: true},
   overhead: {elbow: [-86, -232], wrist: [100, -438], hand: 'loose', aim: -14, behind: true},
   jamb: {elbow: [-150, -96], wrist: [-96, -330], hand: 'flat', aim: -84},
+  hang: {elbow: [-128, -112], wrist: [-60, -316], hand: 'fist', aim: -82, thumb: -1, holds: 'side'},
   cross: {elbow: [-22, 236], onBody: [50, 270], hand: 'loose', aim: -16, thumb: -1},
   selfie: {elbow: [-170, 170], wrist: [-520, 430], near: 2.1},
   reach: {elbow: [-50, 240], wrist: [-70, 300], hand: 'tray', aim: 150, near: 1.3},
