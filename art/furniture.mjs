@@ -24,6 +24,12 @@ const SEATS = {
   roof: (y, floor) => slab(-1000, y - 20, 1900, 1500, '#e9a52f', 120) + slab(-900, y + 150, 760, 330, '#3a4a7c', 50) + slab(-60, y + 150, 760, 330, '#3a4a7c', 50) + [-820, 20].map(x => fill([[x, y + 450], [x + 190, y + 180], [x + 270, y + 180], [x + 80, y + 450]], '#fff', .16)).join('') + slab(-1030, y - 34, 1960, 56, '#f7c45c', 28),
 };
 
+const TABLES = {
+  wood: ({wood}) => slab(-1400, 560, 2800, 1200, shade(wood, -.25)) + slab(-1400, 520, 2800, 50, shade(wood, -.1)) + slab(-1400, 276, 2800, 250, shade(wood, .12), 0) + [352, 420, 478].map(y => wire([[-1400, y], [1400, y]], shade(wood, -.3), 2, .35)).join(''),
+  // the edge of a pool, for somebody in the water
+  poolside: () => fill([...spline(range(15, i => [i * 200 - 1400, 226 + i % 2 * 9])), [1400, 300], [-1400, 300]], '#58bccb', .72) + [[-250, 247, 190], [40, 256, 260], [330, 246, 150]].map(([x, y, w]) => wire(spline([[x - w / 2, y], [x, y - 5], [x + w / 2, y]]), '#eafcff', 5, .8)).join('') + slab(-1400, 520, 2800, 1200, '#2f9fb4', 0) + range(36, i => slab(-1400 + i * 78, 528, 72, 72, i % 3 ? '#3fb4c6' : '#2a7fa0', 4, 0)).join('') + slab(-1400, 276, 2800, 250, '#e9e4da', 0) + range(12, i => wire([[-1300 + i * 230, 280], [-1400 + i * 250, 522]], '#b9b2a6', 4, .8)).join(''),
+};
+
 const RED = '#d42a48', LEATHER = '#ecd2ac', CHROME = '#dfe4ee';
 const framed = (list, colour, width) => wire(list, '#3d3446', width + 9) + wire(list, colour, width);
 /** An open car, seen from its side. Its door hides whoever sits there up to the elbow. */
@@ -46,9 +52,7 @@ export function furniture({stance, joints, seat}, materials, things) {
   const dye = mixed(cloth, '#fff0dc', .4), stripe = (y, h, colour) => fill([[-1500, y], [2100, y], [2100, y + h], [-1500, y + h]], colour);
   const rug = top => stripe(top, 1100, dye) + stripe(top + 16, 12, shade(dye, -.22)) + stripe(top + 40, 5, shade(dye, -.22));
   switch (stance.on) {
-    // In the pool, with the arms on its edge
-    case 'table': if (materials.table === 'poolside') return {behind: '', between: fill([...spline(range(15, i => [i * 200 - 1400, 226 + i % 2 * 9])), [1400, 300], [-1400, 300]], '#58bccb', .72) + [[-250, 247, 190], [40, 256, 260], [330, 246, 150]].map(([x, y, w]) => wire(spline([[x - w / 2, y], [x, y - 5], [x + w / 2, y]]), '#eafcff', 5, .8)).join('') + slab(-1400, 520, 2800, 1200, '#2f9fb4', 0) + range(36, i => slab(-1400 + i * 78, 528, 72, 72, i % 3 ? '#3fb4c6' : '#2a7fa0', 4, 0)).join('') + slab(-1400, 276, 2800, 250, '#e9e4da', 0) + range(12, i => wire([[-1300 + i * 230, 280], [-1400 + i * 250, 522]], '#b9b2a6', 4, .8)).join('') + haze([0, 350], 330, 60, CLOTH_SHADOW, .3), before: standing(things, [[190, 490], [-190, 496]])};
-      return {behind: '', between: slab(-1400, 560, 2800, 1200, shade(wood, -.25)) + slab(-1400, 520, 2800, 50, shade(wood, -.1)) + slab(-1400, 276, 2800, 250, shade(wood, .12), 0) + [352, 420, 478].map(y => wire([[-1400, y], [1400, y]], shade(wood, -.3), 2, .35)).join('') + haze([0, 350], 330, 60, CLOTH_SHADOW, .4), before: standing(things, [[190, 490], [-190, 496]])};
+    case 'table': return {behind: '', between: TABLES[materials.table](materials) + haze([0, 350], 330, 60, CLOTH_SHADOW, .4), before: standing(things, [[190, 490], [-190, 496]])};
     case 'rail': return {behind: onFloor(), between: range(19, i => slab(-1400 + i * 156, elbow + 30, 22, floor - elbow, metal)).join('') + slab(-1400, floor - 100, 2800, 30, metal) + slab(-1400, elbow - 14, 2800, 56, wood, 14), before: standing(things, [[290, elbow], [-330, elbow]])};
     case 'wall': return {behind: onFloor() + slab(-1400, -1400, 1400 + joints.shoulderLeft[0] - 30, floor + 1390, stone) + range(150, i => slab(joints.shoulderLeft[0] - 330 - i % 5 * 200 + (Math.floor(i / 5) % 2 ? 100 : 0), Math.floor(i / 5) * 76 - 900, 190, 66, mixed(stone, '#b5614a', .35 + i * 7 % 4 * .08), 4, 0)).join('') + slab(joints.shoulderLeft[0] - 120, -1400, 92, floor + 1390, shade(stone, .16)) + beside()};
     // The near post of a door frame, with the wall beside it

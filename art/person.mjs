@@ -78,7 +78,7 @@ export function figure(who, look) {
   const forearms = which => of(which, 'forearm', 'hand');
   const onTheNeck = under => worn.filter(word => (tools.collared && !['scarf', 'bowtie'].includes(word)) === under).map(word => ON_THE_NECK[word]?.(tools) ?? '').join('');
   const collar = stance.fromBehind ? nape(outfit, tools) : onTheNeck(true) + (outfit.above?.(tools) ?? '') + onTheNeck(false);
-  const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.on === 'steps' || stance.kneesUp;
+  const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.kneesUp;
   return {
     defs: '', stance, seat: lower.seat, box: [-700, -440, 1400, lower.floor + 470],
     parts: [

@@ -19,8 +19,8 @@ const shoesFor = (skirt, colour) => skirt ? {colour: shade(colour, -.3), dainty:
  * top: the colour over the back.
  */
 export function stretchedOut(who, body, {skirt, colour, top, light}) {
-  const grown = (radii, size) => radii.map(r => r * size * body.stout), cloth = skirt ? who.skin : colour, far = shade(cloth, -.1);
-  const back = limb([30, 124], [216, 118], grown([128, 108, 88, 82, 86], 1)), seat = limb([216, 118], [270, 120], grown([84, 90, 92, 88, 80], 1));
+  const grown = (radii, size = 1) => radii.map(r => r * size * body.stout), cloth = skirt ? who.skin : colour, far = shade(cloth, -.1);
+  const back = limb([30, 124], [216, 118], grown([128, 108, 88, 82, 86])), seat = limb([216, 118], [270, 120], grown([84, 90, 92, 88, 80]));
   const [near, away] = [[[272, 134], [440, 194], [374, -36]], [[280, 106], [470, 154], [462, -84]]].map(([hip, knee, ankle]) => ({thigh: limb(hip, knee, grown(body.thigh, .8)), shin: limb(knee, ankle, grown(body.shin, .72)), ankle}));
   const piece = (shapes, dye) => under(shapes, inkOf(dye)) + shapes.map(line => fill(line, dye)).join(''), shaded = (one, tint = CLOTH_SHADOW) => one.shadow(light, tint, .2);
   const shin = (one, dye, turned) => shoe(one.ankle, .7, who, {...shoesFor(skirt, colour), turned}) + piece(one.shin.shapes(0, skirt ? 1 : .95), dye) + shaded(one.shin, skirt && SKIN_SHADOW);

@@ -51,7 +51,8 @@ const STRAIGHT = [[[8, 430], [14, 830], -.3], [[-8, 430], [-14, 830], .3]];
 const EASY = [[[34, 424], [-26, 812], -.4], [[-44, 436], [-80, 838], .4]];
 
 // turn, chest, hips, sway, lean: see trunk.mjs; arms: what they do unless the look says otherwise;
-// on: the furniture that it needs; hunch: how far the head sinks between the shoulders
+// on: the furniture that it needs; hunch: how far the head sinks between the shoulders; aside: how far it is pushed over one of them; view: the usual one
+// low: close to the floor, and so low in the picture; folded: on the shins; kneesUp: the knees are in front of the body; reach: how far the legs go to the right; passenger: without a wheel
 export const POSES = {
   stand: {turn: 14, chest: 3, hips: -4, sway: 20, legs: EASY},
   straight: {legs: STRAIGHT},
@@ -70,7 +71,7 @@ export const POSES = {
   rail: {turn: 28, chest: 2, lean: 11, hips: -6, sway: -24, on: 'rail', arms: ['rest', 'rest'], legs: [[[70, 424], [70, 826], .8], [[40, 416], [-110, 780], .8]]},
   sit: {turn: 24, chest: 3, lean: -4, seated: true, on: 'seat', arms: ['prop', 'lap'], legs: [[[330, 20], [420, 410], 1], [[190, 86], [90, 480], 1]]},
   lounge: {turn: 22, chest: 6, lean: -17, hips: -8, sway: 20, seated: true, on: 'seat', arms: ['tuck', 'lap'], legs: [[[360, 60], [250, 450], 1], [[290, 30], [400, 420], 1]]},
-  perch: {turn: 26, chest: 1, lean: 7, seated: true, on: 'steps', arms: ['lap', 'lap'], legs: [[[290, -70], [300, 320], 1], [[230, -110], [290, 280], 1]]},
+  perch: {turn: 26, chest: 1, lean: 7, seated: true, kneesUp: true, on: 'steps', arms: ['lap', 'lap'], legs: [[[290, -70], [300, 320], 1], [[230, -110], [290, 280], 1]]},
 };
 
 /** Beside the driver. */
