@@ -1,9 +1,10 @@
 // Weather effects around the person. They avoid the face.
 import {circle, each, glow, line, oval, path, random, soft} from './places/parts.mjs';
 
+// Spread evenly: chance alone makes clumps.
 const scattered = (n, [faceX, faceY], draw) => {
-  const next = random(2024);
-  return each(n, i => { const [x, y, size] = [next() * 600, next() * 900, next()]; return Math.hypot(x - faceX, y - faceY - 40) < 165 ? '' : draw(x, y, size, i); });
+  const next = random(2024), spread = (i, step) => (i * step + next() * .07) % 1;
+  return each(n, i => { const [x, y, size] = [spread(i, .7549) * 600, spread(i, .5698) * 900, next()]; return Math.hypot(x - faceX, y - faceY - 40) < 165 ? '' : draw(x, y, size, i); });
 };
 const flakes = (colours, d) => face => scattered(46, face, (x, y, size, i) => path(d, colours[i % colours.length], `transform="translate(${x} ${y}) rotate(${i * 67}) scale(${.6 + size * .9})"`));
 

@@ -9,13 +9,6 @@ const porthole = (x, y, r, view) => circle(x, y, r + 18, '#a8743a') + circle(x, 
 const KEYS = ['#e3b24e', '#c3c8d6', '#c98a5c', '#f2d58a'];
 const key = (x, y, i) => line(`M${x} ${y}v${30 + i * 7 % 12}`, KEYS[i % 4], 5) + circle(x, y - 4, 8, KEYS[i % 4]) + circle(x, y - 5, 3, '#5a3a2a') + line(`M${x} ${y + 24}h7`, KEYS[i % 4], 4);
 
-/** The steps of a winding stair and its handrail: those before its pole, or those behind. */
-const winding = front => each(23, i => {
-  const from = i * .42, level = 900 - i * 46, on = (turn, lift = 0) => `${470 + Math.cos(turn) * 176} ${level - (turn - from) * 110 + Math.sin(turn) * 46 - lift}`, flat = turn => `${470 + Math.cos(turn) * 176} ${level + Math.sin(turn) * 46}`;
-  const near = Math.sin(from + .25) > 0, edge = `${flat(from)}L${flat(from + .26)}L${flat(from + .52)}`;
-  return near !== front ? '' : path(`M470 ${level + 15}L470 ${level}L${edge}v15Z`, '#3f2a30') + path(`M${edge}v15L${flat(from)}Z`, '#5a3a34') + path(`M470 ${level}L${edge}Z`, near ? '#c98a5c' : '#8f5c42') + line(`M${on(from)}V${level + Math.sin(from) * 46 - 112}`, '#e2b26a', 5) + line(`M${on(from, 112)}L${on(from + .21, 112)}L${on(from + .42, 112)}`, '#e2b26a', 9);
-});
-
 export const corners = {
   // Amelie: where she sits and listens to the rain
   windowseat: {
@@ -73,9 +66,10 @@ export const corners = {
       porthole(118, 250, 84, shaded(0, 0, 168, 168, ['#1b2260', '#5a4a9a']) + circle(116, 42, 13, '#fff3d6') + rect(0, 104, 168, 70, '#1d3a6b') + each(7, i => rect(10 + i * 23, 92 + i * 5 % 9, 6, 7, '#ffd98a') + rect(10 + i * 23, 110, 5, 26 + i * 7 % 20, '#ffce7a', 2, 'opacity=".6"'))) +
       line('M486 0V120', '#3a2430', 4) + glow(486, 186, 270, '#ffc46e', .85) + path('M452 150H520L510 232H462Z', '#fff0c0') + rect(444, 138, 84, 14, '#e3b24e', 5) + rect(452, 230, 68, 14, '#e3b24e', 5) + path('M470 138Q486 100 502 138Z', '#e3b24e') + lifebuoy(500, 430, 62, '#74452f') + line('M40 420Q120 470 210 420', '#e9dcc0', 6) + [['#ffd166', 70], ['#8fd0c5', 116], ['#ff7aa2', 160]].map(([colour, x]) => path(`M${x} 434h34l-17 40Z`, colour)).join(''),
   },
-  // Kathryn: up to the gallery of her library
-  spiral: {
-    back: () => sky(['#5a3a3c', '#7a5040', '#38242c']) + soft(1.2, shelf(3, -20, 30, 330, 7, 110) + shelf(11, 330, 30, 300, 7, 110)) + glow(90, 250, 330, '#ffc98a', .6) + winding(false) + rect(462, 0, 16, 900, '#2f2a3c') + rect(462, 0, 5, 900, '#5f5878') + winding(true) + lamp(90, 150, '#ffdf9a', '#2f7a55'),
+  // Kathryn: her library after hours
+  shelves: {
+    back: () => sky(['#5a3a3c', '#7a5040', '#38242c']) + soft(1.2, boards(724, '#5f3c30', '#47291f') + shelf(3, -30, 40, 250, 6, 112) + shelf(11, 380, 40, 250, 6, 112) + path('M226 720V190Q226 100 300 100T374 190V720Z', '#e2b26a') + path('M238 720V192Q238 114 300 114T362 192V720Z', '#1d2458')) + moon(332, 178, 20) + soft(1, line('M300 114V720M238 250H362M238 400H362', '#e2b26a', 6) + line('M380 96H600', '#e2b26a', 9)) +
+      soft(.7, line('M420 96L384 760M510 96L546 760', '#a8693f', 15) + each(9, i => line(`M${411 - i * 3.9} ${150 + i * 70}H${519 + i * 3.9}`, '#c98a5c', 13))) + [110, 560].map(x => glow(x, 150, 250, '#ffc98a', .6)).join('') + lamp(110, 70, '#ffdf9a', '#2f7a55'),
   },
   // Green: among plants that know her
   greenhouse: {
