@@ -12,6 +12,7 @@ internal sealed class DatesFeature : Feature
     public override void Project(Bindings bindings)
     {
         bindings.Add<JuiceBarOffer>();
+        bindings.Add<Pastimes>();
         bindings.Add<WaitDatePopupController>();
     }
 

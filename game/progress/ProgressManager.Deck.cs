@@ -46,6 +46,9 @@ public sealed partial class ProgressManager
 
     public int UnmatchedProfilesCount() => (_storyProfilesList?.Count ?? 0) + _pendingProfiles.Count;
 
+    /// <summary>Also while the deck holds old matches, who are dealt again for tickets.</summary>
+    public bool IsEverybodyMet => StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList()) is { Count: > 0 } cast && cast.TrueForAll(IsMatched);
+
     /// <summary>Deals a new deck at once. The one-card deck does not count as a refresh.</summary>
     public void RequestProfileCards(MatchProfilePackType packType, bool raiseEvent)
     {

@@ -86,6 +86,9 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
     /// <summary>The number of chapters finished.</summary>
     public int UnlockedChapterIndex;
 
+    /// <summary>The number of chapters that the book had when the player was told that there are no more yet.</summary>
+    public int KnownStoryEnd;
+
     public bool IsPauseChat;
 
     /// <summary>One more than the waits skipped since the last one that ran out by itself.</summary>

@@ -102,7 +102,7 @@ public sealed class NotificationManager(
         if (CurrentCharacter is not null && progressManager.GetCurrentBookProgress()?.NextChapterUnlockDateTime is { } unlock && unlock > now)
             SetNotification(Draw(loc_notification_6, loc_notification_12), unlock);
 
-        if (progressManager.GetNextCardsRequestTimer() > now)
+        if (!progressManager.IsEverybodyMet && progressManager.GetNextCardsRequestTimer() > now)
             SetNotification(Draw(loc_notification_13, loc_notification_14), progressManager.GetNextCardsRequestTimer());
 
         if (progressManager.DelayOvertakeNoCompleted != 0)

@@ -20,11 +20,31 @@ public sealed partial class ChatManager
         await gameSceneManager.UnloadScene(GameScenes.Chat);
     }
 
-    private void UserOfflinePopupControllerOnShowMatchesEvent() => frames.Run(async () =>
+    /// <summary>The player does something else until the story goes on.</summary>
+    private void UserOfflinePopupControllerOnShowMatchesEvent()
     {
-        await ChatViewOnBackButtonTapEvent();
-        signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Match });
-    });
+        switch (_pastime)
+        {
+            case Pastime.Photos:
+                ChatViewOnGalleryButtonTapEvent();
+                break;
+            case Pastime.RoomDate:
+                OfferRoomDate();
+                break;
+            case Pastime.JuiceBar:
+                LeaveFor(new ShowJuiceBarPopupSignal());
+                break;
+            default:
+                LeaveFor(new SwitchTabSignal { MenuTab = _pastime == Pastime.Chats ? MenuTabs.Messages : MenuTabs.Match });
+                break;
+        }
+
+        void LeaveFor<TSignal>(TSignal signal) => frames.Run(async () =>
+        {
+            await ChatViewOnBackButtonTapEvent();
+            signalBus.Fire(signal);
+        });
+    }
 
     private void InitChatView()
     {
@@ -52,6 +72,7 @@ public sealed partial class ChatManager
         chatView.ShowGalleryButton(signalBus.IsAnswered<ShowProfileGalleryPopupSignal>());
         chatView.ShowWheelButton(signalBus.IsAnswered<ShowWheelPopupSignal>());
         ShowVipButton();
+        chatView.SetPastime(_pastime = pastimes.Find(Profile));
         OpenTotem();
     }
 

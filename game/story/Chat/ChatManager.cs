@@ -23,6 +23,7 @@ public sealed partial class ChatManager(
     StoryLanguage storyLanguage,
     UserOfflinePopupControllerV2 userOfflinePopupController,
     ChatActionScriptList chatActionScriptList,
+    Pastimes pastimes,
     AnalyticsManager analyticsManager,
     IAdsController adsController,
     SignalBus signalBus,
@@ -30,6 +31,7 @@ public sealed partial class ChatManager(
     IClock clock) : BaseChatSceneController(chatActionControllerFactory.Create, progressManager.FindSelectedVariant)
 {
     private Book? _book;
+    private Pastime _pastime;
 
     private BookProgressData Progress =>
         progressManager.GetCurrentBookProgress() ?? throw new InvalidOperationException("The chat runs, but no book is open.");

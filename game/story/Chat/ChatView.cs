@@ -261,6 +261,9 @@ public sealed class ChatView : Container
         InputView.HideAll(keepPlace: !show);
     }
 
+    /// <summary>What the panel at the story's end leads to.</summary>
+    public void SetPastime(Pastime pastime) => _storyEndPanel.Pastime = pastime;
+
     public void SetSkipDelayPrice(int price, string characterName, int messageNumber, string sale) =>
         _skipDelayPanel.Show(price, characterName, messageNumber, sale, XpViewChapterSkip.Experience);
 

@@ -10,11 +10,13 @@ public abstract class MatchPageController(
     ProgressManager progressManager,
     GameTaskManager gameTaskManager,
     PopupManager popupManager,
+    Pastimes pastimes,
     SignalBus signalBus,
     IFrames frames,
     IClock clock) : IInitializable, ILateDisposable
 {
     private bool _isWaitingForDeck;
+    private Pastime _pastime;
 
     /// <summary>Raised after every like, whether or not it has made a match.</summary>
     public event Action? LikeEvent;
@@ -42,7 +44,7 @@ public abstract class MatchPageController(
         view.TabDeactivateEvent += MatchTabOnTabDeactivateEvent;
         view.RequestTabRefreshEvent += MatchTabOnRequestTabRefreshEvent;
         view.OutOfCardsEvent += MatchTabOnOutOfCardsEvent;
-        view.MessagesButtonTapEvent += () => signalBus.Fire(new SwitchTabSignal { MenuTab = MenuTabs.Messages });
+        view.MessagesButtonTapEvent += OpenPastime;
         progressManager.OutOfCardsEvent += MatchTabOnOutOfCardsEvent;
         signalBus.Subscribe<PaidProfileLikeSignal>(PaidProfileLikeCallback);
         signalBus.Subscribe<MatchFinishedSignal>(OnMatchFinished);
@@ -130,6 +132,8 @@ public abstract class MatchPageController(
         }
 
         outOfProfiles.HideBalance();
+        _pastime = pastimes.Find();
+        view.InitEverybodyMet(_pastime, progressManager.GetNextCardsRequestTimer());
         frames.Run(WaitForDeck);
     }
 
@@ -157,6 +161,14 @@ public abstract class MatchPageController(
         _isWaitingForDeck = false;
         if (isOpen)
             RefreshCards();
+    }
+
+    private void OpenPastime()
+    {
+        if (_pastime == Pastime.JuiceBar)
+            signalBus.Fire<ShowJuiceBarPopupSignal>();
+        else
+            signalBus.Fire(new SwitchTabSignal { MenuTab = _pastime == Pastime.Chats ? MenuTabs.Messages : MenuTabs.Gallery });
     }
 
     private void OnLikeEvent() => LikeEvent?.Invoke();

@@ -8,7 +8,7 @@ public abstract class MatchPageView : BaseTabView
     /// <summary>Raised with the number and the list of all profiles that the page still holds, so that it can be topped up.</summary>
     public event Action<int, List<ProfileData>>? PrepareCardsEvent;
 
-    /// <summary>The button of the everybody-met sheet was tapped.</summary>
+    /// <summary>The button of the everybody-met sheet was tapped. It leads to the chats, or to another pastime.</summary>
     public event Action? MessagesButtonTapEvent;
 
     /// <param name="everybodyMetTextKey">The text of the everybody-met sheet.</param>
@@ -32,6 +32,9 @@ public abstract class MatchPageView : BaseTabView
 
     /// <summary>Shows or hides the notice that everybody has been met, which replaces the panel.</summary>
     public void ShowOutOfProfiles(bool isEverybodyMet) => ShowSheets(OutOfProfilesView.Active && !isEverybodyMet, isEverybodyMet);
+
+    /// <inheritdoc cref="EverybodyMetView.Init"/>
+    public void InitEverybodyMet(Pastime pastime, DateTime nextDeck) => EverybodyMet.Init(pastime, nextDeck);
 
     protected virtual void ShowSheets(bool outOfProfiles, bool everybodyMet) => (OutOfProfilesView.Active, EverybodyMet.Active) = (outOfProfiles, everybodyMet);
 

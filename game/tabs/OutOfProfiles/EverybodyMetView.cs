@@ -3,12 +3,16 @@ namespace Kestrune.Views;
 /// <summary>Covers the Match page once the player has matched with every character.</summary>
 public sealed class EverybodyMetView : SpinnerSheet
 {
+    private readonly string _textKey;
+    private readonly Label _text;
+    private readonly RoseButton _messagesButton;
+
     public event Action? MessagesButtonTapEvent;
 
-    /// <param name="textKey">What the page says below the title.</param>
+    /// <param name="textKey">What the page says below the title. It can have a place for the time until the next deck.</param>
     public EverybodyMetView(string textKey)
     {
-        RoseButton messagesButton;
+        _textKey = textKey;
         Children =
         [
             new Column
@@ -17,14 +21,19 @@ public sealed class EverybodyMetView : SpinnerSheet
                 Children =
                 [
                     new Label { Text = Localization.Get("loc_everybody_met_title"), Style = TextStyle.Title, TextAlign = TextAlign.Center },
-                    new Label { Text = Localization.Get(textKey), Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center },
-                    messagesButton = new RoseButton
-                    {
-                        Text = Localization.Get("loc_everybody_met_button"), Icon = Icons.Chat, Width = Length.Fill, Margin = new(0, 16, 0, 0),
-                    },
+                    _text = new Label { Text = Localization.Get(textKey, "00:00:00"), Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center },
+                    _messagesButton = new RoseButton { Name = "Pastime", Width = Length.Fill, Margin = new(0, 16, 0, 0) },
                 ],
             },
         ];
-        messagesButton.ClickEvent += () => MessagesButtonTapEvent?.Invoke();
+        _messagesButton.ClickEvent += () => MessagesButtonTapEvent?.Invoke();
+    }
+
+    /// <param name="pastime">What the button leads to.</param>
+    /// <param name="nextDeck">In local time.</param>
+    public void Init(Pastime pastime, DateTime nextDeck)
+    {
+        _messagesButton.Text = Localization.Get(Pastimes.TextKey(pastime));
+        CountDown(_text, _textKey, nextDeck);
     }
 }

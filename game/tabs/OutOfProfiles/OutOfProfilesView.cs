@@ -4,14 +4,12 @@ namespace Kestrune.Views;
 public sealed class OutOfProfilesView : SpinnerSheet
 {
     private const float SheetHeight = 401;
-    private const double TickSeconds = 1;
 
     private readonly Label _timer;
     private readonly GoldButton _packButton;
     private readonly WhiteButton _videoButton;
     private readonly GoldButton _singleButton;
     private readonly TextButton _notificationButton;
-    private CancellationTokenSource? _countdown;
     private CheckNetworkReachability? _network;
     private bool _canIgnoreAds;
 
@@ -71,16 +69,7 @@ public sealed class OutOfProfilesView : SpinnerSheet
 
     /// <summary>Counts down while the panel is visible. A time in the past finishes the timer at once.</summary>
     /// <param name="endTime">In local time.</param>
-    public void InitTimer(DateTime endTime)
-    {
-        _countdown?.Cancel();
-        if (!Live)
-            return;
-
-        _countdown = new();
-        var stop = _countdown.Token;
-        Stage!.Frames.Run(() => CountDown(endTime, stop));
-    }
+    public void InitTimer(DateTime endTime) => CountDown(_timer, "loc_out_of_profiles_timer", endTime, OnTimerFinishedEvent);
 
     public void ResetButtonPanel()
     {
@@ -130,11 +119,9 @@ public sealed class OutOfProfilesView : SpinnerSheet
 
     protected override void OnActiveChanged(bool active)
     {
-        if (active)
-            return;
-
-        _countdown?.Cancel();
-        StopFollowingNetwork();
+        base.OnActiveChanged(active);
+        if (!active)
+            StopFollowingNetwork();
     }
 
     private static string PriceText(Currency currency, int price) => $"{RichText.Sprite(currency.ToString())} {price}";
@@ -151,21 +138,6 @@ public sealed class OutOfProfilesView : SpinnerSheet
     {
         _videoButton.Active = isOnline && !_canIgnoreAds;
         _singleButton.Active = !_videoButton.Active;
-    }
-
-    private async Task CountDown(DateTime endTime, CancellationToken stop)
-    {
-        var clock = Stage!.Clock;
-
-        // The new deck is only dealt strictly after the end time.
-        while (clock.Local() <= endTime)
-        {
-            _timer.Text = Localization.Get("loc_out_of_profiles_timer", (endTime - clock.Local()).ToString(@"hh\:mm\:ss"));
-            if (!await Stage!.Frames.Delay(TickSeconds, stop))
-                return;
-        }
-
-        OnTimerFinishedEvent();
     }
 
     private void OnProfile1ButtonTapEvent() => Profile1ButtonTapEvent?.Invoke(_videoButton.Active);

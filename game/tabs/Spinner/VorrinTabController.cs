@@ -13,10 +13,11 @@ public sealed class VorrinTabController(
     ProgressManager progressManager,
     GameTaskManager gameTaskManager,
     PopupManager popupManager,
+    Pastimes pastimes,
     SignalBus signalBus,
     ResourcesManager resourcesManager,
     IFrames frames,
-    IClock clock) : MatchPageController(mainScreenView.VorrinTab, outOfProfiles, progressManager, gameTaskManager, popupManager, signalBus, frames, clock)
+    IClock clock) : MatchPageController(mainScreenView.VorrinTab, outOfProfiles, progressManager, gameTaskManager, popupManager, pastimes, signalBus, frames, clock)
 {
     private const int TicketsForOldMatch = 2;
 

@@ -10,10 +10,11 @@ public sealed class MatchTabController(
     ProgressManager progressManager,
     GameTaskManager gameTaskManager,
     PopupManager popupManager,
+    Pastimes pastimes,
     SignalBus signalBus,
     ResourcesManager resourcesManager,
     IFrames frames,
-    IClock clock) : MatchPageController(mainScreenView.MatchTab, outOfProfiles, progressManager, gameTaskManager, popupManager, signalBus, frames, clock)
+    IClock clock) : MatchPageController(mainScreenView.MatchTab, outOfProfiles, progressManager, gameTaskManager, popupManager, pastimes, signalBus, frames, clock)
 {
     private const int HintDelaySeconds = 3;
     private const int TopUpAtCards = 2;

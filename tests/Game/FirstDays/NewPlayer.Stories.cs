@@ -72,6 +72,7 @@ internal sealed partial class NewPlayer
         Until("the guest in the room", () => game.Get<Controllers.ARController>() is { IsAR: true, IsShowPersonOnCamera: true });
         Until("the room date's end", () => game.Scene == "Chat", ReadOn);
         Settle();
+        Until("the date's step on the gift button", () => !Progress.IsShowFullProgressGifts);
         GoBack();
     }
 

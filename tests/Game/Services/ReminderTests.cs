@@ -93,6 +93,22 @@ public sealed class ReminderTests
         static bool IsAboutChapter(QuendraNotification reminder) => TimeOf(reminder) == "12 14:00";
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void New_faces_are_announced_only_while_somebody_is_left_to_meet(bool isEverybodyMet)
+    {
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 5, 12, 12, 0, 0, TimeSpan.FromHours(1)) });
+        var progress = game.Get<ProgressManager>();
+        foreach (var profile in progress.GetProfilesMyGenderStory().Skip(isEverybodyMet ? 0 : 1))
+            progress.AddMatchProfile(profile);
+        progress.PlayerProgressData.ProfileCardsNextRequestDateTime = game.Get<IClock>().Local().AddHours(4);
+        game.Get<NotificationManager>().Initialize(allow: true);
+        game.Pause();
+
+        Assert.Equal(!isEverybodyMet, Pending(game).Any(static reminder => TimeOf(reminder) == "12 15:00"));
+    }
+
     [Fact]
     public void Reminders_need_the_players_permission()
     {

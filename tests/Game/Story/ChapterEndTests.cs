@@ -184,6 +184,14 @@ public sealed class ChapterEndTests
         player.Game.Advance(seconds: 1);
         Assert.True(player.Game.Sees("You've heard this whole story"));
         Assert.DoesNotContain("Skip the wait", player.Game.Names);
+
+        player.Reopen();
+        Assert.Empty(player.Game.Popups);
+
+        // The book had a chapter less then, and has gone on since.
+        player.Record.KnownStoryEnd--;
+        player.Reopen();
+        Assert.Equal([OfflinePopup], player.Game.Popups);
     }
 
     [Fact]

@@ -65,7 +65,11 @@ internal sealed class ChatTour : IDisposable
 
         _player.View.ShowSkipPanel(false);
         _player.View.ShowStoryEnd(true);
-        Look();
+        foreach (var pastime in Enum.GetValues<Pastime>())
+        {
+            _player.View.SetPastime(pastime);
+            Look();
+        }
 
         var download = new ChatDownloadView();
         var page = new PageBackground { Solid = true, Children = [download] };

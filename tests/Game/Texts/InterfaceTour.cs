@@ -77,7 +77,12 @@ internal sealed class InterfaceTour(string language, (int Width, int Height) win
 
         Game.Tap("Match tab");
         Game.Find<VorrinTabView>().ShowOutOfProfiles(isEverybodyMet: true);
-        Look();
+        foreach (var pastime in Enum.GetValues<Pastime>())
+        {
+            Game.Find<VorrinTabView>().InitEverybodyMet(pastime, Game.Get<IClock>().Local().AddHours(4));
+            Look();
+        }
+
         Game.Find<VorrinTabView>().ShowOutOfProfiles(isEverybodyMet: false);
     }
 

@@ -38,7 +38,10 @@ public sealed class ChatEndChapterController(
 
     /// <summary>A player who reopens the chat too early is told once how long the wait still is.</summary>
     private bool IsOfflinePopupDue => _chapterEndData is { NoDelayFinished: true, HideOfflinePopup: false } && !IsCharacterBack
-        && !storyReward.IsDue(_chapterEndData) && !assetBundleManager.PreloadBundlesInProgress(progressManager.CurrentBookId ?? "");
+        && !IsStoryEndKnown && !storyReward.IsDue(_chapterEndData) && !assetBundleManager.PreloadBundlesInProgress(progressManager.CurrentBookId ?? "");
+
+    /// <summary>There is no wait after the last chapter. The popup says so once, until the book has gone on.</summary>
+    private bool IsStoryEndKnown => !Record.HasNextChapter && Record.KnownStoryEnd > Chapter;
 
     public override void UpdateInputView() => FillSkipPanel();
 
@@ -123,6 +126,8 @@ public sealed class ChatEndChapterController(
         if (IsOfflinePopupDue)
         {
             _chapterEndData.HideOfflinePopup = true;
+            if (!Record.HasNextChapter)
+                Record.KnownStoryEnd = Chapter + 1;
             signalBus.Fire(new ShowUserOfflinePopupSignal { ProfileName = CharacterName });
         }
 

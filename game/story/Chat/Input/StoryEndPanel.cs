@@ -30,12 +30,25 @@ internal sealed class StoryEndPanel : Column
 
     public event Action? MatchesTapEvent;
 
+    /// <summary>What the button leads to.</summary>
+    public Pastime Pastime
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowPastime();
+        }
+    }
+
     // The texts are set on each showing, because the story language can change.
     protected override void OnActiveChanged(bool active)
     {
         base.OnActiveChanged(active);
         _title.Text = Localization.Get("loc_story_end");
         _text.Text = Localization.Get("loc_story_end_text");
-        _matchesButton.Text = Localization.Get("loc_user_offline_cards");
+        ShowPastime();
     }
+
+    private void ShowPastime() => _matchesButton.Text = Localization.Get(Pastimes.TextKey(Pastime));
 }

@@ -4,10 +4,10 @@ namespace Kestrune.Controllers.Popups;
 
 /// <summary>Says that the character is away until the next chapter, and offers what can be done meanwhile.</summary>
 public sealed class UserOfflinePopupControllerV2(
-    SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager, NotificationManager notificationManager)
+    SignalBus signalBus, PopupManager popupManager, ProgressManager progressManager, Pastimes pastimes, NotificationManager notificationManager)
     : PopupController<ShowUserOfflinePopupSignal, UserOfflineWithOptionsViewPopup>(signalBus, popupManager)
 {
-    /// <summary>The player wants to go to the Match tab.</summary>
+    /// <summary>The player wants to do something else meanwhile, which can be any <see cref="Pastime"/>.</summary>
     public event Action? ShowMatchesEvent;
 
     /// <summary>Raised only if the player can pay for the skip.</summary>
@@ -16,6 +16,8 @@ public sealed class UserOfflinePopupControllerV2(
     protected override void Prepare(UserOfflineWithOptionsViewPopup view, ShowUserOfflinePopupSignal signal)
     {
         view.SetTitleAndDescription(signal.ProfileName ?? "");
+        if (progressManager.CurrentProfile is { } profile)
+            view.SetPastime(pastimes.Find(profile));
         progressManager.InitXpView(view.XpViewChapterSkip);
         view.SetPrice(progressManager.SkipDelayPrice, progressManager.SkipDelaySale);
         view.SetEventCount(progressManager.FindEventPoints(ExperienceSource.ChapterSkip));
@@ -26,8 +28,9 @@ public sealed class UserOfflinePopupControllerV2(
         view.SkipButtonTapEvent += () => Skip(view);
         view.MenuButtonTapEvent += () =>
         {
-            OnShowMatchesEvent();
+            // Closed first, because the pastime can be another popup.
             Close(view, "menu_cards");
+            OnShowMatchesEvent();
         };
         view.CloseButtonTapEvent += () => Close(view, "close_button");
         view.DismissedEvent += notificationManager.AllowReminders;

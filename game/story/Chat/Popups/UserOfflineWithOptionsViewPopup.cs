@@ -61,8 +61,11 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
         _paper.Title = Localization.Get("loc_user_offline_title", name);
         _paper.Text = Localization.Get("loc_get_back_now", name);
         _skipButton.Text = Localization.Get("loc_user_offline_skip");
-        _menuButton.Text = _onlyButton.Text = Localization.Get("loc_user_offline_cards");
+        SetPastime(Pastime.NewFaces);
     }
+
+    /// <summary>What there is to do until the character comes back.</summary>
+    public void SetPastime(Pastime pastime) => _menuButton.Text = _onlyButton.Text = Localization.Get(Pastimes.TextKey(pastime));
 
     /// <param name="price">In gifts.</param>
     /// <param name="sale">The discount; empty for none.</param>
@@ -81,7 +84,8 @@ public sealed class UserOfflineWithOptionsViewPopup : AnimatedPopupView
     {
         _skipButton.Active = _menuButton.Active = false;
         _onlyButton.Active = true;
-        _paper.Text = $"{Localization.Get("loc_story_end")}. {Localization.Get("loc_story_end_text")}.";
+        _paper.Title = Localization.Get("loc_story_end");
+        _paper.Text = $"{Localization.Get("loc_story_end_text")}.";
     }
 
     private void OnCloseButtonTapEvent() => CloseButtonTapEvent?.Invoke();
