@@ -50,6 +50,7 @@ internal sealed class Holdings
 
             holdings.Progress[$"chapters_{profile.BundleId}"] = book.UnlockedOrCurrentChapterIndex;
             holdings.Progress[$"roomDates_{profile.BundleId}"] = book.CountArDateCompleted;
+            holdings.Progress[$"begunRoomDates_{profile.BundleId}"] = book.CountArDateCompleted + (book.IsArDateInterrupted ? 1 : 0);
             holdings.Progress[$"kisses_{profile.BundleId}"] = book.PurchasedSexCount;
             holdings.Progress[$"photos_{profile.BundleId}"] = book.UnlockedPhotos.Values.Count(static photo => photo.IsPurchased);
             holdings.Progress[$"giftphotos_{profile.BundleId}"] = book.GiftsPhotos.Values.Concat(book.GiftsEventPhotos.Values).Count(static photo => photo.IsPurchased);

@@ -7,6 +7,10 @@ public sealed partial class Session
 {
     private const string NextLine = "Skip";
 
+    /// <summary>The arrow at the top of a room date.</summary>
+    private const string WayOut = "Back";
+    private const int SecondsToReturn = 12;
+
     /// <summary>Its back key leads to the step before.</summary>
     private const string Onboarding = "SelectInterestsViewPopup";
 
@@ -41,6 +45,10 @@ public sealed partial class Session
         var untried = names.Where(name => !_taps.ContainsKey($"{Screen}/{name}")).ToArray();
         if (untried.Length > 0 || _game.Scene == "Menu" || _game.Popups.Count > 0)
             _lastNewTarget = Now;
+
+        // By chance, the way out is rarely confirmed before the date is over.
+        if (!_style.IsMarathon && _game is { Scene: "AR", Popups.Count: 0 } && names.Contains(WayOut) && _random.Next(60) == 0)
+            return LeaveRoomDate;
 
         // A date needs a tap for each line, far more than random taps would give it.
         if (_style.IsAdvanced && !IsSeekingMenu && _game is { Scene: not ("Menu" or "Boot"), Popups.Count: 0 } && names.Contains(NextLine) && _random.Next(30) > 0)
@@ -93,6 +101,29 @@ public sealed partial class Session
         Act($"{(twice ? "double-tap" : "tap")} \"{name}\"", () => tap(name));
         if (!_game.IsRunning)
             _exits.Add(key);
+    }
+
+    /// <summary>The chat must then have the way back, which is free.</summary>
+    private void LeaveRoomDate()
+    {
+        Act("leave the room date by the arrow", () =>
+        {
+            _game.Tap(WayOut);
+            if (_game.Popups.LastOrDefault() == "ExitVipDateViewPopup")
+                _game.Tap(_game.Get<Translations>().Get("loc_ar_exit_leave"));
+        });
+        for (var waited = 0; waited < SecondsToReturn && !IsChatOpen(); waited++)
+            Wait(1);
+
+        // The date may have ended under the question, and the end of a chapter opens its reward.
+        if (!IsChatOpen() || _progress.GetCurrentBookProgress()?.IsArDateInterrupted != true)
+            return;
+
+        _result.Reached.Add("a room date left by the arrow");
+        if (!_game.Names.Contains("Room date"))
+            ReportFault("no way back to a room date", _progress.CurrentBookId ?? "", $"Can be tapped: {string.Join(" | ", _game.Names)}");
+
+        bool IsChatOpen() => _game is { Scene: "Chat", Popups.Count: 0, Names.Count: > 0 };
     }
 
     private void TapAnywhere()
