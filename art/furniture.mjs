@@ -64,6 +64,7 @@ export function furniture({stance, joints, seat}, materials, things) {
       between: fill([[-300, 700], ...spline([[-260, 262], [-120, 252], [0, 264], [140, 248], [270, 240]]), [300, 700]], dye) + haze([140, 304], 520, 62, CLOTH_SHADOW, .5), before: standing(things, [[330, 420], [-330, 330]])};
     case 'seat': return materials.seat === 'roadster' ? roadster(seat, elbow, stance.passenger) : {behind: onFloor() + SEATS[materials.seat](seat, floor, materials) + standing(things, [[-310, seat + 10], [560, seat]])};
     case 'steps': return {behind: range(4, i => slab(-1400, seat - 220 + i * 180, 2800, 190, shade(stone, -.14), 0) + slab(-1400, seat - 236 + i * 180, 2800, 62, shade(stone, .12), 8)).join('') + slab(-1400, seat + 484, 2800, 900, stone, 0) + haze([60, seat - 10], 340, 60, CLOTH_SHADOW, .4) + standing(things, [[-290, seat - 10], [520, seat - 10]])};
+    case 'box': return {behind: slab(joints.floor[0] - 300, floor + 4, 600, 330, shade(wood, -.1)) + [-190, 0, 190].map(x => wire([[joints.floor[0] + x, floor + 40], [joints.floor[0] + x, floor + 330]], shade(wood, -.4), 4)).join('') + slab(joints.floor[0] - 330, floor - 46, 660, 62, shade(wood, .16)) + haze([joints.floor[0], floor - 18], 230, 22, CLOTH_SHADOW, .5)};
     default: return stance.low && !materials.floor ? {behind: '', ground: rug(floor - 190) + onFloor() + beside()} : {behind: onFloor() + beside()};
   }
 }

@@ -76,6 +76,8 @@ export const POSES = {
 
 /** Beside the driver. */
 POSES.ride = {...POSES.sit, passenger: true};
+/** On an auctioneer's box. */
+POSES.box = {...POSES.stand, on: 'box'};
 
 /** How far the head is turned. */
 export const VIEWS = {front: 0, angle: 15, profile: 90};

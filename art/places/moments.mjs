@@ -1,5 +1,5 @@
 // Places that one line of a story asks for, and that photos or dates then share.
-import {at, circle, cloud, each, farThing, glow, line, moon, near, oval, pane, path, plant, random, rect, shaded, sky, skyline, soft, stars, streetlight, tree, water, words} from './parts.mjs';
+import {at, circle, cloud, curtain, each, farThing, glow, line, moon, near, oval, pane, path, plant, random, rect, shaded, sky, skyline, soft, stars, streetlight, tree, water, words} from './parts.mjs';
 
 const skins = ['#f0c8a8', '#b97c54', '#7a4c34', '#e6b48c'];
 /** Somebody in the distance, seen from the front or from behind. */
@@ -94,5 +94,9 @@ export const moments = {
   train: {
     back: () => shaded(0, 0, 600, 900, ['#e9e1d3', '#c9bca6']) + pane(70, 130, 460, 330, ['#9fd0ee', '#eef4e4'], cloud(140, 200, .7) + cloud(400, 170, .5) + path('M60 360Q200 300 330 350T540 330V470H60Z', '#9cc27a') + path('M60 400Q240 360 540 396V470H60Z', '#7fae62') + tree(170, 400, .3, '#5f9a50', '#86bd6c') + tree(440, 392, .26, '#5f9a50', '#86bd6c') + rect(296, 350, 40, 30, '#c9503f') + path('M290 352L316 330L342 352Z', '#8a3a30') + each(5, i => line(`M${80 + i * 100} ${428 + i % 2 * 10}h70`, '#fff', 3, 'opacity=".5"')), {frame: '#5f6f78', bars: false, round: 26}) +
       rect(60, 60, 480, 14, '#8f98a0', 6) + each(9, i => line(`M${84 + i * 54} 66V96`, '#8f98a0', 5)) + rect(60, 94, 480, 8, '#8f98a0', 4) + near('M120 58V18Q120 8 132 8H214Q226 8 226 18V58Z', '#8a5a3c') + rect(0, 486, 600, 12, '#a8977c') + [0, 452].map(x => rect(x, 470, 148, 440, '#3f6f8a', 40) + rect(x + 12, 486, 124, 90, '#dfe6ea', 22)).join(''),
+  },
+  // Emily: her own curtains, shut at noon
+  curtains: {
+    back: () => shaded(0, 0, 600, 900, ['#e9c9a4', '#c99a78']) + glow(300, 360, 420, '#fff0c4', .9) + at(0, 74, 1, curtain(24, 270, 760, '#b3425e', '#8f2f4a') + curtain(306, 270, 760, '#b3425e', '#8f2f4a')) + rect(294, 74, 12, 760, '#fff6d8') + glow(300, 430, 170, '#fff6d8', .7) + rect(0, 64, 600, 16, '#c99a4e', 8) + [10, 590].map(x => circle(x, 72, 15, '#c99a4e')).join('') + rect(0, 826, 600, 80, '#8a5a44'),
   },
 };
