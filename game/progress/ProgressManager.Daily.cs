@@ -122,8 +122,12 @@ public sealed partial class ProgressManager
     /// <summary>All days of the special week are collected, so its prize is due.</summary>
     public bool IsDailySpecialWon => HasDailySpecial() && DailyCurrentDay - _playerProgressData.DailySpecialStartDay >= DailyRewardsWeekData.Days;
 
-    public void StartDailySpecial(string specialName) =>
-        (_playerProgressData.DailySpecialCampaign, _playerProgressData.DailySpecialStartDay) = (specialName, DailyCurrentDay);
+    /// <summary>The special lasts for the current week of daily rewards.</summary>
+    public void StartDailySpecial(string specialName)
+    {
+        _playerProgressData.DailySpecialCampaign = specialName;
+        _playerProgressData.DailySpecialStartDay = DailyCurrentDay - (DailyCurrentDay % DailyRewardsWeekData.Days);
+    }
 
     /// <summary>Ends the special without counting it as paid.</summary>
     public void DropDailySpecial() => _playerProgressData.DailySpecialCampaign = null;

@@ -13,6 +13,9 @@ public sealed partial class ProgressManager
 
     private List<ProfileData> _profilesMyGenderStory = [];
 
+    /// <summary>Finds the character whom a special week promises as a new match. No deck deals them before.</summary>
+    public Func<ProfileData?> FindPromisedMatch { get; set; } = static () => null;
+
     /// <summary>Shuffles the story characters that suit the player.</summary>
     public void LoadProfilesCards()
     {
@@ -54,6 +57,8 @@ public sealed partial class ProgressManager
 
         // Cards in the current deck must not be dealt again.
         _storyProfilesList.RemoveAll(_pendingProfiles.Contains);
+        if (FindPromisedMatch() is { } promised)
+            _storyProfilesList.Remove(promised);
     }
 
     /// <summary>Deals the authored deck of the player's gender.</summary>
@@ -72,7 +77,7 @@ public sealed partial class ProgressManager
     public void AddPendingProfile(ProfileType type, List<ProfileData> deck, bool isLgbt)
     {
         var profile = Choose(type, isLgbt);
-        if (profile is null || deck.Contains(profile))
+        if (profile is null || deck.Contains(profile) || profile == FindPromisedMatch())
             return;
 
         // The story pool is already filtered by the player's preference; authored slots are not.

@@ -188,7 +188,7 @@ public sealed partial class ProgressManager
         _vorrinRewardsProfiles = [];
         _pendingProfiles =
         [
-            .. _playerProgressData.PendingProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>(),
+            .. _playerProgressData.PendingProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>().Where(profile => profile != FindPromisedMatch()),
         ];
 
         // Preload the pictures of the two top cards.

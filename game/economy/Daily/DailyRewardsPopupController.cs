@@ -27,6 +27,12 @@ public sealed class DailyRewardsPopupController(
 
     private DailyRewardsWeekData Week => dailyRewardsData.GetWeekRewards(progressManager.DailyCurrentDay / DailyRewardsWeekData.Days);
 
+    public override void Initialize()
+    {
+        base.Initialize();
+        progressManager.FindPromisedMatch = dailySpecials.FindNext;
+    }
+
     protected override void OnSignal(ShowDailyPopupSignal signal)
     {
         if (CanOpen)

@@ -20,42 +20,56 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
     /// <summary>Starts the offered special on a week's first day. Returns this week's character, or null in a normal week.</summary>
     public ProfileData? PrepareWeek()
     {
-        if (FindRunning() is { } running)
+        var running = FindRunning();
+        if (running is not null && !progressManager.IsMatched(running))
             return running;
 
+        var isFirstDay = progressManager.DailyCurrentDay % DailyRewardsWeekData.Days == 0;
+        if ((isFirstDay || running is not null) && FindOffer() is var (key, character))
+        {
+            // A running week whose character the player has met elsewhere goes on with another one.
+            progressManager.StartDailySpecial(key);
+            return character;
+        }
+
+        if (running is not null)
+            return running;
+
+        if (isFirstDay && gameDataManager.CurrentDailySpecial is { Length: > 0 } offered && FindCharacter(offered) is null)
+            Log.Warning($"The daily special '{offered}' names no character. The week is a normal one.");
         progressManager.DropDailySpecial();
-
-        var offered = gameDataManager.CurrentDailySpecial;
-        if (progressManager.DailyCurrentDay % DailyRewardsWeekData.Days != 0 || string.IsNullOrWhiteSpace(offered))
-            return null;
-
-        // The key comes from remote config, so it is stored only once it is known to be usable.
-        if (FindCharacter(offered) is not { } character)
-            return null;
-
-        // Everybody has the same offer. Players whom it doesn't suit get the first character who does.
-        var key = IsSuiting(character) ? offered : Enum.GetNames<ExclusiveCharacterKey>().FirstOrDefault(other =>
-            !progressManager.IsSpecialFinished(other) && FindCharacter(other) is { } substitute && IsSuiting(substitute));
-        if (key is null || progressManager.IsSpecialFinished(key))
-            return null;
-
-        progressManager.StartDailySpecial(key);
-        return FindCharacter(key);
+        return null;
     }
 
     /// <summary>The character whom the running special week wins; null in a normal week.</summary>
     public ProfileData? FindRunning() => progressManager.HasDailySpecial() ? FindCharacter(progressManager.CurrentActiveDailySpecial!) : null;
 
-    private bool IsSuiting(ProfileData character) => StoryPool.IsSuiting(progressManager.PlayerProgressData, character);
+    /// <summary>The character whom the running special week wins, or the next one would. The spinner must not deal them.</summary>
+    public ProfileData? FindNext() => FindRunning() is { } running && !progressManager.IsMatched(running) ? running : FindOffer()?.Character;
 
-    private ProfileData? FindCharacter(string key)
+    /// <summary>Everybody has the same offer. Players who have met that character, or whom it doesn't suit, get the first other one.</summary>
+    private (string Key, ProfileData Character)? FindOffer()
     {
+        var offered = gameDataManager.CurrentDailySpecial;
+        if (FindCharacter(offered) is null || progressManager.IsSpecialFinished(offered))
+            return null;
+
+        foreach (var key in Enum.GetNames<ExclusiveCharacterKey>().Prepend(offered))
+        {
+            if (!progressManager.IsSpecialFinished(key) && FindCharacter(key) is { } character && !progressManager.IsMatched(character)
+                && StoryPool.IsSuiting(progressManager.PlayerProgressData, character))
+            {
+                return (key, character);
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Null if the key names no character. It may come from remote config.</summary>
+    private ProfileData? FindCharacter(string key) =>
         // Enum.TryParse would also accept numbers and lists of names.
-        var character = Enum.IsDefined(typeof(ExclusiveCharacterKey), key)
+        Enum.IsDefined(typeof(ExclusiveCharacterKey), key)
             ? gameDataManager.GetProfileDataWithBundleId(GetExclusiveCharacterBookId(Enum.Parse<ExclusiveCharacterKey>(key), progressManager.PlayerGender))
             : null;
-        if (character is null)
-            Log.Warning($"The daily special '{key}' names no character. The week is a normal one.");
-        return character;
-    }
 }

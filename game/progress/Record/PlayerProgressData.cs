@@ -198,7 +198,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
 
     public string? DailySpecialCampaign;
 
-    /// <summary><see cref="DailyCurrentDay"/> when the special week began. In saves of earlier versions 0, which is when almost all of them began.</summary>
+    /// <summary><see cref="DailyCurrentDay"/> on the special week's first day. In saves of earlier versions 0, which was almost always right.</summary>
     public int DailySpecialStartDay;
 
     public List<string>? FinishedDailySpecials = [];

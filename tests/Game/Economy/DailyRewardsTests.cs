@@ -101,6 +101,49 @@ public sealed class DailyRewardsTests
         Assert.Equal(bookId, game.Get<DailySpecials>().PrepareWeek()?.BundleId);
     }
 
+    /// <summary>Earlier versions dealt the exclusive characters in the spinner, also during their own special week.</summary>
+    [Theory]
+    [InlineData(0, "", "book_emily")]
+    [InlineData(0, "emily", "book_green")]
+    [InlineData(3, "emily green", "book_sarah")]
+    [InlineData(0, "emily green sarah kathryn", null)]
+    [InlineData(3, "emily green sarah kathryn", "book_emily")]
+    public void A_special_week_wins_somebody_whom_the_player_has_not_met_and_whom_no_spin_brings_before(int day, string met, string? bookId)
+    {
+        using var game = MenuPlayer.Start();
+        var progress = Progress(game);
+        if (day > 0)
+            progress.StartDailySpecial("ExclusiveCharacter1");
+        progress.PlayerProgressData.MatchedProfiles = [.. met.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => "loc_profile_name_" + name)];
+        progress.PlayerProgressData.PendingProfiles = ["loc_profile_name_amelie", "loc_profile_name_emily", "loc_profile_name_green", "loc_profile_name_sarah"];
+        progress.PlayerProgressData.DailyCurrentDay = day;
+        game.Advance(seconds: 0.1);
+        Reopen(game);
+        while (Progress(game).UnmatchedProfilesCount() > 0)
+            Progress(game).AddMatchProfile(Progress(game).GetProfileCards(raiseEvent: false)[0]);
+
+        var isNew = bookId is not null && !met.Contains(bookId["book_".Length..]);
+        Assert.Equal(isNew ? 9 : 10, Progress(game).GetMatchedProfiles().Count);
+        for (; Progress(game).DailyCurrentDay < 7; game.WaitUntil(() => !game.Popups.Contains(DailyPlayer.Popup)))
+        {
+            game.MakeDailyRewardDue();
+            Assert.Equal(bookId, game.Get<DailySpecials>().FindRunning()?.BundleId);
+            var coins = Wealth(game).Coins;
+            game.Tap("Collect");
+            game.Tap("Collect");
+            if (isNew || bookId is null || Progress(game).DailyCurrentDay < 7)
+                continue;
+
+            Assert.Equal(coins + 50 + game.Get<PriceBalanceData>().DailyExtraRewardPrice, Wealth(game).Coins);
+            game.WaitUntil(() => game.Sees("You two have met!"));
+            game.Tap("Close");
+        }
+
+        game.Advance(seconds: 1);
+        Assert.Equal(10, Progress(game).GetMatchedProfiles().Count);
+        Assert.Equal(isNew, game.Popups.Contains("MatchViewPopup"));
+    }
+
     [Fact]
     public void A_saved_special_that_names_nobody_is_dropped()
     {
@@ -111,28 +154,6 @@ public sealed class DailyRewardsTests
 
         Assert.True(game.Sees("Daily surprise"));
         Assert.False(Progress(game).HasDailySpecial());
-    }
-
-    [Fact]
-    public void A_special_character_who_is_matched_already_becomes_coins()
-    {
-        using var game = MenuPlayer.Start();
-        Progress(game).AddMatchProfile(game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!);
-        Progress(game).StartDailySpecial("ExclusiveCharacter1");
-        Progress(game).PlayerProgressData.DailyCurrentDay = 6;
-        game.MakeDailyRewardDue();
-        var coins = Wealth(game).Coins;
-        game.Tap("Collect");
-        game.DoubleTap("Collect");
-
-        game.WaitUntil(() => game.Sees("You two have met!"));
-        game.Kill();
-        Reopen(game);
-
-        Assert.Empty(game.Popups);
-        Assert.Equal((coins + 50 + game.Get<PriceBalanceData>().DailyExtraRewardPrice, 7), (Wealth(game).Coins, Progress(game).DailyCurrentDay));
-        Assert.False(Progress(game).HasDailySpecial());
-        Assert.DoesNotContain(game.Events, static line => line.Contains("bq_daily_reward"));
     }
 
     [Fact]

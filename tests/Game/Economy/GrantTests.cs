@@ -29,11 +29,12 @@ public sealed class GrantTests
         },
         ["doubled daily reward"] = new() { Prepare = DailyPlayer.MakeDailyRewardDue, Taps = ["Double", "Collect"] },
         ["seventh day of a special week, and the first hello"] = new() { Prepare = PrepareSeventhDay, Begin = SayHello, Taps = ["Chat", "Collect"] },
-        ["seventh day with an old match"] = new()
+        ["seventh day when everybody has been met"] = new()
         {
             Prepare = static game =>
             {
-                game.Record.MatchedProfiles.Add("loc_profile_name_emily");
+                MenuPlayer.KnowJuiceBar();
+                game.Record.MatchedProfiles = [.. game.Progress.GetProfilesMyGenderStory().Select(static profile => profile.ProfileName)];
                 PrepareSeventhDay(game);
             },
             Taps = ["Collect"],

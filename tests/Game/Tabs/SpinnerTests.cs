@@ -288,7 +288,7 @@ public sealed class SpinnerTests
     [InlineData(Genders.Female, Genders.Male, "m")]
     [InlineData(Genders.Female, Genders.Female, "ma")]
     [InlineData(Genders.Male, Genders.Male, "fa")]
-    public void All_characters_of_the_preferred_gender_can_be_matched_and_then_the_page_leads_to_the_chats(Genders gender, Genders prefers, string audience)
+    public void All_characters_of_the_preferred_gender_but_the_one_of_the_special_week_can_be_matched_and_then_the_page_leads_to_the_chats(Genders gender, Genders prefers, string audience)
     {
         using var game = MenuPlayer.Start(gender: gender, prefers: prefers);
         var progress = game.Get<ProgressManager>();
@@ -301,8 +301,9 @@ public sealed class SpinnerTests
         }
 
         var cast = game.Get<GameDataManager>().GetProfilesCardsList().FindAll(profile => profile.Gender == audience);
-        Assert.Equal(cast.Count, met);
-        Assert.Equal(cast.ToHashSet(), progress.GetMatchedProfiles().ToHashSet());
+        var promised = game.Get<DailySpecials>().PrepareWeek()!;
+        Assert.Equal(cast.Count - 1, met);
+        Assert.Equal(cast.ToHashSet(), progress.GetMatchedProfiles().Append(promised).ToHashSet());
 
         // Tickets are only given for characters that the player can meet.
         Assert.All(progress.PlayerProgressData.Tickets, ticket => Assert.Contains(cast, profile => profile.BundleId == ticket.BookId));
