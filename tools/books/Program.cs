@@ -3,10 +3,9 @@ using Kestrune.Compiler;
 // The authors' command: ./books, ./books check [names], ./books stamp [names]
 var root = FindRoot();
 var folder = Path.Combine(root, "content", "books");
-var words = args.Where(arg => !arg.StartsWith('-')).ToList();
-var command = words.FirstOrDefault("check");
+var command = args.FirstOrDefault("check");
 var known = BookSource.Names(folder);
-var names = words.Count > 1 ? words.Skip(1).Select(word => Path.GetFileName(word).Split('.')[0]).Distinct().ToList() : known;
+var names = args.Length > 1 ? args.Skip(1).Select(word => Path.GetFileName(word).Split('.')[0]).Distinct().ToList() : known;
 
 foreach (var name in names.Except(known))
 {
@@ -19,7 +18,7 @@ if (command == "stamp")
 else if (command != "check")
 {
     Console.Error.WriteLine("""
-        ./books [check names]   says what is wrong; --release counts gaps in translations as mistakes
+        ./books [check names]   says what is wrong
         ./books stamp [names]   gives ids to new lines, adds new lines to the translations, then checks
         """);
     return 1;
@@ -30,14 +29,14 @@ return Check() ? 0 : 1;
 bool Check()
 {
     var vocabulary = BookVocabulary.Load(Path.Combine(root, "art", "vocabulary.json"));
-    var compiler = new BookCompiler(vocabulary, release: args.Contains("--release"));
+    var compiler = new BookCompiler(vocabulary);
     var mistakes = names.SelectMany(name => compiler.Compile(BookSource.Load(folder, name)).Mistakes).ToList();
     foreach (var mistake in mistakes)
         Console.WriteLine(mistake with { File = Path.GetRelativePath(root, mistake.File) });
 
-    var count = mistakes.Count(mistake => !mistake.IsWarning);
-    Console.WriteLine(count > 0 ? $"{count} mistakes, {mistakes.Count - count} warnings" : $"No mistakes, {mistakes.Count} warnings");
-    return count == 0;
+    // The game can play a book that has only warnings, but ./test fails on them too.
+    Console.WriteLine(mistakes.Count > 0 ? $"Mistakes and warnings: {mistakes.Count}" : "No mistakes");
+    return mistakes.Count == 0;
 }
 
 void Stamp(string name)

@@ -7,8 +7,7 @@ namespace Kestrune.Compiler;
 /// <param name="vocabulary">The valid picture keywords; null skips that check.</param>
 /// <param name="playsDates">Whether the chat leads into dates.</param>
 /// <param name="playsRoomDates">Whether characters offer their room date.</param>
-/// <param name="release">Whether missing translations are errors instead of warnings.</param>
-public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDates = false, bool playsRoomDates = false, bool release = false)
+public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDates = false, bool playsRoomDates = false)
 {
     public const string IdPrefix = "book_";
     public const string OtherAudienceSuffix = "_lgbt";
@@ -31,7 +30,7 @@ public sealed class BookCompiler(BookVocabulary? vocabulary = null, bool playsDa
         {
             var found = new Mistakes(file.File);
             var translation = BookTranslation.Read(file.Text, found);
-            translation.Check(script, vocabulary, release, found);
+            translation.Check(script, vocabulary, found);
             all.AddRange(found.All.OrderBy(mistake => mistake.Line));
             texts.Add(language, translation.Texts(script, otherAudience));
         }

@@ -54,6 +54,8 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
         CheckRoomDates();
         if (script.IsBookOfDates)
             CheckJuiceBar();
+        else if (script.Dates.Count == 0 || script.RoomDates.Count == 0)
+            mistakes.Warn(1, $"a character has a date and a room date, here is no \"== {(script.Dates.Count == 0 ? "date" : "room")} x\"");
 
         foreach (var photo in script.Photos.Where(photo => photo.Gift.Length == 0 && !_sentPhotos.Contains(photo.Name)))
             mistakes.Add(photo.Source.Number, $"nobody sends the photo \"{photo.Name}\"");
@@ -116,7 +118,7 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
         if (vocabulary is not null)
         {
             foreach (var name in script.Drawings)
-                mistakes.Knows(drawing.Number, "drawing", name, vocabulary.Drawings);
+                mistakes.Knows(drawing.Number, "drawing", name, vocabulary.Drawings, " (add new people to art/cast.mjs, then run art/build)");
         }
     }
 

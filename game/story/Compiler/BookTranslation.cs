@@ -77,9 +77,8 @@ internal sealed class BookTranslation
 
     /// <param name="script">The English script.</param>
     /// <param name="vocabulary">The valid inline sprites.</param>
-    /// <param name="release">Whether a missing translation is an error instead of a warning.</param>
     /// <param name="mistakes">Collects the errors of the translation file.</param>
-    public void Check(BookScript script, BookVocabulary? vocabulary, bool release, Mistakes mistakes)
+    public void Check(BookScript script, BookVocabulary? vocabulary, Mistakes mistakes)
     {
         var texts = script.Texts().Where(text => text.Uid.Length > 0).DistinctBy(text => text.Uid).ToDictionary(text => text.Uid);
         var missing = new List<string>();
@@ -92,21 +91,13 @@ internal sealed class BookTranslation
             }
 
             if (entry.Original != text.Words)
-                Gap(entry.Line, $"the English line now says \"{text.Words}\"");
+                mistakes.Warn(entry.Line, $"the English line now says \"{text.Words}\"");
             BookRules.CheckText(mistakes, vocabulary, text.Kind, entry.Line + 1, entry.Words, entry.OtherWords ?? entry.Words);
         }
 
         if (missing.Count > 0)
-            Gap(1, $"{missing.Count} lines are not translated, the first is \"{missing[0]}\"");
+            mistakes.Warn(1, $"{missing.Count} lines are not translated, the first is \"{missing[0]}\"");
         foreach (var (uid, entry) in Entries.Where(entry => !texts.ContainsKey(entry.Key)))
             mistakes.Add(entry.Line, $"the book has no line ^{uid}");
-
-        void Gap(int line, string text)
-        {
-            if (release)
-                mistakes.Add(line, text);
-            else
-                mistakes.Warn(line, text);
-        }
     }
 }

@@ -12,7 +12,8 @@ internal sealed class Mistakes(string file)
     public void Warn(int line, string text) => All.Add(new BookMistake(file, line, text, IsWarning: true));
 
     /// <summary>Returns whether the word is known. If not, reports an error that suggests the closest match.</summary>
-    public bool Knows(int line, string kind, string word, IEnumerable<string> known)
+    /// <param name="advice">How to add a new word of this kind.</param>
+    public bool Knows(int line, string kind, string word, IEnumerable<string> known, string advice = "")
     {
         var words = known.ToList();
         if (words.Contains(word))
@@ -25,7 +26,7 @@ internal sealed class Mistakes(string file)
         var hint = meant ? $"; did you mean \"{nearest.Word}\"?"
             : words.Count is > 0 and <= 20 ? $"; there are {string.Join(", ", words)}"
             : "";
-        Add(line, $"unknown {kind} \"{word}\"{hint}");
+        Add(line, $"unknown {kind} \"{word}\"{hint}{advice}");
         return false;
     }
 

@@ -61,10 +61,6 @@ public sealed class BookCoverageTests
         Assert.Empty(Books.SelectMany(Chat).OfType<SmileVariant>().Where(static smile => smile.Price != BookAssembler.Free).Select(static smile => smile.UID));
 
     [Fact]
-    public void Every_character_has_a_date_and_a_room_date() =>
-        Assert.Empty(Books.Where(static book => book.Type != Book.DatesBookType && (book.Dates.Count == 0 || book.ARDates.Count == 0)).Select(static book => book.BookName));
-
-    [Fact]
     public void Juice_bar_books_and_partners_exist_and_its_books_are_not_characters()
     {
         using var game = GameDriver.Start();

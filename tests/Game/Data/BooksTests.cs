@@ -17,7 +17,7 @@ public sealed class BooksTests
         using var inspector = new BookInspector();
         foreach (var otherAudience in new[] { false, true })
         {
-            var compiled = new BookCompiler(Vocabulary, playsDates: true, playsRoomDates: true, release: true).Compile(BookSource.Load(Folder, name), otherAudience);
+            var compiled = new BookCompiler(Vocabulary, playsDates: true, playsRoomDates: true).Compile(BookSource.Load(Folder, name), otherAudience);
             Assert.Empty(compiled.Mistakes);
             inspector.Inspect(compiled.Asset!);
         }

@@ -13,7 +13,7 @@ public sealed class FigureTests
         foreach (var (name, looks) in words["drawings"].Zip(words["roomLooks"]))
         {
             var data = await game.Get<AssetBundleManager>().GetResource<SkeletonData>("figure_" + name);
-            Assert.NotNull(data);
+            Assert.True(data is not null, $"{name} has no figure: run art/build figures.");
             Assert.All(["WithClothes", "WithoutClothing"], skin => Assert.IsType<PictureAttachment>(data.FindAttachment(skin, "torso", "rest")));
             Assert.All(words["moods"], mood => Assert.IsType<PictureAttachment>(data.FindAttachment(data.FirstSkin, "eyes", mood)));
             Assert.Empty(words["moods"].Append("neutral").Except(data.Triggers.Keys));

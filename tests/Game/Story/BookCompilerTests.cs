@@ -88,6 +88,7 @@ public sealed class BookCompilerTests
         Assert.Equal(["Is it yours?", "Is it yours?"], Line(ours, 5));
         Assert.Equal(["nora.de.txt:1: warning: 21 lines are not translated, the first is \"Repairs clocks.\"", "nora.de.txt:4: warning: the English line now says \"Eleven years or so\""],
             ours.Mistakes.Where(mistake => mistake.File == "nora.de.txt").Select(mistake => mistake.ToString()));
+        Assert.Contains("nora.txt:1: warning: a character has a date and a room date, here is no \"== room x\"", ours.Mistakes.Select(mistake => mistake.ToString()));
 
         static IEnumerable<string> Line(CompiledBook book, int position)
         {
@@ -97,7 +98,7 @@ public sealed class BookCompilerTests
     }
 
     [Theory]
-    [InlineData("drawing   amelie", "drawing   amelia", "3: unknown drawing \"amelia\"; did you mean \"amelie\"?")]
+    [InlineData("drawing   amelie", "drawing   amelia", "3: unknown drawing \"amelia\"; did you mean \"amelie\"? (add new people to art/cast.mjs, then run art/build)")]
     [InlineData("sign      leo", "sing      leo", "5: unknown entry of the head \"sing\"; did you mean \"sign\"?")]
     [InlineData("^b444", "^b222", "15: the id ^b222 is already on line 11")]
     [InlineData("^b444", "", "15: 1 lines have no id yet; run ./books stamp nora")]
