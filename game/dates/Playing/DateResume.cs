@@ -9,13 +9,19 @@ internal static class DateResume
     /// </summary>
     public static List<ChatAction>? ExtractBranch(List<ChatAction> actions, DateSaveData save) => Split(actions, save)?.After;
 
-    /// <summary>The last action of each partner who is on stage at the saved choice. Empty on a date with one character.</summary>
+    /// <summary>The last action of each partner who is on stage at the saved choice, with their look. Empty on a date with one character.</summary>
     public static IEnumerable<DateCharacter> PartnersPresent(List<ChatAction> actions, DateSaveData save) =>
         (Split(actions, save)?.Before ?? [])
             .OfType<DateCharacter>()
             .Where(static character => !string.IsNullOrWhiteSpace(character.PersonId))
-            .GroupBy(static character => character.PersonNumber, static (_, person) => person.Last())
-            .Where(static character => !character.CharacterAction.Contains("hide"));
+            .GroupBy(static character => character.PersonNumber)
+            .Where(static person => !person.Last().CharacterAction.Contains("hide"))
+            .Select(static person =>
+            {
+                var last = (DateCharacter)person.Last().Clone();
+                last.Look = person.Select(static character => character.Look).LastOrDefault(static look => look is not null);
+                return last;
+            });
 
     private static (List<ChatAction> Before, List<ChatAction> After)? Split(List<ChatAction> actions, DateSaveData save)
     {

@@ -1,3 +1,4 @@
+using Kestrune.Controllers.ChatControllers;
 using Kestrune.Tests.Story;
 
 namespace Kestrune.Tests.Dates;
@@ -81,6 +82,22 @@ public sealed class LookTests
 
         player.PlayUntil(() => player.Stage.Person?.Look == "microphone");
         player.PlayUntil(() => game.Scene == "Chat");
+    }
+
+    [Fact]
+    public void The_second_partner_of_an_interrupted_evening_is_found_with_their_look()
+    {
+        List<ChatAction> evening =
+        [
+            new DateCharacter("amelie", "joy", "show_left", "0") { Look = "crown" },
+            new DateCharacter("ines", "joy", "show_right", "1"),
+            new DateCharacter("amelie", "love", "", "0"),
+            new DateMessageVariantsLists { MessageVariantsList = [new() { UID = "paid" }] },
+        ];
+
+        var partners = DateResume.PartnersPresent(evening, new() { AnswerUid = "paid" });
+
+        Assert.Equal([("amelie", "love", "crown"), ("ines", "joy", null)], partners.Select(static partner => (partner.ImageId, partner.EmojiId, partner.Look)));
     }
 
     private static IEnumerable<Image> Pictures(Node node) =>
