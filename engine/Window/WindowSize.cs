@@ -26,16 +26,17 @@ internal static unsafe class WindowSize
 
     /// <summary>
     /// Call after creating the window. It has no maximum size: a maximised window would sit in a corner of the display, whereas the stage centres the
-    /// game in a wide one.
+    /// game in a wide one. On Wayland the aspect ratio would have the same effect, as SDL applies it to maximised windows too.
     /// </summary>
     public static void SetLimits(SDL_Window* window)
     {
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
-        SDL_SetWindowAspectRatio(window, Narrowest, Widest);
+        if (SDL_GetCurrentVideoDriver() != "wayland")
+            SDL_SetWindowAspectRatio(window, Narrowest, Widest);
         FitDisplay(window);
     }
 
-    /// <summary>Shrinks a window that is higher than its display. Call it whenever its size or display has changed.</summary>
+    /// <summary>Shrinks a window that is higher than its display, and keeps its shape. Call it whenever its size or display has changed.</summary>
     public static void FitDisplay(SDL_Window* window)
     {
         int width, height;
@@ -43,7 +44,7 @@ internal static unsafe class WindowSize
         var display = SDL_GetDisplayForWindow(window);
         var isFree = (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) == 0;
         if (isFree && height > RoomOn(display))
-            SDL_SetWindowSize(window, Math.Min(width, (int)(TallestOn(display) * Widest)), TallestOn(display));
+            SDL_SetWindowSize(window, width * TallestOn(display) / height, TallestOn(display));
     }
 
     /// <summary>Above 1 on scaled X11 and Windows desktops. macOS and Wayland scale through the pixel density instead.</summary>
