@@ -13,6 +13,7 @@ public abstract partial class Node
 
     private bool _hovered;
     private float _alpha = 1;
+    private float _brightness = 1;
     private SKRect _bounds;
     private bool _boundsValid;
     private long _reportedFrame = -1;
@@ -23,6 +24,13 @@ public abstract partial class Node
     {
         get => _alpha;
         set => ChangePlace(ref _alpha, Math.Clamp(value, 0, 1));
+    }
+
+    /// <summary>Darkens the subtree as a whole, from 1 (as it is) to 0 (black). A cached bitmap is kept, and copied once for each new value.</summary>
+    public float Brightness
+    {
+        get => _brightness;
+        set => ChangePlace(ref _brightness, Math.Clamp(value, 0, 1));
     }
 
     /// <summary>
@@ -188,9 +196,9 @@ public abstract partial class Node
         if (_hovered)
             canvas.SaveLayer(Bounds, HoverPaint);
         if (_picture is null)
-            PaintWithAlpha(canvas);
-        else if (!_picture.Paint(this, canvas, _alpha))
-            Prerendered.DrawNested(canvas, PaintWithAlpha);
+            PaintAsGroup(canvas);
+        else if (!_picture.Paint(this, canvas))
+            Prerendered.DrawNested(canvas, PaintAsGroup);
         if (_hovered)
             canvas.Restore();
 
@@ -203,6 +211,19 @@ public abstract partial class Node
         Guard(Draw, canvas);
         PaintChildren(canvas);
         Guard(DrawOver, canvas);
+    }
+
+    /// <summary>For drawing a group that is already in a layer or a bitmap.</summary>
+    internal static SKPaint CreateGroupPaint(float alpha, float brightness)
+    {
+        var paint = new SKPaint { Color = SKColors.White.Fade(alpha) };
+        if (brightness >= 1)
+            return paint;
+
+        var grey = (byte)(byte.MaxValue * brightness);
+        using var darkening = SKColorFilter.CreateBlendMode(new(grey, grey, grey), SKBlendMode.Modulate);
+        paint.ColorFilter = darkening;
+        return paint;
     }
 
     /// <summary>True if the node itself, without its children and its alpha, is opaque at this point of the canvas.</summary>
@@ -259,13 +280,13 @@ public abstract partial class Node
         }
     }
 
-    private void PaintWithAlpha(SKCanvas canvas)
+    private void PaintAsGroup(SKCanvas canvas)
     {
-        if (_alpha >= 1)
+        if (_alpha >= 1 && _brightness >= 1)
         {
             PaintBranch(canvas);
         }
-        else if (PaintsAlpha)
+        else if (PaintsAlpha && _brightness >= 1)
         {
             PaintAlpha = _alpha;
             PaintBranch(canvas);
@@ -273,7 +294,7 @@ public abstract partial class Node
         }
         else if (!BandPainter.GivesUp(canvas, isExpensive: Bounds.Width * Bounds.Height > LargeLayerArea))
         {
-            using var paint = new SKPaint { Color = SKColors.White.Fade(_alpha) };
+            using var paint = CreateGroupPaint(_alpha, _brightness);
             canvas.SaveLayer(Bounds, paint);
             PaintBranch(canvas);
             canvas.Restore();

@@ -6,6 +6,9 @@ internal sealed class PictureCache : IDisposable
     private const int MaxPixels = 4096 * 4096;
 
     private Prerendered? _image;
+
+    /// <summary>A darker copy of the image: drawing through a colour filter takes six times as long.</summary>
+    private (Prerendered Image, float Brightness)? _darker;
     private SKPointI _offset;
     private float _pixelsPerUnit;
     private bool _painted;
@@ -14,14 +17,13 @@ internal sealed class PictureCache : IDisposable
     public void Forget()
     {
         _changed = _painted;
-        _image?.Dispose();
-        _image = null;
+        DropImages();
     }
 
     public void Dispose() => Forget();
 
     /// <summary>Returns false if the caller must draw the subtree directly this time.</summary>
-    public bool Paint(Node node, SKCanvas canvas, float alpha)
+    public bool Paint(Node node, SKCanvas canvas)
     {
         var pixelsPerUnit = node.Stage?.PixelsPerUnit ?? 1;
         _painted = true;
@@ -34,7 +36,8 @@ internal sealed class PictureCache : IDisposable
                 return false;
         }
 
-        using var paint = new SKPaint { Color = SKColors.White.Fade(alpha) };
+        var image = node.Brightness < 1 ? Darken(_image!, node) : _image!;
+        using var paint = Node.CreateGroupPaint(node.Alpha, brightness: 1);
         var matrix = canvas.TotalMatrix;
         var straight = matrix is { SkewX: 0, SkewY: 0 }
             && Math.Abs(matrix.ScaleX - pixelsPerUnit) < 0.0001f
@@ -42,19 +45,19 @@ internal sealed class PictureCache : IDisposable
 
         if (straight)
         {
-            if (_image!.IsOpaque && alpha >= 1)
+            if (image.IsOpaque && node.Alpha >= 1)
                 paint.BlendMode = SKBlendMode.Src;
 
             // Snapped to whole pixels, the bitmap is a plain copy: sharp and much faster than resampling.
             canvas.SetMatrix(SKMatrix.CreateTranslation(
                 MathF.Round(matrix.TransX) + _offset.X,
                 MathF.Round(matrix.TransY) + _offset.Y));
-            _image.Draw(canvas, 0, 0, SKFilterMode.Nearest, paint);
+            image.Draw(canvas, 0, 0, SKFilterMode.Nearest, paint);
         }
         else
         {
             canvas.Scale(1 / pixelsPerUnit);
-            _image!.Draw(canvas, _offset.X, _offset.Y, SKFilterMode.Linear, paint);
+            image.Draw(canvas, _offset.X, _offset.Y, SKFilterMode.Linear, paint);
         }
 
         return true;
@@ -71,7 +74,7 @@ internal sealed class PictureCache : IDisposable
         if (area.Width <= 0 || area.Height <= 0 || (long)area.Width * area.Height > MaxPixels)
             return false;
 
-        _image?.Dispose();
+        DropImages();
         _image = new(area.Width, area.Height, canvas =>
         {
             canvas.Translate(-area.Left, -area.Top);
@@ -81,5 +84,24 @@ internal sealed class PictureCache : IDisposable
         _offset = new(area.Left, area.Top);
         _pixelsPerUnit = pixelsPerUnit;
         return true;
+    }
+
+    private Prerendered Darken(Prerendered image, Node node)
+    {
+        if (_darker?.Brightness == node.Brightness)
+            return _darker.Value.Image;
+
+        _darker?.Image.Dispose();
+        using var paint = Node.CreateGroupPaint(alpha: 1, node.Brightness);
+        var darker = new Prerendered(image.Width, image.Height, canvas => image.Draw(canvas, 0, 0, SKFilterMode.Nearest, paint), node.Stage);
+        _darker = (darker, node.Brightness);
+        return darker;
+    }
+
+    private void DropImages()
+    {
+        _image?.Dispose();
+        _darker?.Image.Dispose();
+        (_image, _darker) = (null, null);
     }
 }

@@ -133,8 +133,9 @@ public sealed class DrawingTests
         using (var changed = Next())
             Assert.Equal(SKColors.Green, changed.GetPixel(60, 60));
         Next().Dispose();
-        card.Scale = new(2, 2);
-        Next().Dispose();
+        (card.Scale, card.Brightness) = (new(2, 2), 0.5f);
+        using (var dimmed = Next())
+            Assert.InRange(dimmed.GetPixel(60, 60).Green, SKColors.Green.Green / 2 - 1, SKColors.Green.Green / 2 + 1);
         Assert.Equal(3, block.Drawn);
     }
 

@@ -30,7 +30,6 @@ public sealed class DateCharacterView : Container
     private Tween? _moodTween;
     private Tween? _spotTween;
     private Tween? _speakerTween;
-    private bool _isSilent;
 
     public DateCharacterView()
     {
@@ -69,7 +68,7 @@ public sealed class DateCharacterView : Container
         set
         {
             field = value;
-            ApplyLight();
+            _datePersonImage.Tint = _previousHeadImage.Tint = _datePersonHeadImage.Tint = _lookImage.Tint = value;
         }
     } = SKColors.White;
 
@@ -128,8 +127,7 @@ public sealed class DateCharacterView : Container
     /// <param name="isSilent">Is dimmed, while the other one of a pair speaks.</param>
     public void Highlight(bool isSpeaking, bool isSilent)
     {
-        _isSilent = isSilent;
-        ApplyLight();
+        _figure.Brightness = isSilent ? SilentBrightness : 1;
         _speakerTween?.Stop();
         _speakerTween = _datePersonCanvasGroup.ScaleTo(isSpeaking ? SpeakerScale : 1, Motion.Bubble);
     }
@@ -137,13 +135,6 @@ public sealed class DateCharacterView : Container
     // Two people must not breathe in step.
     protected override void OnStart() => _figure
         .ScaleTo(new Vector2(1, BreathScale), BreathSeconds + Stage!.Random.NextDouble() / 2).Ease(Easing.InOutSine).Repeat(thereAndBack: true);
-
-    private void ApplyLight()
-    {
-        var brightness = _isSilent ? SilentBrightness : 1;
-        var tint = new SKColor((byte)(Light.Red * brightness), (byte)(Light.Green * brightness), (byte)(Light.Blue * brightness));
-        _datePersonImage.Tint = _previousHeadImage.Tint = _datePersonHeadImage.Tint = _lookImage.Tint = tint;
-    }
 
     private float SideOf(string action) =>
         action.EndsWith("_left", StringComparison.Ordinal) ? -_width : action.EndsWith("_right", StringComparison.Ordinal) ? _width : 0;

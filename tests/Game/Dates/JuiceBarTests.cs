@@ -277,7 +277,7 @@ public sealed class JuiceBarTests
 
             var (speaker, other) = game.Sees("Amelie") ? (pair[0], pair[1]) : (pair[1], pair[0]);
             speakers.Add(speaker.Name);
-            Assert.True(speaker.Find<Image>()!.Tint.Green > other.Find<Image>()!.Tint.Green, $"{other.Name} is as bright as {speaker.Name} at \"{line}\".");
+            Assert.True(speaker.Find<Image>()!.Parent!.Brightness > other.Find<Image>()!.Parent!.Brightness, $"{other.Name} is as bright as {speaker.Name} at \"{line}\".");
         }
 
         Assert.Equal(2, speakers.Count);
