@@ -8,7 +8,7 @@ const cord = (points, colour, width) => wire(points, '#3a1231', width + 4) + wir
 // Over the clothes, from the pit of the neck
 const whistle = cord(spline('-62 -34, -30 90, 0 150, 34 90, 66 -34'), '#2f9fc4', 5) + shape(loop('-34 156!, 26 152!, 26 170, 12 186, -6 196, -24 186'), '#c3c8d6', 2.6);
 const rope = range(5, i => cord([...ring([-24, 190], 176 + i % 3 * 13, 226 + i * 9, 28), [152 + i % 3 * 13, 190]].map(([x, y]) => [x * .8 - y * .25, y + x * .2]), ['#d9b070', '#c99a5a', '#e2bf86'][i % 3], 15)).join('');
-
+// On the inside of the wrist
 const stamp = placed([-26, 16], shape(loop('-52 -17!, 52 -17!, 52 17!, -52 17!'), '#fbe3d8', 4, '#c9263f') + '<text y="9" text-anchor="middle" font-family="Nunito" font-weight="800" font-size="25" fill="#c9263f">FOUND</text>', 48, .8);
 
 // Besides the words of a photo: onChest; onWrist; gloves, by hand; glasses: false; coat: one for two, so only half of it
@@ -32,11 +32,9 @@ export const LOOKS = {
   emily: {date: {lid: lifting('trophy-lid')}, room: {whistle: {onChest: whistle}}},
 };
 
-const merged = (...words) => words.filter(Boolean).join();
-
 /** figure() of somebody in an outfit, with a look of theirs. */
 export function lookOf(who, outfit, {wear, onChest = '', onWrist, gloves, glasses, coat, ...look} = {}) {
-  const dressed = {...outfit, ...look, wear: merged(outfit.wear, wear)}, made = figure(glasses === false ? {...who, glasses: undefined} : who, dressed), replaced = {};
+  const dressed = {...outfit, ...look, wear: [outfit.wear, wear].filter(Boolean).join()}, made = figure(glasses === false ? {...who, glasses: undefined} : who, dressed), replaced = {};
   const take = (parts, names) => { for (const part of parts) if (names.test(part.name)) replaced[part.name] = part.svg; };
   for (const side in gloves) take(figure({...who, skin: gloves[side], bare: true}, dressed).parts, RegExp('^hand' + side));
   if (onWrist) replaced.handLeft = made.parts.find(part => part.name === 'handLeft').svg + placed(made.joints.wristLeft, onWrist);
