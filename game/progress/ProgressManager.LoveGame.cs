@@ -8,13 +8,14 @@ public sealed partial class ProgressManager
     /// <summary>The number of lives in an extended game.</summary>
     private const int ExtendedLoveGameLives = 6;
 
-    /// <summary>The character of the current game. A saved name that the content no longer has is replaced by the first character.</summary>
+    /// <summary>The character of the current game. A saved name that the content no longer has is replaced, as is anybody whose game has not begun.</summary>
     public string CurentPersonLoveGame
     {
         get
         {
-            if (_playerProgressData.LoveGamePersonActive is not { } name || !_gameDataManager.LoveGameData.Persons.Exists(person => person.PersonTemplate == name))
-                _playerProgressData.LoveGamePersonActive = name = _gameDataManager.GetNextPerson("");
+            var hasBegun = _playerProgressData.StartLoveGameDateTime != DateTime.MinValue;
+            if (_playerProgressData.LoveGamePersonActive is not { } name || !hasBegun || !_gameDataManager.LoveGameData.Persons.Exists(person => person.PersonTemplate == name))
+                _playerProgressData.LoveGamePersonActive = name = FindFirstLoveGamePerson();
             return name;
         }
     }
@@ -151,6 +152,14 @@ public sealed partial class ProgressManager
         _playerProgressData.StartLoveGameDateTime = _clock.Utc().AddHours(-hoursPlayed);
         _playerProgressData.IsBuyOfferLovegame = true;
         SetMaxLiveLoveGame();
+    }
+
+    /// <summary>The first character who suits the player.</summary>
+    private string FindFirstLoveGamePerson()
+    {
+        var cast = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList()).ConvertAll(static profile => profile.BundleId);
+        var person = _gameDataManager.LoveGameData.Persons.Find(person => cast.Contains(person.BookId) || cast.Contains(person.BookId + OwnGenderSuffix));
+        return person?.PersonTemplate ?? _gameDataManager.GetNextPerson("");
     }
 
     private int MaxScoreLoveGame() =>

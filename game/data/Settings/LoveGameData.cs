@@ -46,6 +46,9 @@ public sealed class LoveGamePersonSettings
     /// <summary>The address of the person's object, which is also the person's name in the save.</summary>
     public string PersonTemplate { get; set; } = "";
 
+    /// <summary>The person's story. It tells for which players they are the first.</summary>
+    public string BookId { get; set; } = "";
+
     /// <summary>Hours.</summary>
     public int LongTime { get; set; } = 168;
 

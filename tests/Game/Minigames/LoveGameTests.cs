@@ -221,6 +221,24 @@ public sealed class LoveGameTests
         Assert.Empty(game.Popups);
     }
 
+    /// <summary>Earlier versions saved Amelie for everybody before their first game.</summary>
+    [Theory]
+    [InlineData(Genders.Male, Genders.Female, "lovegame_amelie")]
+    [InlineData(Genders.Male, Genders.Male, "lovegame_mateo")]
+    [InlineData(Genders.Female, Genders.Female, "lovegame_amelie")]
+    [InlineData(Genders.Female, Genders.Male, "lovegame_mateo")]
+    public void The_first_game_is_with_somebody_whom_the_player_asked_for(Genders gender, Genders prefers, string person)
+    {
+        using var game = MenuPlayer.Start(gender: gender, prefers: prefers);
+        var progress = game.Get<ProgressManager>();
+        progress.PlayerProgressData.LoveGamePersonActive = "lovegame_amelie";
+        Assert.Equal(person, progress.CurentPersonLoveGame);
+
+        progress.SetStartLoveGame();
+        progress.PlayerProgressData.LoveGamePersonActive = "lovegame_amelie";
+        Assert.Equal("lovegame_amelie", progress.CurentPersonLoveGame);
+    }
+
     [Fact]
     public void Refusing_the_extension_leaves_and_refusing_the_last_chance_brings_the_next_person()
     {
