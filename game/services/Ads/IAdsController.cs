@@ -14,7 +14,10 @@ public interface IAdsController
 
     void Initialize();
 
-    /// <summary>Calls back when the reward is earned, or at once if there is no video. Does not call back if the video is closed early.</summary>
+    /// <summary>
+    /// Calls back when the reward is earned, or at once if there is no video. Does not call back if the video is closed early or breaks off. Without a
+    /// whole video the player is told so.
+    /// </summary>
     void ShowRewardedVideo(Action<ShowResult> onAdsShow, string placement, AdRequestData adRequestData);
 
     /// <summary>The action is the caller's continuation and runs exactly once.</summary>

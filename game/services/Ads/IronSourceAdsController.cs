@@ -74,16 +74,22 @@ public sealed class IronSourceAdsController(
 
         if (!adNetwork.IsReady(AdFormat.RewardedVideo))
         {
+            SayThatThereIsNoAdvert();
             onAdsShow(ShowResult.Failed);
             return;
         }
 
-        frames.Run(() => Show(AdFormat.RewardedVideo, placement, impression =>
+        frames.Run(async () =>
         {
-            onAdsShow(ShowResult.Finished);
-            AnalyticsManager.ShowAdsEvent(placement);
-            analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0);
-        }));
+            var isOver = await Show(AdFormat.RewardedVideo, placement, impression =>
+            {
+                onAdsShow(ShowResult.Finished);
+                AnalyticsManager.ShowAdsEvent(placement);
+                analyticsManager.AdvertisingFb(adRequestData, impression.Revenue ?? 0);
+            });
+            if (!isOver)
+                SayThatThereIsNoAdvert();
+        });
     }
 
     public void ShowInterstitial(Action? backButtonAction, string placement, AdRequestData adRequestData)
@@ -108,8 +114,14 @@ public sealed class IronSourceAdsController(
 
     public void ShowOfferWall()
     {
-        if (adViewManager.OnShowAd())
-            frames.Run(offerwall.ShowOfferwall);
+        if (!adViewManager.OnShowAd())
+            return;
+
+        frames.Run(async () =>
+        {
+            if (!await offerwall.ShowOfferwall())
+                SayThatThereIsNoAdvert();
+        });
     }
 
     public void CheckBalance() => offerwall.CheckBalance();
@@ -126,6 +138,8 @@ public sealed class IronSourceAdsController(
     }
 
     public Task OnAuthorizationRequestDoneAsync() => Task.CompletedTask;
+
+    private void SayThatThereIsNoAdvert() => signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoAds });
 
     private async Task ShowInterstitialAfterOverlay(Action? nextAction, string placement, AdRequestData adRequestData)
     {

@@ -11,6 +11,7 @@ public sealed class NotificationManager(
     IPermissions permissions,
     IDevice device,
     IClock clock,
+    IFrames frames,
     Random random) : IQuendraNotificationListener, ILateDisposable
 {
     private const string GameTitle = "Kestrune";
@@ -30,10 +31,10 @@ public sealed class NotificationManager(
     private ProfileData? CurrentCharacter =>
         progressManager.GetCurrentBook()?.ProfileData is { } character && progressManager.IsMatched(character) ? character : null;
 
-    /// <summary>Turns the reminders on for good. Called whenever the player has to wait for something; only the first call asks for permission.</summary>
+    /// <summary>Turns the reminders on for good. Called whenever the player has to wait for something. Asks for permission until there is an answer.</summary>
     public void AllowReminders()
     {
-        if (!PreferencesManager.IsNotificationsAllowed)
+        if (!PreferencesManager.IsNotificationsAllowed || !permissions.IsAnswered(Permission.Notifications))
             Initialize(allow: true);
     }
 
@@ -43,7 +44,7 @@ public sealed class NotificationManager(
         if (allow)
         {
             PreferencesManager.IsNotificationsAllowed = true;
-            permissions.Ask(Permission.Notifications);
+            frames.Run(AskForPermission);
         }
 
         if (!PreferencesManager.IsNotificationsAllowed)
@@ -70,6 +71,14 @@ public sealed class NotificationManager(
     {
         if (notification.DeveloperPayload?.GetValueOrDefault(LeaguePayloadKey) == true)
             PreferencesManager.IsShowPushLeague = true;
+    }
+
+    private async Task AskForPermission()
+    {
+        // Earlier versions turned the setting off if the player left the game before answering.
+        var isFirstAnswer = !permissions.IsAnswered(Permission.Notifications);
+        if (await permissions.Ask(Permission.Notifications) && isFirstAnswer)
+            PreferencesManager.AppSettingsNotifications = true;
     }
 
     private void ApplicationPauseEvent(bool isPause)

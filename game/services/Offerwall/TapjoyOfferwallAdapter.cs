@@ -34,16 +34,17 @@ public sealed class TapjoyOfferwallAdapter(IOfferwallProvider provider, ServiceK
     /// <summary>Returns false if the credits are still at the provider.</summary>
     public async Task<bool> SpendCurrency(int currencyAmount) => _isConnected && await provider.SpendCurrency(currencyAmount);
 
-    /// <summary>Does nothing while no content is ready.</summary>
-    public async Task ShowOfferwall()
+    /// <summary>Returns when the player has left it, or false at once if no content is ready.</summary>
+    public async Task<bool> ShowOfferwall()
     {
         if (!_isContentReady || _isShowing)
-            return;
+            return _isShowing;
 
         _isShowing = true;
         try
         {
             await provider.Show();
+            return true;
         }
         finally
         {

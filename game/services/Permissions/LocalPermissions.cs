@@ -14,6 +14,8 @@ public sealed class LocalPermissions(ServiceSettings settings, ApplicationPauseM
 
     public bool CanAsk(Permission permission) => StateOf(permission) is PermissionState.NotAsked or PermissionState.Refused;
 
+    public bool IsAnswered(Permission permission) => StateOf(permission) != PermissionState.NotAsked;
+
     public Task<bool> Ask(Permission permission)
     {
         if (!CanAsk(permission))

@@ -87,6 +87,10 @@ public sealed partial class MainScreenController
         {
             _dailyOfferDate = clock.Local().Date;
             signalBus.Fire(new ShowDailyPopupSignal { MainScreenView = view });
+
+            // Left open past midnight and then dismissed, it has been offered on the new day too.
+            if (await popupManager.WaitForTurn(_lifetime.Token) && _dailyOfferDate is not null)
+                _dailyOfferDate = clock.Local().Date;
         }
 
         bool IsDue() => IsMenuCurrent && clock.Local() is var now && now > progressManager.NextDailyDate && now.Date != _dailyOfferDate

@@ -57,6 +57,8 @@ public sealed class DailyCardsTests
         game.Advance(seconds: 4);
         game.Adverts = "none";
         game.Tap("Yes, please");
+        if (adverts == "ready")
+            game.Tap("Got it");
         game.Advance(seconds: 3);
 
         Assert.Equal(topPopup, game.Popups.LastOrDefault());

@@ -201,7 +201,8 @@ public sealed class DailyRewardsTests
 
         game.Advance(seconds: 10);
         game.Tap("Double");
-        game.Advance(seconds: 3);
+        game.Tap("Got it");
+        game.Advance(seconds: 1);
         Assert.True(game.Sees("20"));
         Assert.Equal(coins, Wealth(game).Coins);
     }
@@ -244,6 +245,15 @@ public sealed class DailyRewardsTests
         game.Tap("Close");
         game.Advance(seconds: 1);
 
+        // Left open past midnight, it does not come back as soon as it is closed, but on the next day.
+        game.Sleep(TimeSpan.FromDays(1));
+        game.WaitUntil(() => game.Popups is [DailyPlayer.Popup]);
+        game.Sleep(TimeSpan.FromDays(1));
+        game.Advance(seconds: 1);
+        game.Tap("Close");
+        game.Advance(seconds: 5);
+        Assert.Empty(game.Popups);
+
         // The window stayed open overnight, and the network comes back after the computer.
         game.Online = false;
         game.SleepComputer(TimeSpan.FromDays(1));
@@ -251,6 +261,21 @@ public sealed class DailyRewardsTests
         Assert.Empty(game.Popups);
         game.Online = true;
         game.WaitUntil(() => game.Popups is [DailyPlayer.Popup]);
+    }
+
+    [Fact]
+    public void A_holiday_without_a_heart_left_ends_in_silence()
+    {
+        using var game = MenuPlayer.Start(new() { Now = new(2027, 1, 5, 12, 0, 0, TimeSpan.Zero) });
+        game.JoinHolidayEvent();
+        game.Sleep(TimeSpan.FromDays(21));
+        game.PutOffDailyReward();
+        game.Pause();
+        game.Resume();
+        game.Advance(seconds: 2);
+
+        Assert.Empty(game.Popups);
+        Assert.False(Progress(game).IsShowStopEvent);
     }
 
     [Fact]

@@ -96,6 +96,9 @@ public sealed class RewardPopupTests
 
         player.Game.Tap("Double");
         player.Game.Advance(10);
+        if (adverts == "fail")
+            player.Game.Tap("Got it");
+        player.Game.Advance(1);
         Assert.Equal(times == 1, player.Game.Names.Contains("Double"));
         Assert.True(player.Game.Sees($"x{reward.Presents * times}"));
         player.CollectAll();

@@ -37,6 +37,15 @@ public sealed class OfferwallTests
     }
 
     [Fact]
+    public void An_offerwall_without_offers_says_so()
+    {
+        using var player = new AdvertPlayer("none");
+        player.Adverts.ShowOfferWall();
+        player.Game.Advance(seconds: 1);
+        Assert.Equal(["InfoMessageViewPopup"], player.Game.Popups);
+    }
+
+    [Fact]
     public void Offers_stay_in_place_when_one_is_done()
     {
         using var player = new AdvertPlayer();

@@ -130,6 +130,46 @@ public sealed class ReminderTests
         Assert.Empty(Pending(game));
     }
 
+    [Theory]
+    [InlineData("killed")]
+    [InlineData("away")]
+    [InlineData("left in an earlier version")]
+    public void Who_leaves_at_the_question_for_permission_can_still_get_reminders(string way)
+    {
+        using var game = MenuPlayer.Start();
+        Ask();
+        Assert.True(game.Sees("Don't ask again"));
+        if (way == "away")
+        {
+            game.SleepComputer(TimeSpan.FromMinutes(31));
+        }
+        else
+        {
+            PreferencesManager.AppSettingsNotifications = way == "killed";
+            game.Advance(seconds: 0.1);
+            game.Kill();
+            game.Restart();
+            MenuPlayer.EnterMenu(game);
+        }
+
+        Ask();
+        game.Tap("Allow");
+        game.Advance(seconds: 1);
+        game.Pause();
+        Assert.NotEmpty(Pending(game));
+
+        game.Resume();
+        Ask();
+        Assert.False(game.Sees("Don't ask again"));
+
+        void Ask()
+        {
+            game.Get<ServiceSettings>().AsksForNotifications = true;
+            game.Get<NotificationManager>().AllowReminders();
+            game.Advance(seconds: 1);
+        }
+    }
+
     [Fact]
     public void A_notification_text_is_passed_as_one_quoted_argument()
     {

@@ -21,6 +21,8 @@ public sealed class RewardedVideoTests
         Assert.Equal(answer == "Failed", player.Answers.Count == 1);
         player.Game.Advance(seconds: 12);
 
+        // Only without a whole video there is something to explain.
+        Assert.Equal(adverts is "fail" or "none" || !online, player.Game.Popups.Contains("InfoMessageViewPopup"));
         Assert.Equal(answer, string.Join(" ", player.Answers));
         Assert.Equal(answer == "Finished" ? 1 : 0, player.Reports.Count(static name => name == "ad_placements"));
         Assert.Equal(answer == "Finished" ? 1 : 0, player.Reports.Count(static name => name == "bq_advertising"));

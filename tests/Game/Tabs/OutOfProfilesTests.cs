@@ -73,6 +73,8 @@ public sealed class OutOfProfilesTests
         game.Advance(seconds: 12);
 
         Assert.Equal(comes, game.Get<ProgressManager>().CurrentProfilesPackType == MatchProfilePackType.paid_pack);
+        if (adverts == "fail")
+            game.Tap("Got it");
         game.Tap(comes ? "Spin" : "Video");
     }
 

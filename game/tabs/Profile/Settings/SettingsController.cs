@@ -11,6 +11,7 @@ public sealed class SettingsController(
     AuthenticationController authentication,
     QuendraNotificationCenter notificationCenter,
     PermissionManager permissionManager,
+    IPermissions permissions,
     ApplicationPauseManager applicationPauseManager,
     DidomiManager didomiManager,
     QuendraDidomi consent,
@@ -105,7 +106,8 @@ public sealed class SettingsController(
         if (paused)
             return;
 
-        if (_isEditNotification || !notificationCenter.IsNotificationsEnabled)
+        // Until the player has been asked, nothing is allowed, but nothing refused either.
+        if (_isEditNotification || (!notificationCenter.IsNotificationsEnabled && permissions.IsAnswered(Permission.Notifications)))
             PreferencesManager.AppSettingsNotifications = notificationCenter.IsNotificationsEnabled;
         _isEditNotification = false;
         _view.SetStatusPermissionButton(AreRemindersOn);
