@@ -42,7 +42,18 @@ public static class Program
     {
         var commandLine = CommandLine.Parse(args);
         var environment = DesktopEnvironment.Create(commandLine.StartLink) with { Features = FeatureSet.With(commandLine.Switches) };
-        using var instance = SingleInstance.Claim(environment);
+        SingleInstance? claimed;
+        try
+        {
+            claimed = SingleInstance.Claim(environment);
+        }
+        catch (IOException error)
+        {
+            Tell($"{Translations.WithoutGame(environment).Get("loc_start_blocked_text")} {error.Message}");
+            return 1;
+        }
+
+        using var instance = claimed;
         if (instance is null)
         {
             Console.WriteLine("Kestrune is open already.");
@@ -75,7 +86,7 @@ public static class Program
         {
             window.ShownEvent -= StartOnce;
             game.Frames.Post(game.Start);
-            game.Frames.Post(() => window.SetIcon(GameIcon.Draw()));
+            game.Frames.Post(() => window.SetIcon(GameIcon.Draw(environment.ContentFolder)));
             instance.Listen(link => game.Frames.Post(() =>
             {
                 window.Raise();

@@ -17,9 +17,9 @@ public static class ContentFolder
             if (missing.Count == 0)
                 return content;
             if (missing.Count < Parts.Length)
-                throw new DirectoryNotFoundException($"The folder '{missing[0]}' is missing. Install the game again; in a checkout, 'git checkout content' restores it.");
+                throw new DirectoryNotFoundException($"The folder '{missing[0]}' is missing. Install the game again.");
         }
 
-        throw new DirectoryNotFoundException($"The folder 'content' is neither beside the program nor above it: {program}");
+        throw new DirectoryNotFoundException($"The folder 'content' is missing beside the program. Keep the game's whole folder together, or install the game again: {program}");
     }
 }

@@ -33,7 +33,7 @@ internal static class DesktopEnvironment
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             throw new IOException(
-                $"{error.Message} Your progress is kept there. Make the folder writable, or set {DataVariable} and {CloudVariable} to other folders.", error);
+                $"{error.Message} Your progress is kept there. Make the folder writable, and start the game again.", error);
         }
     }
 

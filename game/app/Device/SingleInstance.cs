@@ -35,7 +35,7 @@ public sealed class SingleInstance : IDisposable
                 return null;
         }
 
-        throw new IOException($"Another program holds '{path}', or a game that does not answer.");
+        throw new IOException($"'{path}' is in use.");
     }
 
     /// <param name="started">Called on a background thread for each later start, with its link or an empty string.</param>

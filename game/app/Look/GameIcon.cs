@@ -6,8 +6,10 @@ internal static class GameIcon
     private const int Side = 128;
     private const float HeartSide = 84;
 
-    public static SKImage Draw()
+    /// <summary>Also before the game is built, as its start may have to wait for a save.</summary>
+    public static SKImage Draw(string contentFolder)
     {
+        GameLook.Load(contentFolder);
         using var surface = SKSurface.Create(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.Clear(SKColors.Transparent);
         using var rose = Gradients.RoseButton.CreateShader(new(Side));

@@ -5,7 +5,7 @@ public sealed class TextsFitTests
     /// <summary>Key prefixes that this tour does not show, such as texts outside the game's screen.</summary>
     private static readonly string[] Elsewhere =
     [
-        "loc_profile_card_", "loc_notification_", "loc_sale",
+        "loc_profile_card_", "loc_notification_", "loc_sale", "loc_start_blocked_",
     ];
 
     [Theory]
