@@ -46,8 +46,17 @@ public sealed partial class ProgressManager
 
     public int UnmatchedProfilesCount() => (_storyProfilesList?.Count ?? 0) + _pendingProfiles.Count;
 
-    /// <summary>Also while the deck holds old matches, who are dealt again for tickets.</summary>
-    public bool IsEverybodyMet => StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList()) is { Count: > 0 } cast && cast.TrueForAll(IsMatched);
+    /// <summary>
+    /// No spin can bring somebody new. The deck may still hold old matches, who are dealt again for tickets, and a special week may have promised somebody.
+    /// </summary>
+    public bool IsEverybodyMet
+    {
+        get
+        {
+            var (cast, promised) = (StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList()), FindPromisedMatch());
+            return cast.Count > 0 && cast.TrueForAll(profile => profile == promised || IsMatched(profile));
+        }
+    }
 
     /// <summary>Deals a new deck at once. The one-card deck does not count as a refresh.</summary>
     public void RequestProfileCards(MatchProfilePackType packType, bool raiseEvent)

@@ -94,19 +94,23 @@ public sealed class ReminderTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void New_faces_are_announced_only_while_somebody_is_left_to_meet(bool isEverybodyMet)
+    [InlineData("nobody", false)]
+    [InlineData("Amelie", true)]
+    [InlineData("the special week's prize", false)]
+    public void New_faces_are_announced_only_while_a_spin_can_bring_somebody(string isLeft, bool isAnnounced)
     {
         using var game = MenuPlayer.Start(new() { Now = new(2026, 5, 12, 12, 0, 0, TimeSpan.FromHours(1)) });
         var progress = game.Get<ProgressManager>();
-        foreach (var profile in progress.GetProfilesMyGenderStory().Skip(isEverybodyMet ? 0 : 1))
+        var left = isLeft == "nobody" ? null
+            : isAnnounced ? game.Get<GameDataManager>().GetProfileDataWithBundleId("book_amelie")
+            : Assert.IsType<ProfileData>(progress.FindPromisedMatch());
+        foreach (var profile in progress.GetProfilesMyGenderStory().Where(profile => profile != left))
             progress.AddMatchProfile(profile);
         progress.PlayerProgressData.ProfileCardsNextRequestDateTime = game.Get<IClock>().Local().AddHours(4);
         game.Get<NotificationManager>().Initialize(allow: true);
         game.Pause();
 
-        Assert.Equal(!isEverybodyMet, Pending(game).Any(static reminder => TimeOf(reminder) == "12 15:00"));
+        Assert.Equal(isAnnounced, Pending(game).Any(static reminder => TimeOf(reminder) == "12 15:00"));
     }
 
     [Fact]
