@@ -1,5 +1,5 @@
 // Corners for evening photos, indoors. Whoever is in the picture hides its middle, so the light stands at the sides.
-import {at, boards, candle, circle, each, farThing, flame, glow, lamp, lifebuoy, lights, line, moon, oval, pane, path, picture, plant, random, rect, shaded, shelf, sky, skyline, soft, stars, through} from './parts.mjs';
+import {at, boards, candle, circle, each, farThing, flame, glow, lamp, lifebuoy, lights, line, moon, neonTube, oval, pane, path, picture, plant, random, rect, shaded, shelf, sky, skyline, soft, stars, through} from './parts.mjs';
 
 /** What rain leaves on a window: drops, and the tracks of those that ran down. */
 const wetGlass = (seed, n) => { const next = random(seed); return each(n, i => { const [x, y, r] = [next() * 600, next() * 720, 2 + next() * 5]; return (i % 3 ? '' : line(`M${x} ${y - 40 - next() * 120}q${next() * 10 - 5} 40 0 ${40 + next() * 40}`, '#dfeaff', r * .8, 'opacity=".25"')) + oval(x, y, r, r * 1.3, '#dfeaff', .4) + circle(x - r * .3, y - r * .5, r * .35, '#fff', .9); }); };
@@ -46,8 +46,8 @@ export const corners = {
   },
   // Emily: the loud corner of the pub
   jukebox: {
-    back: () => sky(['#17303a', '#1f3f44', '#141f2c']) + soft(1, each(190, i => rect(i % 10 * 66 - (Math.floor(i / 10) % 2 ? 33 : 0), Math.floor(i / 10) * 38, 62, 34, ['#244650', '#1f3d48', '#2a4c54'][i * 7 % 3], 3)) + boards(716, '#2c2030', '#1f1626') + circle(96, 230, 76, '#1a1420') + circle(96, 230, 64, '#e9dcc0') + each(10, i => path(`M96 230L${96 + Math.cos(i * .628) * 62} ${230 + Math.sin(i * .628) * 62}A62 62 0 0 1 ${96 + Math.cos(i * .628 + .314) * 62} ${230 + Math.sin(i * .628 + .314) * 62}Z`, '#26202e')) + circle(96, 230, 38, 'none') + circle(96, 230, 12, '#2f9a6a') + circle(96, 230, 5, '#e2483d')) +
-      lamp(96, 26, '#ffce7a', '#8e2f3f') + path('M374 760V330Q374 196 486 196T598 330V760Z', '#6b2c34') + [['#ff5fa8', 0], ['#ffc23d', 22], ['#5fe0ff', 44]].map(([colour, d]) => soft(8, line(`M${388 + d} 740V${334}Q${388 + d} ${212 + d} 486 ${212 + d}T${584 - d} 334V740`, colour, 16, 'opacity=".75"')) + line(`M${388 + d} 740V334Q${388 + d} ${212 + d} 486 ${212 + d}T${584 - d} 334V740`, colour, 9) + line(`M${388 + d} 740V334Q${388 + d} ${212 + d} 486 ${212 + d}T${584 - d} 334V740`, '#fff', 2.5)).join('') +
+    back: () => sky(['#17303a', '#1f3f44', '#141f2c']) + soft(1, each(190, i => rect(i % 10 * 66 - (Math.floor(i / 10) % 2 ? 33 : 0), Math.floor(i / 10) * 38, 62, 34, ['#244650', '#1f3d48', '#2a4c54'][i * 7 % 3], 3)) + boards(716, '#2c2030', '#1f1626') + circle(96, 230, 76, '#1a1420') + circle(96, 230, 64, '#e9dcc0') + each(10, i => path(`M96 230L${96 + Math.cos(i * .628) * 62} ${230 + Math.sin(i * .628) * 62}A62 62 0 0 1 ${96 + Math.cos(i * .628 + .314) * 62} ${230 + Math.sin(i * .628 + .314) * 62}Z`, '#26202e')) + circle(96, 230, 12, '#2f9a6a') + circle(96, 230, 5, '#e2483d')) +
+      lamp(96, 26, '#ffce7a', '#8e2f3f') + path('M374 760V330Q374 196 486 196T598 330V760Z', '#6b2c34') + [['#ff5fa8', 0], ['#ffc23d', 22], ['#5fe0ff', 44]].map(([colour, d]) => neonTube(`M${388 + d} 740V334Q${388 + d} ${212 + d} 486 ${212 + d}T${584 - d} 334V740`, colour, 8)).join('') +
       path('M446 520V350Q446 280 486 280T526 350V520Z', '#2a1830') + circle(486, 372, 32, '#14101c') + circle(486, 372, 11, '#ffc23d') + each(8, i => rect(452 + i % 2 * 36, 424 + (i >> 1) * 22, 30, 14, '#fff0cc', 3)) + rect(444, 548, 84, 170, '#e3b24e', 10) + each(7, i => rect(452 + i * 11, 560, 5, 146, '#7a3c2c')) + glow(486, 420, 330, '#ff6fae', .4),
   },
   // Oskar, or whoever loves a record

@@ -1,10 +1,9 @@
 // Corners for evening photos, out of doors and after sunset.
-import {at, boards, candle, circle, cloud, each, fir, flame, glow, lifebuoy, lights, line, moon, oval, palm, pane, path, plane, plant, rect, shaded, sky, skyline, soft, stars, water, words} from './parts.mjs';
+import {at, boards, candle, circle, cloud, each, fir, flame, glow, lifebuoy, lights, line, moon, neonTube, oval, palm, pane, path, plane, plant, rect, shaded, sky, skyline, soft, stars, water, words} from './parts.mjs';
 
 const NIGHT = ['#10163c', '#2b2f6e', '#6b4a92'], AFTERGLOW = ['#2a2a6b', '#8a4f96', '#f2869a', '#ffc9a0'];
 /** What a light on the horizon leaves on water or on wet ground. */
 const reflected = (x, top, length, colour, width = 8) => each(9, i => rect(x - width / 2 - i * 7 % 5, top + i * length / 9, width + i * 5 % 9, length / 16, colour, 3, `opacity="${.75 - i * .07}"`));
-const tube = (d, colour, width) => soft(9, line(d, colour, width * 2.6, 'opacity=".8"')) + line(d, colour, width) + line(d, '#fff', width * .3);
 /** Bulbs on a wire that sags between two points. */
 const wire = ([x1, y1], [x2, y2], sag, n) => line(`M${x1} ${y1}Q${(x1 + x2) / 2} ${(y1 + y2) / 2 + sag * 2} ${x2} ${y2}`, '#241c38', 2.5) + each(n, i => { const t = (i + .5) / n, [x, y] = [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 4 * sag * t * (1 - t) + 8]; return glow(x, y, 36, '#ffd88a', .75) + circle(x, y, 5.5, '#fff3c4'); });
 const oilLamp = (x, y) => line(`M${x} 0V${y - 46}`, '#3a2430', 3) + glow(x, y, 150, '#ffb85c', .85) + path(`M${x - 30} ${y}Q${x} ${y + 34} ${x + 30} ${y}Z`, '#d99a3c') + path(`M${x} ${y - 46}L${x - 30} ${y}M${x} ${y - 46}L${x + 30} ${y}`, 'none', 'stroke="#d99a3c" stroke-width="3"') + path(`M${x} ${y - 30}q11 18 0 28q-11 -10 0 -28Z`, '#fff0b8');
@@ -14,7 +13,7 @@ export const nights = {
   sign: {
     back: () => sky(['#141236', '#3a1f5c', '#8f3f6c']) + stars(14, 260, 40) + soft(1.5, skyline(18, 700, 110, 330, '#2a1a4c', ['#ffd98a', '#ff9ec0'])) + soft(.8, [30, 300, 570].map(x => line(`M${x} 800V70`, '#1d1230', 10)).join('') + line('M0 96H600M0 350H600M30 96L300 350L570 96M30 350L300 96L570 350', '#1d1230', 6)) +
       // from behind, the name reads backwards
-      `<g transform="translate(600 0) scale(-1 1)">${['M24 330V130H70Q104 134 104 178T70 226H24M66 226L108 330', 'M146 330V130', 'M182 330L222 130L262 330M198 262H246', 'M300 130V330H370', 'M388 130H474M431 130V330', 'M534 130Q584 130 584 230T534 330T484 230T534 130Z'].map(letter => tube(letter, '#ff4f78', 13)).join('')}</g>` + glow(300, 230, 430, '#ff5f88', .4) + rect(0, 790, 600, 110, '#22163a') + rect(0, 784, 600, 12, '#4a2c58'),
+      `<g transform="translate(600 0) scale(-1 1)">${['M24 330V130H70Q104 134 104 178T70 226H24M66 226L108 330', 'M146 330V130', 'M182 330L222 130L262 330M198 262H246', 'M300 130V330H370', 'M388 130H474M431 130V330', 'M534 130Q584 130 584 230T534 330T484 230T534 130Z'].map(letter => neonTube(letter, '#ff4f78', 13)).join('')}</g>` + glow(300, 230, 430, '#ff5f88', .4) + rect(0, 790, 600, 110, '#22163a') + rect(0, 784, 600, 12, '#4a2c58'),
   },
   // Green: the roof with a table for two, without the table
   rooftop: {
@@ -69,7 +68,7 @@ export const nights = {
   // Zoe: a street that is awake at her hours
   neon: {
     back: () => sky(['#120f30', '#2a1a52', '#4a2468']) + soft(1.4, [[0, 150, '#211a48'], [150, 90, '#2c1f56'], [380, 110, '#251c4e'], [500, 110, '#1d173e']].map(([x, w, colour]) => rect(x, 40, w, 700, colour)).join('') + each(26, i => rect([16, 66, 116, 396, 446, 516, 560][i % 7], 70 + Math.floor(i / 7) * 120, 26, 50, ['#ffd98a', '#3a2c66', '#3a2c66', '#8fd8ff'][i * 5 % 4], 2, 'opacity=".8"')) + rect(0, 700, 600, 200, '#1a1638')) +
-      tube('M46 190H130L160 230L130 270H46Z', '#ff4fa3', 8) + tube('M70 230H116M100 214L118 230L100 246', '#ffd84a', 6) + tube('M500 130A46 46 0 1 1 499 130ZM500 160A17 17 0 1 1 499 160Z', '#ffb03c', 8) + tube('M470 330V300A30 30 0 0 1 530 300V330M456 330H544V400H456ZM500 352V376', '#46e0ff', 8) + tube('M40 380Q60 350 80 380T120 380T160 380M40 410Q60 380 80 410T120 410T160 410', '#7fffb8', 6) + glow(90, 240, 270, '#ff4fa3', .5) + glow(510, 300, 290, '#46d4ff', .45) + reflected(90, 716, 180, '#ff5fae', 74) + reflected(500, 716, 180, '#5fdcff', 74),
+      neonTube('M46 190H130L160 230L130 270H46Z', '#ff4fa3', 8) + neonTube('M70 230H116M100 214L118 230L100 246', '#ffd84a', 6) + neonTube('M500 130A46 46 0 1 1 499 130ZM500 160A17 17 0 1 1 499 160Z', '#ffb03c', 8) + neonTube('M470 330V300A30 30 0 0 1 530 300V330M456 330H544V400H456ZM500 352V376', '#46e0ff', 8) + neonTube('M40 380Q60 350 80 380T120 380T160 380M40 410Q60 380 80 410T120 410T160 410', '#7fffb8', 6) + glow(90, 240, 270, '#ff4fa3', .5) + glow(510, 300, 290, '#46d4ff', .45) + reflected(90, 716, 180, '#ff5fae', 74) + reflected(500, 716, 180, '#5fdcff', 74),
   },
   // Where the town ends: for the roof of a car, and somebody to count with
   hilltop: {

@@ -99,6 +99,7 @@ export const garland = (y, sag, n = 11) => line(`M0 ${y}Q300 ${y + sag * 2} 600 
 /** A floor from y down. */
 export const boards = (y, colour, gap) => rect(0, y, 600, 900 - y, colour) + each(8, i => line(`M${i * 130 - 150} 900L${i * 86} ${y}`, gap, 3));
 export const lifebuoy = (x, y, r, hole) => circle(x, y, r, '#f4f7f8') + each(4, i => { const on = turn => `${x + Math.cos(i * 1.571 + turn) * r * .76} ${y + Math.sin(i * 1.571 + turn) * r * .76}`; return line(`M${on(.4)}A${r * .76} ${r * .76} 0 0 1 ${on(1.1)}`, '#e2483d', r * .48, 'style="stroke-linecap:butt"'); }) + circle(x, y, r * .52, hole);
+export const neonTube = (d, colour, width) => each(6, i => line(d, colour, width * (4.6 - i * .6), 'opacity=".12"')) + line(d, colour, width) + line(d, '#fff', width * .3);
 /** A flame that burns at x, y. */
 export const flame = (x, y, size) => at(x, y, size, path('M0 -110Q46 -56 34 -18Q24 4 0 4T-34 -18Q-40 -50 -14 -66Q-10 -88 0 -110Z', '#ff8a2c') + path('M2 -74Q26 -40 20 -16Q12 0 0 0T-20 -16Q-20 -40 2 -74Z', '#ffc23d') + path('M0 -40Q12 -22 8 -8Q4 0 0 0T-8 -8Q-10 -22 0 -40Z', '#fff6d0'));
 /** A burning candle that stands on x, y. */
