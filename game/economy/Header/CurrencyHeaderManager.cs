@@ -6,7 +6,7 @@ namespace Kestrune.Manager;
 /// The one header above all scenes and popups: a balance that counts up, the player's level after a gain of experience,
 /// notices of trophies and of the league. It changes no balance: grant first, then tell it what to show.
 /// </summary>
-public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
+public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisposable
 {
     private const double PanelSeconds = 0.5;
 
@@ -78,15 +78,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     public bool IsShowNotification => _notice is not null;
 
     /// <summary>Set while something other than a popup covers the place of the notices. They wait until it is gone.</summary>
-    public bool HoldsNotices
-    {
-        get;
-        set
-        {
-            field = value;
-            MakeWay();
-        }
-    }
+    public bool HoldsNotices { get; set; }
 
     /// <summary>How far down the screen the trophy notice reaches once it has slid in; 0 while it is away or leaving.</summary>
     public float TrophyNoticeBottom { get; private set; }
@@ -101,7 +93,6 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         _stage.Header.Add(_view);
         LayAbovePopups(true);
         _progressManager.PlayerGainExpEvent += ProgressManagerOnPlayerGainExpEvent;
-        _popupManager.PopupOpenEvent += PopupManagerOnPopupOpenEvent;
         _view.TrophyNotification.CloseNotificationTapEvent += TrophyNotificationOnCloseNotificationTapEvent;
         _view.TrophyNotification.CollectNotificationTapEvent += id => _signalBus.Fire(new ShowTrophyPopupSignal { Id = id });
         _swipeChecker.SwipeUpEvent += _view.TrophyNotification.OnSwipeUp;
@@ -109,10 +100,19 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         _signalBus.Subscribe<OverTakeLeagueSingal>(ShowLeagueNotification);
     }
 
+    /// <summary>A trophy notice leaves at once when a reward or a screen with a control in its place has opened, and comes again afterwards.</summary>
+    public void Tick()
+    {
+        if (TrophyNoticeBottom == 0 || (!HoldsNotices && !IsRewardShown && _view.IsTrophyNoticePlaceFree()))
+            return;
+
+        _notice?.Stop();
+        HideNotificationPanel();
+    }
+
     public void LateDispose()
     {
         _progressManager.PlayerGainExpEvent -= ProgressManagerOnPlayerGainExpEvent;
-        _popupManager.PopupOpenEvent -= PopupManagerOnPopupOpenEvent;
         _swipeChecker.SwipeUpEvent -= _view.TrophyNotification.OnSwipeUp;
         _view.Dispose();
     }
@@ -203,7 +203,8 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     public Tween ShowNotificationPanel()
     {
-        var slide = _trophyNotification.Show();
+        // On its way it passes over the header's buttons.
+        var slide = _trophyNotification.Show().Then(() => _view.TrophyNotification.TakesTaps = TrophyNoticeBottom > 0);
         TrophyNoticeBottom = _view.TrophyNotification.Margin.Top + _view.TrophyNotification.Size.Y;
         TrophyNoticeMovedEvent?.Invoke();
         return slide;
@@ -212,6 +213,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     public Tween HideNotificationPanel()
     {
         TrophyNoticeBottom = 0;
+        _view.TrophyNotification.TakesTaps = false;
         TrophyNoticeMovedEvent?.Invoke();
         return _trophyNotification.Hide();
     }
@@ -253,6 +255,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
     private Task<bool> ShowInPanel(XpView gain)
     {
         _view.SetGain(gain.Experience);
+        _view.HasLeague = _signalBus.IsAnswered<ShowWaitNextLeaguePopupSignal>();
         SetAvatar(_progressManager.PlayerAvatarSprite);
         var arrival = ShowPlayerPanel(gain.PanelTop ?? (_progressManager.IsDateNow ? DatePanelTop : null));
         _view.PlayerView.ShowFlyingAnimation(Flights);
@@ -261,7 +264,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
 
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal) => ShowNotice(
         () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds,
-        () => !IsRewardShown && _news == 0);
+        () => !IsRewardShown && _news == 0 && _view.PlaceTrophyNotice());
 
     private void ShowLeagueNotification(OverTakeLeagueSingal signal) => ShowNotice(
         () => _view.LeagueNotification.InitNotification(signal), ShowLeagueNotificationPanel, HideLeagueNotificationPanel, LeagueSeconds, () => !_progressManager.IsDateNow);
@@ -274,25 +277,13 @@ public sealed class CurrencyHeaderManager : IInitializable, ILateDisposable
         {
             fill();
 
-            // Not as a step of the sequence: a popup that opens in the same frame has to find the notice, to send it away.
+            // Not as a step of the sequence, which would begin a frame later: by then the place may be taken.
             _ = show();
             _notice = _view.Sequence().Wait(PanelSeconds + seconds).Do(() => hide()).Wait(PanelSeconds).Play();
             isOver = await _notice;
             _notice = null;
         }
     });
-
-    private void PopupManagerOnPopupOpenEvent(Type popup) => MakeWay();
-
-    /// <summary>A trophy notice in the place of something more important leaves at once, and comes again afterwards.</summary>
-    private void MakeWay()
-    {
-        if (TrophyNoticeBottom == 0 || (!HoldsNotices && !IsRewardShown))
-            return;
-
-        _notice?.Stop();
-        HideNotificationPanel();
-    }
 
     private void TrophyNotificationOnCloseNotificationTapEvent() => HideNotificationPanel();
 

@@ -10,6 +10,7 @@ internal sealed class CurrencyHeaderView : Container
 
     private readonly Column _gained;
     private readonly Label _gain;
+    private readonly Label _leagueName = new() { Style = TextStyle.Tiny.In(Colors.InkSoft), MaxLines = 1 };
 
     public CurrencyHeaderView()
     {
@@ -17,7 +18,6 @@ internal sealed class CurrencyHeaderView : Container
         Width = Length.Fill;
         Height = Length.Fill;
 
-        var leagueName = new Label { Style = TextStyle.Tiny.In(Colors.InkSoft), MaxLines = 1 };
         Children =
         [
             new SafeArea
@@ -35,14 +35,14 @@ internal sealed class CurrencyHeaderView : Container
                                 Align = Align.Center, Spacing = 8, Padding = new(8, 8, 16, 8),
                                 Children =
                                 [
-                                    PlayerView = new PlayerAvatarView(60) { PlayerLeagueName = leagueName },
-                                    _gained = new Column { Children = [leagueName, _gain = new Label { Style = TextStyle.Number, MaxLines = 1 }] },
+                                    PlayerView = new PlayerAvatarView(60) { PlayerLeagueName = _leagueName },
+                                    _gained = new Column { Children = [_leagueName, _gain = new Label { Style = TextStyle.Number, MaxLines = 1 }] },
                                 ],
                             },
                         ],
                     },
                     CurrencyPanel = new BalancePill { Anchor = Anchor.TopRight, Margin = new(0, 0, Sizes.PageMargin, 0), HasPlus = false, Active = false, TakesTaps = false, Name = "Balance" },
-                    TrophyNotification = new TrophyNotificationView { Margin = new(Sizes.PageMargin, NoticeTop, Sizes.PageMargin, 0), Active = false, Name = "Trophy notice" },
+                    TrophyNotification = new TrophyNotificationView { Active = false, TakesTaps = false, Name = "Trophy notice" },
                     LeagueNotification = new LeagueNotificationView { Margin = new(Sizes.PageMargin, NoticeTop, Sizes.PageMargin, 0), Active = false },
                 ],
             },
@@ -64,11 +64,44 @@ internal sealed class CurrencyHeaderView : Container
     /// <summary>The layer for flights, above the panels.</summary>
     public Container Flights { get; }
 
+    /// <summary>Whether the player's panel names their league.</summary>
+    public bool HasLeague
+    {
+        set => _leagueName.Active = value;
+    }
+
     /// <summary>Shows the gained points beside the level; 0 hides them.</summary>
     public void SetGain(int experience)
     {
         _gain.Text = $"{RichText.Sprite("Exp")} +{experience}";
         _gained.Active = experience > 0;
+    }
+
+    /// <summary>
+    /// Moves the trophy notice to where it covers no control of the open screen. False if there is no such place, or while it is still leaving the last one.
+    /// </summary>
+    public bool PlaceTrophyNotice()
+    {
+        if (TrophyNotification.Active || NoticePlace.Find(Stage!, TrophyNotificationView.PanelHeight) is not { } place)
+            return false;
+
+        TrophyNotification.Width = place.Width;
+        TrophyNotification.Margin = new(place.Left - Stage!.SafeArea.Left, place.Top - Stage.SafeArea.Top, 0, 0);
+        return true;
+    }
+
+    /// <summary>Whether the screen below the trophy notice still has no control there.</summary>
+    public bool IsTrophyNoticePlaceFree()
+    {
+        var margin = TrophyNotification.Margin;
+        var place = SKRect.Create(margin.Left + Stage!.SafeArea.Left, margin.Top + Stage.SafeArea.Top, TrophyNotification.Size.X, TrophyNotification.Size.Y);
+
+        // It must not find itself.
+        var takesTaps = TrophyNotification.TakesTaps;
+        TrophyNotification.TakesTaps = false;
+        var isFree = NoticePlace.IsFree(Stage, place);
+        TrophyNotification.TakesTaps = takesTaps;
+        return isFree;
     }
 
     /// <summary>Sets the y at which the player panel slides in; null for the usual one. A panel that is on screen stays where it is.</summary>

@@ -3,6 +3,9 @@ namespace Kestrune.Views;
 /// <summary>Drops from the top of the screen when a trophy has reached a new stage. A tap leads to the trophy.</summary>
 public sealed class TrophyNotificationView : Button
 {
+    /// <summary>Fits between a header and the page below it.</summary>
+    public const float PanelHeight = 52;
+
     private readonly Image _trophyImage;
     private readonly Label _trophyText;
     private readonly Label _progressText;
@@ -17,23 +20,22 @@ public sealed class TrophyNotificationView : Button
 
     public TrophyNotificationView()
     {
-        Width = Length.Fill;
-        Height = 72;
+        Height = PanelHeight;
         Children =
         [
             new Card { Width = Length.Fill, Height = Length.Fill, Shadow = Shadows.Floating },
             new Row
             {
-                Width = Length.Fill, Height = Length.Fill, Padding = new(12, 8, 16, 8), Spacing = 12, Align = Align.Center,
+                Width = Length.Fill, Height = Length.Fill, Padding = new(8, 0, 16, 0), Spacing = 8, Align = Align.Center,
                 Children =
                 [
-                    _trophyImage = new Image { Width = 52, Height = 52 },
+                    _trophyImage = new Image { Width = 40, Height = 40 },
                     new Column
                     {
-                        Width = Length.Fill, Spacing = 6,
+                        Width = Length.Fill,
                         Children =
                         [
-                            _trophyText = new Label { Style = TextStyle.Small with { Weight = 800 }, Width = Length.Fill, MaxLines = 2, PrefersOneLine = true },
+                            _trophyText = new Label { Style = TextStyle.Tiny, Width = Length.Fill, MaxLines = 2 },
                             new Row
                             {
                                 Width = Length.Fill, Spacing = 10, Align = Align.Center,

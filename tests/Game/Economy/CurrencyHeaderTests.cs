@@ -191,7 +191,7 @@ public sealed class CurrencyHeaderTests
         game.Advance(3);
         Assert.DoesNotContain("Trophy notice", game.Names);
         game.Back();
-        game.Advance(1);
+        game.Advance(1.5);
         Assert.Contains("Trophy notice", game.Names);
     }
 

@@ -10,6 +10,9 @@ public sealed class LeagueTour : FeatureTour
     {
         var game = guide.Game;
         game.ClearScreen();
+        guide.Progress.AddExperience(5, ExperienceSource.Smile, delayed: false);
+        guide.Look();
+        game.Advance(5);
         game.Tap("League tab");
         guide.ClosePopups(after: 1);
         guide.Look();

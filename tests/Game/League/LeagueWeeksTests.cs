@@ -83,7 +83,9 @@ public sealed class LeagueWeeksTests
             Assert.Equal((number, tier, StatusLeague.Play, 0), (progress.CountLeagueBegun, progress.CurrentLeague, progress.StatusLeague, progress.LightsCount));
             Assert.DoesNotContain(game.Popups, static popup => popup.Contains("League") || popup == nameof(RewardViewPopup));
             Assert.Equal(50, game.League.GetActivePlayers.Count(row => row.CurrentLeague == tier && row.CurrentScore < 5000));
-            Assert.True(game.Sees($"{tier} league"));
+
+            // The trophy for a promotion may lie over the league's name for a moment.
+            game.WaitUntil(() => game.Sees($"{tier} league"));
         }
     }
 
@@ -283,6 +285,11 @@ public sealed class LeagueWeeksTests
         Assert.DoesNotContain(game.Names, static name => name.Contains("League"));
         Assert.Equal(StatusLeague.NotAvailable, game.Progress.StatusLeague);
         Assert.DoesNotContain(game.Get<TrophyManager>().GetTrophiesProgress(), static trophy => trophy.Id == "trophy_league_upgrade");
+
+        game.Progress.AddExperience(5, ExperienceSource.Smile, delayed: false);
+        game.Advance(1);
+        Assert.True(game.Sees("+5"));
+        Assert.False(game.Sees("Total Noob"));
     }
 
     private static void OpenResult(GameDriver game, int place)

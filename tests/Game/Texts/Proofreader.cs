@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Kestrune.Views;
 
 namespace Kestrune.Tests;
 
@@ -25,6 +26,10 @@ public sealed class Proofreader
 
     public void Read(GameDriver game)
     {
+        // On its way a trophy notice is partly beyond the edge of the screen.
+        while (game.Get<Stage>().Header.Find<TrophyNotificationView>() is { Active: true, TakesTaps: false })
+            game.Advance(0.1);
+
         _read.UnionWith(game.Texts);
         var place = game.Popups.LastOrDefault() ?? game.Scene;
         _misfits.UnionWith(game.Misfits.Concat(game.ButtonMisfits.Where(static fault => !Array.Exists(Intended, fault.Contains))).Select(fault => $"{place}: {fault}"));

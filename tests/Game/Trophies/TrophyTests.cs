@@ -30,6 +30,52 @@ public sealed class TrophyTests : IDisposable
         Assert.Equal((coins + 10, 1, 5), (Progress.CoinsCount, trophy.RewardsCollected, trophy.CurrentProgress));
     }
 
+    [Theory]
+    [InlineData("English", 540, 960)]
+    [InlineData("German", 540, 720)]
+    [InlineData("Spanish", 540, 1320)]
+    public void A_notice_covers_no_control_whatever_screen_is_open(string language, int width, int height)
+    {
+        using var game = MenuPlayer.Start(new() { Language = language });
+        game.Get<Stage>().Resize(width, height);
+        var signal = new ShowTrophyNotificationUpdateSignal { TrophyProgressData = game.Get<TrophyManager>().GetTrophyProgress("trophy_matches"), ReachedStages = 1 };
+        var shown = new List<string>();
+        var yuna = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_yuna")!;
+        game.Get<ProgressManager>().AddMatchProfile(yuna);
+        foreach (var page in new[] { "Match tab", "Messages tab", "Gallery tab", "Profile tab", "Edit profile" })
+        {
+            game.Tap(page);
+            LookAtNotice(page);
+        }
+
+        See(new ShowWheelPopupSignal());
+        See(new ShowJuiceBarPopupSignal());
+        See(new ShowProfileGalleryPopupSignal { ProfileData = yuna });
+        See(new ShowExtendedMatchProfileInfoPopupSignal { ProfileData = yuna });
+
+        // The profile page is full to the top: there the notice waits.
+        Assert.DoesNotContain("Profile tab", shown);
+        Assert.True(shown.Count > 5, string.Join(", ", shown));
+
+        void See<TSignal>(TSignal signal)
+        {
+            game.Get<SignalBus>().Fire(signal);
+            LookAtNotice(typeof(TSignal).Name);
+            game.Get<PopupManager>().CloseAll();
+        }
+
+        void LookAtNotice(string screen)
+        {
+            game.Advance(5);
+            var controls = game.Names;
+            game.Get<SignalBus>().Fire(signal);
+            game.Advance(0.7);
+            Assert.Empty(controls.Except(game.Names));
+            if (game.Names.Contains("Trophy notice"))
+                shown.Add(screen);
+        }
+    }
+
     [Fact]
     public void The_video_reward_follows_the_last_ready_stage_and_stays_on_offer_until_it_is_watched()
     {

@@ -98,13 +98,11 @@ internal sealed class RoomPlayer(GameDriver game)
         }
     }
 
-    /// <summary>Plays to the last fade and presses a button of the top bar, which a trophy notice covers by then.</summary>
+    /// <summary>Plays to the last fade and presses a button of the top bar, beside the trophy notice that has come by then.</summary>
     public void PressWhileDateEnds(string name)
     {
         PlayUntil(() => Record.CountArDateCompleted == 1);
-        Descendants(game.Find<DateARView>()).OfType<Button>().Single(button => button.Name == name).Click();
-
-        static IEnumerable<Node> Descendants(Node node) => node is Container branch ? branch.Children.SelectMany(Descendants).Append(node) : [node];
+        game.Tap(name);
     }
 
     public void Answer(MessageVariant answer) => game.Tap(RichText.Strip(answer.Message));
