@@ -41,6 +41,10 @@ internal sealed partial class BookRules
             else if (!hasLine && photo.Message is not null)
                 mistakes.Add(photo.Message.Source.Number, "only a gift photo, or one sent with [keep] or [evening], has a line of its own");
         }
+
+        var lines = script.Photos.Select(static photo => photo.Message).OfType<Step>().ToList();
+        foreach (var repeat in lines.Except(lines.DistinctBy(static line => line.Words)))
+            mistakes.Add(repeat.Source.Number, "another photo is sent with the same line");
     }
 
     private void CheckGallery(string name, bool isEvent)

@@ -129,6 +129,7 @@ public sealed class BookCompilerTests
     [InlineData("lamp      dinner", "lump      dinner", "49: nobody sends the photo \"lump\"")]
     [InlineData("    One more                                 ^aa44", "", "49: the photo \"lamp\" needs an indented line below it: what the character sends with it")]
     [InlineData(" prop=mantelpiece-clock:300", "\n    Tick ^x222", "48: only a gift photo, or one sent with [keep] or [evening], has a line of its own")]
+    [InlineData("For your flowers", "One more", "52: another photo is sent with the same line")]
     [InlineData("== 2  Later", "== 3  Later", "30: chapter 3 stands where chapter 2 should be")]
     [InlineData("shy    peppers=2", "shy    peppers=4", "48: unknown number of peppers \"4\"; did you mean \"1\"?")]
     [InlineData("gift GiftCar", "event GiftCar", "51: the gift gallery has exactly 4 photos, here are 3")]
