@@ -6,23 +6,45 @@ namespace Kestrune.Tests.App;
 /// <summary>Popups that come by themselves wait until the player can see and tap them.</summary>
 public sealed class PopupTurnTests
 {
-    [Theory]
-    [InlineData("level-up", "LevelUpRewardsViewPopup")]
-    [InlineData("gift", "RewardsViewPopup")]
-    public void A_reward_that_falls_due_during_a_spin_does_not_cover_it_and_is_not_pushed_away(string reward, string popup)
+    private static readonly Dictionary<string, Action<GameDriver>> Requests = new()
     {
-        using var game = MenuPlayer.Start();
+        ["LevelUpRewardsViewPopup"] = static game =>
+        {
+            var progress = game.Get<ProgressManager>();
+            progress.AddExperience(progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false);
+            progress.CheckLevelUpRewardsAvailable();
+        },
+        ["MultipleRewardsViewPopup"] = static game => Fire(game, new ShowMultipleRewardsPopupSignal { RewardsList = [new(Currency.Coins, 5)] }),
+        ["SympathyRewardViewPopup"] = static game => Fire(game, new ShowSympathyRewardPopupSignal { Reward = 5 }),
+        ["HolidayEventsUnLockViewPopup"] = static game => Fire(game, new EventsUnLockSignal()),
+        ["FinishLoveGameViewPopup"] = static game => Fire(game, new ShowFinishLoveGamePopupSignal()),
+        ["RewardsViewPopup"] = static game => Fire(game, new ShowRewardPopupSignal { RewardType = RewardType.OfferWall, CurrencyPrices = [new(Currency.Coins, 5)] }),
+    };
+
+    public static TheoryData<string> Names => [.. Requests.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_popup_that_comes_by_itself_does_not_cover_a_spin_and_is_not_pushed_away(string popup)
+    {
+        // A holiday runs.
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 12, 15, 19, 30, 0, TimeSpan.FromHours(1)) });
         game.Tap("Spin");
         game.Advance(seconds: 0.2);
-        Earn(game, reward);
+        game.HaveSmiled();
+        Requests[popup](game);
 
         game.WaitUntil(() => game.Popups.Count > 0);
         Assert.Equal("MatchViewPopup", game.Popups[0]);
 
         // A gift stacks on the match popup; the others come when that is closed.
         game.Advance(seconds: 1);
-        if (reward != "gift")
+        if (popup != "RewardsViewPopup")
+        {
+            Assert.Single(game.Popups);
             game.Tap("Close");
+        }
+
         game.Advance(seconds: 4);
         Assert.Equal(popup, game.Popups[^1]);
     }
@@ -55,19 +77,5 @@ public sealed class PopupTurnTests
         Assert.All(turns, static turn => Assert.True(turn.IsCompleted));
     }
 
-    private static void Earn(GameDriver game, string reward)
-    {
-        var progress = game.Get<ProgressManager>();
-        switch (reward)
-        {
-            case "level-up":
-                while (!progress.IsLevelUpRewardsAvailable)
-                    progress.AddExperience(ExperienceSource.ChatPaidAnswer, delayed: false);
-                progress.CheckLevelUpRewardsAvailable();
-                break;
-            default:
-                game.Get<SignalBus>().Fire(new ShowRewardPopupSignal { RewardType = RewardType.OfferWall, CurrencyPrices = [new(Currency.Coins, 5)] });
-                break;
-        }
-    }
+    private static void Fire<TSignal>(GameDriver game, TSignal signal) where TSignal : notnull => game.Get<SignalBus>().Fire(signal);
 }

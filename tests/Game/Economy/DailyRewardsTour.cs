@@ -17,7 +17,8 @@ public sealed class DailyRewardsTour : FeatureTour
         player.DailyCurrentDay = 0;
         guide.Progress.StartDailySpecial("ExclusiveCharacter1");
         player.DailyCurrentDay = 6;
-        guide.Progress.AddMatchProfile(guide.Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!);
+        foreach (var exclusive in new[] { "emily", "green", "sarah", "kathryn" })
+            guide.Progress.AddMatchProfile(guide.Game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + exclusive)!);
         guide.Fire(new ShowDailyPopupSignal());
         guide.Look();
         guide.Tap("loc_daily_button_collect");

@@ -133,8 +133,7 @@ public sealed class MainScreenTests
             game.Tap("Get it free");
         game.Advance(seconds: 2);
         game.Back();
-        game.Tap("Profile tab");
-        game.Tap("Match tab");
+        game.Advance(seconds: 1);
         Assert.Equal(badge.Length > 0 ? [badge] : [], game.Texts.Where(static text => text is "1" or "2"));
     }
 

@@ -17,6 +17,8 @@ public sealed class TrophiesTour : FeatureTour
             guide.Show(notice);
         }
 
+        guide.Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_messages, TrophyValue = 15 });
+        guide.See(new ShowTrophyPopupSignal());
         game.Get<TrophyManager>().DebugUpgradeAll();
         guide.Fire(new ShowTrophyPopupSignal());
         guide.Look();
