@@ -7,10 +7,12 @@ internal sealed class StoryPlayer : IDisposable
 {
     private const float Haste = 12;
     private const double StepSeconds = 0.1;
+    private const int MostSteps = 30000;
 
     private readonly string _bookId;
     private readonly int _seed;
     private readonly List<string> _dateLines = [];
+    private int _steps;
 
     public StoryPlayer(string bookId, int seed = 0, GameOptions? options = null)
     {
@@ -104,6 +106,7 @@ internal sealed class StoryPlayer : IDisposable
     /// <summary>Plays for a tenth of a second: answers, waits out chapter delays and continues.</summary>
     public void Step()
     {
+        Assert.True(++_steps < MostSteps, $"The story does not come to what the test waits for. It is at {Record.LastMessageId}.");
         Act();
         Game.Advance(StepSeconds);
     }
