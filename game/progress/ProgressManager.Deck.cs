@@ -195,10 +195,8 @@ public sealed partial class ProgressManager
     {
         _storyProfilesList = null;
         _vorrinRewardsProfiles = [];
-        _pendingProfiles =
-        [
-            .. _playerProgressData.PendingProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>().Where(profile => profile != FindPromisedMatch()),
-        ];
+        var promised = FindPromisedMatch();
+        _pendingProfiles = [.. _playerProgressData.PendingProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>().Where(profile => profile != promised)];
 
         // Preload the pictures of the two top cards.
         foreach (var profile in _pendingProfiles.Take(2))

@@ -43,6 +43,17 @@ internal sealed class HeadStart(GameDriver game, Random random)
             _progress.OpenTotem();
         while (_progress.PlayerLevel < Level)
             _progress.AddExperience(_progress.PlayerNextLevelProgressExp, ExperienceSource.Wheel, delayed: false);
+        OpenSeventhDay();
+    }
+
+    /// <summary>Only the last day of the first special week is left to collect, and it is due.</summary>
+    private void OpenSeventhDay()
+    {
+        if (_progress.DailyCurrentDay >= DailyRewardsWeekData.Days || game.Get<DailySpecials>().PrepareWeek() is null)
+            return;
+
+        _progress.PlayerProgressData.DailyCurrentDay = DailyRewardsWeekData.Days - 1;
+        _progress.SaveDailyDate(DateTime.MinValue);
     }
 
     /// <summary>A pair for the juice bar and some others from the deck.</summary>

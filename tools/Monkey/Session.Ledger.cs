@@ -1,3 +1,5 @@
+using Kestrune.Data.Settings;
+
 namespace Kestrune.Monkey;
 
 /// <summary>Checks that every change of a balance has a movement, that every movement reaches the analytics, and that progress never goes back.</summary>
@@ -29,13 +31,14 @@ public sealed partial class Session
         var player = _progress.PlayerProgressData;
         var now = !IsSettled ? null : new Look(
             player, holdings, player.WheelFreeEnergy, RefillStart, player.IsExchangeEventPoints,
-            _progress.GetExchangeValue().Price, _game.Popups.Contains(DebugMenu));
+            _progress.GetExchangeValue().Price, _game.Popups.Contains(DebugMenu), _game.Get<DailySpecials>().FindRunning()?.BundleId);
 
         // A cloud load or deleting the data brings another record.
         if (_lastLook is { } before && now?.Record == before.Record)
         {
             CheckBalances(before, now);
             CheckProgress(before, now);
+            CheckSpecialWeek(before, now);
         }
 
         _lastLook = now;
@@ -103,6 +106,18 @@ public sealed partial class Session
         }
     }
 
+    /// <summary>The seventh day of a special week comes together with its character.</summary>
+    private void CheckSpecialWeek(Look before, Look now)
+    {
+        const string days = "daily rewards";
+        if (before.SpecialWeekOf is not { } bookId || now.Holdings[days] == before.Holdings[days] || now.Holdings[days] % DailyRewardsWeekData.Days != 0)
+            return;
+
+        _result.Reached.Add("special week");
+        if (now.Holdings[$"match_{bookId}"] == 0 || now.SpecialWeekOf is not null)
+            ReportFault("a special week without its prize", bookId, $"After {now.Holdings[days]} days");
+    }
+
     private void OpenLedger()
     {
         if (_ledger is not null || _style.IsAskedForConsent || !IsSettled)
@@ -141,5 +156,6 @@ public sealed partial class Session
 
     /// <summary>A snapshot of the holdings, with the state needed to explain a change that has no movement.</summary>
     private sealed record Look(
-        object Record, Holdings Holdings, bool HasStartEnergy, DateTime RefillStart, bool IsHolidayExchanged, int HolidayPointsWorth, bool IsInDebugMenu);
+        object Record, Holdings Holdings, bool HasStartEnergy, DateTime RefillStart, bool IsHolidayExchanged, int HolidayPointsWorth, bool IsInDebugMenu,
+        string? SpecialWeekOf);
 }

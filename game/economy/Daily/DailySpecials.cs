@@ -47,11 +47,11 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
     /// <summary>The character whom the running special week wins, or the next one would. The spinner must not deal them.</summary>
     public ProfileData? FindNext() => FindRunning() is { } running && !progressManager.IsMatched(running) ? running : FindOffer()?.Character;
 
-    /// <summary>Everybody has the same offer. Players who have met that character, or whom it doesn't suit, get the first other one.</summary>
+    /// <summary>The character whom remote config names, or the next one who suits the player and has not been met. Null when none is left.</summary>
     private (string Key, ProfileData Character)? FindOffer()
     {
         var offered = gameDataManager.CurrentDailySpecial;
-        if (FindCharacter(offered) is null || progressManager.IsSpecialFinished(offered))
+        if (FindCharacter(offered) is null)
             return null;
 
         foreach (var key in Enum.GetNames<ExclusiveCharacterKey>().Prepend(offered))

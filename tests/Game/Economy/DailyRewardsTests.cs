@@ -13,14 +13,14 @@ public sealed class DailyRewardsTests
     {
         using var game = DailyPlayer.Start(new() { Now = new(2026, 12, 30, 20, 0, 0, TimeSpan.FromHours(-5)) });
         var weeks = game.Get<DailyRewardsData>().WeeksRewardsData;
-        var emily = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!;
+        ProfileData Exclusive(string name) => game.Get<GameDataManager>().GetProfileDataWithBundleId("book_" + name)!;
         var (starts, ends) = (0, 0);
         game.HaveSmiled();
 
         for (var day = 0; day < 21; day++)
         {
             Assert.Equal([DailyPlayer.Popup], game.Popups);
-            Assert.Equal(day < 7, game.Sees("Special week"));
+            Assert.Equal(day < 14, game.Sees("Special week"));
             if (day == 1)
             {
                 // Leaving without collecting changes nothing.
@@ -42,7 +42,7 @@ public sealed class DailyRewardsTests
 
             var rewards = weeks[day / 7].WeekRewardsList[day % 7].DayRewardsList;
             int Paid(Currency currency) => rewards.Where(reward => reward.CurrentCurrency == currency).Sum(reward => reward.Price) * (isDoubled ? 2 : 1);
-            var matchExp = day == 6 ? Progress(game).GetXpCount(ExperienceSource.ProfileMatch) : 0;
+            var matchExp = day is 6 or 13 ? Progress(game).GetXpCount(ExperienceSource.ProfileMatch) : 0;
             Assert.Equal((before.Coins + Paid(Currency.Coins), before.Gifts + Paid(Currency.Gifts), before.Exp + Paid(Currency.Exp) + matchExp), Wealth(game));
 
             if (day == 6)
@@ -52,7 +52,11 @@ public sealed class DailyRewardsTests
                 Reopen(game);
             }
 
-            Assert.Equal(day >= 6, Progress(game).IsMatched(emily));
+            Assert.Equal((day >= 6, day >= 13), (Progress(game).IsMatched(Exclusive("emily")), Progress(game).IsMatched(Exclusive("green"))));
+
+            // Nobody is left for the third week.
+            if (day == 13)
+                Assert.True(Progress(game).AddMatchProfile(Exclusive("sarah")) && Progress(game).AddMatchProfile(Exclusive("kathryn")));
             game.WaitUntil(() => !game.Popups.Contains(DailyPlayer.Popup));
             game.Pause();
             game.Resume();
@@ -78,7 +82,7 @@ public sealed class DailyRewardsTests
         }
 
         Assert.Equal((21, 1, 1), (Progress(game).DailyCurrentDay, starts, ends));
-        Assert.Equal(["ExclusiveCharacter1"], Progress(game).PlayerProgressData.FinishedDailySpecials);
+        Assert.Equal(["ExclusiveCharacter1", "ExclusiveCharacter4"], Progress(game).PlayerProgressData.FinishedDailySpecials);
     }
 
     [Theory]
@@ -175,9 +179,9 @@ public sealed class DailyRewardsTests
 
     /// <summary>Earlier versions kept the special running if the game was closed right after the seventh day.</summary>
     [Theory]
-    [InlineData(7)]
-    [InlineData(10)]
-    public void A_special_that_was_left_unpaid_is_won_with_the_next_daily_reward(int day)
+    [InlineData(7, "book_green")]
+    [InlineData(10, null)]
+    public void A_special_that_was_left_unpaid_is_won_with_the_next_daily_reward(int day, string? next)
     {
         using var game = MenuPlayer.Start();
         var emily = game.Get<GameDataManager>().GetProfileDataWithBundleId("book_emily")!;
@@ -186,7 +190,7 @@ public sealed class DailyRewardsTests
         game.MakeDailyRewardDue();
 
         Assert.True(Progress(game).IsMatched(emily));
-        Assert.True(game.Sees("Daily surprise"));
+        Assert.Equal(next, game.Get<DailySpecials>().FindRunning()?.BundleId);
         game.Tap("Close");
         game.Advance(seconds: 1);
         Assert.Equal(["MatchViewPopup"], game.Popups);
