@@ -12,7 +12,7 @@ const pillow = (x, y, turn, colour, size = 1) => `<g transform="translate(${x} $
 const SEATS = {
   sofa: (y, floor, {cloth}) => slab(-900, y - 470, 1900, 520, shade(cloth, -.12), 110) + [-300, 330].map(x => wire([[x, y - 440], [x, y - 40]], shade(cloth, -.45), 4)).join('') + slab(-900, y + 90, 1900, floor - y - 130, shade(cloth, -.22), 30) + slab(-920, y - 60, 1940, 190, cloth, 60) +
     pillow(-335, y - 190, -12, mixed(cloth, '#ffd98a', .72), 1.1),
-  bench: (y, floor, {wood}) => [-560, 640].map(x => slab(x, y - 420, 44, floor - y + 400, '#3d3446')).join('') + [-420, -300, -180].map(dy => slab(-760, y + dy, 1620, 88, wood, 12)).join('') + slab(-780, y - 40, 1660, 110, shade(wood, .1), 14),
+  bench: (y, floor, {wood}) => [-560, 640].map(x => slab(x, y - 420, 44, floor - y + 400, '#3d3446')).join('') + [-420, -300, -180].map(dy => slab(-760, y + dy, 1620, 88, wood, 12)).join('') + [-40, 64].map(dy => slab(-780, y + dy, 1660, 98, shade(wood, .1), 14)).join(''),
   chair: (y, floor, {cloth, metal}) => [-250, 190].map(x => slab(x, y, 34, floor - y - 20, metal)).join('') + slab(-330, y - 520, 520, 520, shade(cloth, -.12), 130) + slab(-310, y - 50, 590, 130, cloth, 56),
   // Three in a row, as Yuna has them
   chairs: y => placed([60, y + 470], THINGS['kitchen-chairs'].draw(), 0, 1.06),

@@ -27,8 +27,9 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const neckShadow = fill(chin.map(([x, y]) => [x - light * 8, y + 30]), SKIN_SHADOW, .26);
   const form = stance.fromBehind ? '' : woman ? [-1, 1].map(side => haze(body.surface([side * 62, 228]), 66, 24, CLOTH_SHADOW, .15)).join('') + haze(body.surface([light * 12, 156]), 130, 46, '#fff', .14) : haze(body.surface([0, 220]), 170, 30, CLOTH_SHADOW, .12) + haze(body.surface([light * 20, 110]), 150, 70, '#fff', .09);
   const folds = outfit.slack > 2 ? [`108 ${hem - 110}, 84 ${hem - 50}, 52 ${hem - 10}`].map(fold => both(fold, 2.4, ink, .3)).join('') : '';
-  const dark = light > 0 ? 0 : 1, shadow = [...slopes[dark].slice(0, 20), ...tools.line([[-light * 34, -20], [-light * 24, -70], [-light * 22, -200]])];
-  const side = [...body.flank(-light, 100, hem + 30, () => 30), ...body.flank(-light, 100, hem + 30, y => -46 * Math.min(1, (y - 96) / 70)).reverse()];
+  const dark = light > 0 ? 0 : 1, nape = slopes[dark].slice(0, 20), shadow = [...nape, ...spline([nape.at(-1), ...body.on([[-light * 32, -50], [-light * 22, -200]])])];
+  // Under a raised arm it begins where the cloth does.
+  const armpit = arms[dark].raised ? 146 : 100, fades = y => Math.min(1, (y - armpit + 4) / 70), side = [...body.flank(-light, armpit, hem + 30, y => 30 * fades(y)), ...body.flank(-light, armpit, hem + 30, y => -46 * fades(y)).reverse()];
   const waistband = !outfit.skirt && !outfit.hem && !outfit.suit ? shape([...spline([body.flank(-1, hem - 8, hem + 20, () => 3)[0], body.bent([body.sin * 40, hem + 6]), body.flank(1, hem - 8, hem + 20, () => 3)[0]]), ...spline([body.flank(1, hem - 8, hem + 20, () => 3).at(-1), body.bent([body.sin * 40, hem + 34]), body.flank(-1, hem - 8, hem + 20, () => 3).at(-1)])], woman ? shade(bottom, -.12) : '#5a3628', 2.6) +
     (stance.fromBehind ? '' : shape(loop(body.on([[-11, hem + 8, 1], [11, hem + 8, 1], [11, hem + 32, 1], [-11, hem + 32, 1]])), '#d9b060', 2)) : '';
   const openBelow = outfit.skirt || (outfit.suit && !outfit.hem);
@@ -39,7 +40,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   // The base layer has the sleeves' colour, with skin drawn over it. The other way round, skin would show as a hairline at every edge.
   const ground = all.map(line => fill(line, outfit.sleevesUnder ? tools.colour2 : tools.colour)).join('');
   const skin = within([dressed.bare], all.map(line => shape(line, who.skin, 1.5, who.skin)).join('')) + within(all, bones + fill(shadow, SKIN_SHADOW, .12) + neckShadow + (tools.tucked && !stance.fromBehind ? tuckedChain(tools) : ''), [dressed.bare]);
-  const beneath = outfit.layered && !outfit.sleevesUnder && !stance.fromBehind ? within(all, fill(tools.area('-70 -90!, 70 -90!, 70 300!, 70 620!, -70 620!, -70 300!'), dressed.colour), [dressed.area]) : '';
+  const beneath = outfit.layered && !outfit.sleevesUnder && !stance.fromBehind ? within(all, fill(tools.area(`-70 -90!, 70 -90!, 70 300!, 70 ${outfit.buttoned ? 410 : 620}!, -70 ${outfit.buttoned ? 410 : 620}!, -70 300!`), dressed.colour), [dressed.area]) : '';
   const garment = within(all, dressed.edge + (stance.fromBehind && !outfit.allRound ? '' : outfit.inside?.(tools) ?? ''));
   return contour + armholes + ground + skin + beneath + garment + within(all, form + folds, [dressed.area]) + within(all, fill(side, CLOTH_SHADOW, .17)) + waistband;
 }

@@ -1,5 +1,5 @@
 // Things worn on the head, in its units. `shift` is how far the middle of the forehead has moved as the head turned.
-import {dot, fill, inkOf, loop, moved, pen, placed, range, ring, shape, spline, wire} from './pen.mjs';
+import {dot, fill, inkOf, loop, moved, pen, placed, range, ribbon, ring, shape, spline, wire} from './pen.mjs';
 
 const band = (list, colour, width) => wire(spline(list), inkOf(colour), width + 5) + wire(spline(list), colour, width);
 const piece = (list, colour) => shape(loop(list), colour, 2.8);
@@ -46,5 +46,5 @@ export const ON_THE_HEAD = {
   tears: {draw: ({shift}) => [[-50, 32], [-44, 54], [42, 36]].map(([x, y]) => placed([x + shift * .8, y], shape(loop('0 -11!, 5 1, 0 7, -5 1'), '#d8f1ff', 1.4) + dot([1, 2], 1.5, '#fff'))).join('')},
   pencil: {draw: ({ear, side}) => placed([ear[0] - (side ? 4 : 12), -14], piece('-40 -4!, 22 -4!, 22 4!, -40 4!', '#ffc233') + shape(loop('22 -4!, 36 0!, 22 4!'), '#f3dcc0', 1.6), side ? 20 : 62)},
   goggles: {draw: ({shift, side}) => side ? band('-98 -40, -10 -72, 60 -82', '#2a5f9c', 6) + shape(ring([66, -82], 10, 16), '#7fd4ee', 3) :
-    band(turned('-82 -56, 0 -84, 82 -56', shift), '#2a5f9c', 6) + [-28, 28].map(x => shape(turned(ring([x, -82], 24, 15), shift), '#7fd4ee', 3.4) + dot([x + shift * .7 - 6, -87], 8, '#fff', .6, 3)).join('')},
+    shape(ribbon(spline([[-77 - shift * .5, -56], [shift, -84], [77, -56]]), () => 8), '#2a5f9c', 2.8) + [-28, 28].map(x => shape(turned(ring([x, -82], 24, 15), shift), '#7fd4ee', 3.4) + dot([x + shift * .7 - 6, -87], 8, '#fff', .6, 3)).join('')},
 };

@@ -8,6 +8,8 @@ const blossoms = (seed, x, y, colours) => {
     path(`M${x - 30} ${y - 24}H${x + 30}L${x + 23} ${y + 34}H${x - 23}Z`, '#aab4c4') + rect(x - 33, y - 28, 66, 8, '#c9d0dc', 4);
 };
 const BUNCHES = [['#f2728f', '#ffc2d0'], ['#ffc23d', '#ff9d3c'], ['#b79cf5', '#fff'], ['#e8445f', '#ff8fb0'], ['#fff', '#ffe9a0']];
+const libraryRoof = () => sky(['#7db4e6', '#f5c3b0', '#ffe3b4'], 0, 620) + cloud(60, 150, .8, .6) + cloud(360, 240, .6, .5) + soft(1.2, skyline(52, 600, 50, 190, '#a88aa8', ['#ffeccc']) + line('M130 600V330M130 330V230', '#a88aa8', 9) + oval(130, 340, 22, 12, '#a88aa8') + rect(0, 590, 600, 70, '#b58a86') + rect(0, 584, 600, 12, '#d9b3a4') + rect(0, 660, 600, 240, '#97767c') +
+  path('M-10 790L30 690H170L200 790Z', '#cfe6ee') + line('M-10 790L30 690H170L200 790ZM96 690L92 790', '#5c4454', 8));
 const lemonTree = (x, y, late) => {
   const next = random(91), leaves = late ? ['#1d4a4c', '#27604f', '#3a7a58'] : ['#2f7a55', '#3f9a62', '#58ad6c'];
   return line(`M${x} ${y}Q${x - 10} ${y - 110} ${x + 4} ${y - 220}`, '#6b4636', 13) + each(46, i => oval(x + (next() - .5) * 190, y - 290 + (next() - .5) * 190, 32, 22, leaves[Math.floor(i / 16)])) +
@@ -42,10 +44,11 @@ export const outings = {
   menu: shack(['Prawns', 'Mango', 'Tells the truth', 'about dinner']),
   // the roof of Kathryn's library
   lemonroof: {
-    back: () => sky(['#7db4e6', '#f5c3b0', '#ffe3b4'], 0, 620) + cloud(60, 150, .8, .6) + cloud(360, 240, .6, .5) + soft(1.2, skyline(52, 600, 50, 190, '#a88aa8', ['#ffeccc']) + line('M130 600V330M130 330V230', '#a88aa8', 9) + oval(130, 340, 22, 12, '#a88aa8') + rect(0, 590, 600, 70, '#b58a86') + rect(0, 584, 600, 12, '#d9b3a4') + rect(0, 660, 600, 240, '#97767c') +
-      path('M-10 790L30 690H170L200 790Z', '#cfe6ee') + line('M-10 790L30 690H170L200 790ZM96 690L92 790', '#5c4454', 8)) + soft(.6, lemonTree(490, 660)) + garland(50, 44),
+    back: () => libraryRoof() + soft(.6, lemonTree(490, 660)) + garland(50, 44),
     night: () => stars(7, 260) + moon(84, 150, 26) + soft(1.2, cityLights(52, 600, 50, 190)) + path('M2 784L38 696H162L188 784Z', '#ffd98a') + line('M96 690L92 790', '#2c2140', 8) + glow(96, 730, 190, '#ffd98a', .55) + glow(490, 380, 190, '#ffdf9a', .5) + soft(.6, lemonTree(490, 660, true)) + garland(50, 44),
   },
+  // The same, for when she has the tree in her arms
+  libraryroof: {back: () => libraryRoof() + garland(50, 44)},
   // a gift car, on the coast and in town
   coast: {back: () => moments.seafront.back() + roadster(392, 600, .64)},
   avenue: {back: () => moments.boulevard.back() + roadster(392, 600, .64)},
