@@ -21,7 +21,7 @@ const SEATS = {
   sill: (y, floor, {cloth, wood}) => slab(-1500, y + 40, 3000, floor - y + 500, shade(wood, -.1), 0) + [-700, -100, 500].map(x => slab(x, y + 130, 500, 300, wood, 12)).join('') + slab(-1500, y - 44, 3000, 124, cloth, 50) + pillow(-420, y - 190, -14, mixed(cloth, '#ffd98a', .72)),
   bed: (y, floor, {cloth}) => pillow(-470, y - 230, -8, '#f6ecf4', 1.25) + pillow(-330, y - 160, 10, mixed(cloth, '#fff0f4', .62), 1.15) + slab(-1500, y - 30, 3000, floor - y + 700, mixed(cloth, '#f7e6ee', .72), 80) + shape([[-190, y - 46], [1700, y - 60], [1700, y + 1200], [60, y + 1200]], cloth, 4) + shape([[-190, y - 46], [-60, y - 48], [190, y + 1200], [60, y + 1200]], mixed(cloth, '#fff0f4', .45), 4) + range(4, i => wire(spline([[120 + i * 260, y + 20], [90 + i * 270, y + 190], [150 + i * 250, y + 420]]), shade(cloth, -.3), 5, .6)).join(''),
   // the roof of a van
-  roof: (y, floor) => slab(-1000, y - 20, 1900, 1500, '#e9a52f', 120) + slab(-900, y + 150, 760, 330, '#3a4a7c', 50) + slab(-60, y + 150, 760, 330, '#3a4a7c', 50) + [-820, 20].map(x => fill([[x, y + 450], [x + 190, y + 180], [x + 270, y + 180], [x + 80, y + 450]], '#fff', .16)).join('') + slab(-1030, y - 34, 1960, 56, '#f7c45c', 28),
+  roof: (y, floor) => slab(-1000, y - 20, 1900, 1500, '#e9a52f', 120) + slab(-900, y + 250, 760, 330, '#3a4a7c', 50) + slab(-60, y + 250, 760, 330, '#3a4a7c', 50) + [-820, 20].map(x => fill([[x, y + 550], [x + 190, y + 280], [x + 270, y + 280], [x + 80, y + 550]], '#fff', .16)).join('') + slab(-1030, y - 60, 1960, 210, '#f7c45c', 60),
 };
 
 const TABLES = {

@@ -6,7 +6,7 @@ import {hair} from './people/hair.mjs';
 import {head} from './people/head.mjs';
 import {legs, stretchedOut} from './people/legs.mjs';
 import {MOODS} from './people/moods.mjs';
-import {ON_THE_NECK, OUTFITS, cloth, nape, pocketOf, tailor} from './people/outfits.mjs';
+import {ON_THE_NECK, OUTFITS, cloth, nape, ownPockets, pocketOf, tailor} from './people/outfits.mjs';
 import {known, placed, plus, rotated, within} from './people/pen.mjs';
 import {ARMS, POSES, VIEWS} from './people/poses.mjs';
 import {profile} from './people/profile.mjs';
@@ -72,7 +72,7 @@ export function figure(who, look) {
     const tied = i ? '' : worn.filter(word => word in BOWS).map(word => placed(plus(drawn.wrist, rotated([BOWS[word], BOWS[word] * .22], drawn.degrees)), bow('#e2335c'), 0, BOWS[word] ? .55 : .8)).join('');
     return {...gesture, ...drawn, hand: gesture.onThing ? '' : drawn.hand + tied, fingers: drawn.hand, far, hidden, suffix: i ? 'Right' : 'Left'};
   });
-  const bottom = outfit.skirt || outfit.suit ? colour : mixed(TROUSERS[parseInt(colour.slice(1), 16) % TROUSERS.length], colour, .06), lower = stance.on === 'rug' ? stretchedOut(who, body, {skirt: outfit.skirt, colour: bottom, top: colour, light}) : legs(who, body, stance, {skirt: outfit.skirt, colour: bottom, light, pocket: pocketOf(outfit, body)});
+  const bottom = outfit.skirt || outfit.suit ? colour : mixed(TROUSERS[parseInt(colour.slice(1), 16) % TROUSERS.length], colour, .06), lower = stance.on === 'rug' ? stretchedOut(who, body, {skirt: outfit.skirt, colour: bottom, top: colour, light}) : legs(who, body, stance, {skirt: outfit.skirt, colour: bottom, light, pocket: !ownPockets(outfit) && pocketOf(outfit, body)});
 
   const of = (which, ...names) => arms.filter(which).flatMap(one => names.map(name => ({name: name + one.suffix, svg: name === 'forearm' ? one.thing + one.forearm : one[name]})));
   const forearms = which => of(which, 'forearm', 'hand');

@@ -24,12 +24,12 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   const {sleeve = 0, sleeveFrom = 0, slack = 4} = cut, shoulder = body.shoulderAt(side), near = pose.near ?? 1, long = who.sex === 'm' ? 1.05 : 1;
   const from = ([x, y], wider = 1) => plus(shoulder, rotated([-side * x * (x > 0 ? wider * body.cos : 1), y * long], (stance.lean ?? 0) * .3));
   const mirror = ([x, y]) => [-side * x, y], free = from(pose.elbow);
-  const thigh = () => plus(body.hipAt(side), [side < 0 ? 150 : 130, stance.legs[side < 0 ? 0 : 1][0][1] * .5 - (side < 0 ? 76 : 112)]);
+  const rest = side > 0 && stance.farHand, thigh = () => plus(body.hipAt(side), rest || [side < 0 ? 150 : 130, stance.legs[side < 0 ? 0 : 1][0][1] * .5 - (side < 0 ? 76 : 112)]);
   const knee = () => plus(body.hipAt(side), plus(stance.legs[side < 0 ? 0 : 1][0], [-14, -64]));
   const pocket = pose.inPocket && slit(body.on(pocketOf(cut, body).map(([x, y]) => [-side * x, y])), side);
   const wrist = pocket ? pocket.wrist : pose.onLap ? thigh() : pose.onKnee ? knee() : pose.onBody ? body.surface(mirror(pose.onBody)) : pose.onHead ? onHead(mirror(pose.onHead)) : from(pose.wrist, body.garment);
   // If the elbow is too far from the hand, it moves towards the viewer, which foreshortens the upper arm. An elbow right above a hand in the lap turns outwards.
-  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (['table', 'rug'].includes(stance.on) ? 290 : 255) * long / distance(wrist, free))) : pose.onLap && distance(wrist, free) < 80 ? from([-96, 176]) : free;
+  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (['table', 'rug'].includes(stance.on) ? 290 : 255) * long / distance(wrist, free))) : pose.onLap && distance(wrist, free) < (rest ? 100 : 80) ? from([rest ? -62 : -96, 176]) : free;
   const grown = (radii, start, end) => radii.map((r, i) => r * body.stout * (start + (end - start) * i / 4)), middle = 1 + (near - 1) * .4;
   const upper = limb(shoulder, elbow, grown(body.arm, 1, middle)), fore = limb(elbow, wrist, grown(body.forearm, middle, near));
 
@@ -40,7 +40,9 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
     const hem = t => wire(spline([bone.at(t, -1, slack + 1), between(bone.at(t + .02, -1), bone.at(t + .02, 1), .5), bone.at(t, 1, slack + 1)]), clothInk, LINE * .9);
     const skin = bare ? layer(who.skin, skinInk, SKIN_SHADOW, 0, 1, 0) : '';
     if (end <= start) return skin;
-    const step = 40 / distance(bone.at(0, 0), bone.at(1, 0)), bands = colours.bands ? range(7, i => .01 + i * step).filter(t => t > start && t < end - (end < 1 ? .18 : .08)).map(t => fill(bone.band(t, t + step * .43, slack), colours.bands)).join('') : '';
+    // Stripes go on round the elbow.
+    const step = 40 / distance(bone.at(0, 0), bone.at(1, 0)), first = bone === fore ? -.5 : 0;
+    const bands = colours.bands ? within(bone.shapes(start, end, slack), range(8, i => .01 + (first + i) * step).filter(t => (t > start || first) && t < end - (end < 1 ? .18 : .08)).map(t => fill(bone.band(t, t + step * .43, slack), colours.bands)).join('')) : '';
     const cuff = end < 1 && (cut.cuff || end > .85) ? shape(bone.band(end - .13, end, slack + (cut.cuff ? 3 : 0)), shade(colours.sleeve, cut.cuff ? .16 : -.06), 2.4) : '';
     return skin + (end < 1 ? fill(bone.band(end, Math.min(1, end + .07)), SKIN_SHADOW, .22) : '') + layer(colours.sleeve, clothInk, CLOTH_SHADOW, start, end, slack) + bands + (cuff || (end < 1 ? hem(end) : '')) + (start > 0 ? hem(start) : '');
   };
@@ -48,7 +50,7 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   const covered = sleeve > .5, rolled = covered ? Math.max(sleeve * 2 - 1, Math.min(.9, (fore.radius(0) + slack + 6) / distance(elbow, wrist))) : 0, cap = upper.radius(0) + (sleeve && !sleeveFrom ? slack : 0), capInk = sleeve && !sleeveFrom ? clothInk : skinInk;
   const creases = covered ? [.06, .15].map(t => pen(spline([fore.at(t + .06, crook, slack), between(fore.at(t + .05, crook), fore.at(t, -crook), .35), between(fore.at(t, crook), fore.at(t - .06, -crook), .66)]), 2.6, clothInk, .5)).join('') : '';
 
-  const degrees = pocket ? pocket.degrees : pose.onLap ? 22 : pose.aim === undefined ? Math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0]) * 180 / Math.PI : side < 0 ? pose.aim : 180 - pose.aim;
+  const degrees = pocket ? pocket.degrees : pose.onLap ? rest ? rest[2] : 22 : pose.aim === undefined ? Math.atan2(wrist[1] - elbow[1], wrist[0] - elbow[0]) * 180 / Math.PI : side < 0 ? pose.aim : 180 - pose.aim;
   const carried = thing && pose.holds ? at => held(thing, at, pose.holds, {side, scale: near, tip: (pose.tip ?? 0) * -side}) : null, lying = ['against', 'across'].includes(pose.holds);
   // The outline of the elbow lies under whichever half of the arm is drawn first.
   const joint = under([ring(elbow, upper.radius(1) + (covered ? slack : 0))], covered ? clothInk : skinInk), lower = hidden && !far, seen = svg => pocket ? within([pocket.outside], svg) : svg;

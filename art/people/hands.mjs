@@ -27,13 +27,13 @@ const HANDS = {
 /** degrees: where the fingers point, 0 to the right; thumbSide: 1 as drawn, -1 for the mirror image; thing(at): what it holds. */
 export function hand(kind, wrist, degrees, who, scale, thumbSide, thing) {
   const {palm, fingers = [], thumb, over = [], lines = [], holds = [0, -90], nails} = HANDS[kind], ink = inkOf(who.skin), crease = mixed(who.skin, ink, .62);
-  const digit = (path, root) => { const line = spline(path); return {line, root, shapes: [ribbon(line, t => root + (12.5 - root) * t ** .8), ring(line.at(-1), 6.25, 6.25, 12)]}; };
+  const digit = (path, root, bent) => { const line = spline(path); return {line, root, shapes: [...bent ? [ring(line[0], root / 2)] : [], ribbon(line, t => root + (12.5 - root) * t ** .8), ring(line.at(-1), 6.25, 6.25, 12)]}; };
   const draw = ({line, shapes}, painted) => under(shapes, crease, 1.3) + shapes.map(s => fill(s, who.skin)).join('') + (painted ? wire(stretch(line, .9, .97), madeUp(who) ? mixed(who.lips, who.skin, .25) : mixed(who.skin, '#ffffff', .25), 7) : '');
-  const long = fingers.map(path => digit(path, 17)), lying = over.map(path => digit(path, 16)), big = thumb ? [digit(thumb, 29)] : [], body = loop(palm);
+  const long = fingers.map(path => digit(path, 17)), lying = over.map(path => digit(path, 16, path !== THUMB_ACROSS)), big = thumb ? [digit(thumb, 29)] : [], body = loop(palm);
   const put = svg => placed(wrist, svg, degrees + 90, scale, thumbSide), outline = some => under(some.flatMap(d => d.shapes), ink, LINE * .75);
   // The outline leaves the wrist open, where the forearm comes in.
   const rim = wire(stretch(body, 1 / 9, 8 / 9), ink, LINE * 1.5), thumbOnly = big.map(d => draw(d)).join('');
-  const rest = long.map(d => draw(d, nails)).join('') + fill(body, who.skin) + dot([0, 4], 19, who.skin) + pen(spline('-20 -4, -24 -40, -24 -76'), 10, SKIN_SHADOW, .13) + lying.map(d => draw(d)).join('') + lines.map(path => pen(spline(path), 1.6, crease)).join('');
+  const rest = long.map(d => draw(d, nails)).join('') + fill(body, who.skin) + dot([0, 4], 19, who.skin) + pen(spline('-20 -4, -24 -40, -24 -76'), 10, SKIN_SHADOW, .13) + lying.map(d => draw(d)).join('') + (over.includes(THUMB_ACROSS) ? dot([20, -18], 10, who.skin) : '') + lines.map(path => pen(spline(path), 1.6, crease)).join('');
   if (!thing) return put(rim + outline([...big, ...long, ...lying]) + thumbOnly + rest);
   return put(outline(big) + thumbOnly) + thing(plus(wrist, rotated([holds[0] * scale * thumbSide, holds[1] * scale], degrees + 90))) + put(rim + outline([...long, ...lying]) + rest);
 }

@@ -28,7 +28,7 @@ export function stretchedOut(who, body, {skirt, colour, top, light}) {
   return {floor: 330, seat: 330, svg: shin(away, far, -150) + piece(away.thigh.shapes(), far) + shin(near, cloth, -166) + (skirt ? piece(near.thigh.shapes(), cloth) + piece([hem, ...seat.shapes(), ...back.shapes()], colour) : piece([...near.thigh.shapes(), ...seat.shapes()], colour) + shaded(near.thigh) + piece(back.shapes(), top)) + shaded(back)};
 }
 
-/** skirt: how far down it goes, 1 to the knees and 2 to the ankles; without one, trousers with a pocket on each side. */
+/** skirt: how far down it goes, 1 to the knees and 2 to the ankles; without one, trousers, with this pocket on each side unless the jacket has them. */
 export function legs(who, body, stance, {skirt, colour, light, pocket}) {
   const ink = inkOf(colour), cloth = skirt ? who.skin : colour, tall = who.sex === 'm' && !stance.seated ? 1.05 : 1;
   const both = stance.legs.map(([knee, ankle, towards, turned], i) => {
@@ -49,7 +49,7 @@ export function legs(who, body, stance, {skirt, colour, light, pocket}) {
 
   if (!skirt) {
     const seams = stance.fromBehind ? [-1, 1].map(side => shape(loop(body.on([[side * 30, 450, 1], [side * 105, 440, 1], [side * 104, 510, 1], [side * 36, 520, 1]])), colour, 2)).join('') :
-      pen(spline(body.on([[0, body.waist], [0, 480], [0, 560]])), 3, ink, .7) + [-1, 1].map(side => pen(spline(body.on(pocket.map(([x, y]) => [side * x, y]))), 3, ink, .7)).join('');
+      pen(spline(body.on([[0, body.waist], [0, 480], [0, 560]])), 3, ink, .7) + (pocket ? [-1, 1] : []).map(side => pen(spline(body.on(pocket.map(([x, y]) => [side * x, y]))), 3, ink, .7)).join('');
     return {floor, seat, svg: under([pelvis, ...both.flatMap(outlines)], ink) + shoes[1] + fill(pelvis, colour) + leg(both[1], true) + shoes[0] + leg(both[0]) + (stance.seated ? '' : seams)};
   }
 
@@ -62,7 +62,8 @@ export function legs(who, body, stance, {skirt, colour, light, pocket}) {
     const ends = both.flatMap(one => [-1, 1].map(edge => skirt > 1 ? one.shin.at(.94, edge) : one.shin.at(.06, edge))), y = Math.max(...ends.map(p => p[1])), flare = skirt > 1 ? 56 : 36;
     const [left, right] = [Math.min(top[0].at(-1)[0], ...ends.map(p => p[0])) - flare, Math.max(top[1].at(-1)[0], ...ends.map(p => p[0])) + flare];
     const hem = range(9, i => [left + (right - left) * i / 8, y + Math.sin(i / 8 * Math.PI) * 26 + (i % 2 ? 9 : -5)]);
-    shapes = [[...top[0], ...spline([corner(hem[0]), ...hem.slice(1, -1), corner(hem[8])]), ...top[1].toReversed()]];
+    const sides = top.map((line, i) => spline([...line.filter((_, n) => n % 8 === 0), hem[i * 8]]));
+    shapes = [[...sides[0], ...spline([corner(hem[0]), ...hem.slice(1, -1), corner(hem[8])]), ...sides[1].toReversed()]];
     folds = [2, 4, 6].map(i => spline([body.surface([(i - 4) * 24, 390]), between(body.surface([(i - 4) * 52, 520]), hem[i], .2), hem[i]]));
   }
   const flankShadow = [...body.flank(-light, body.waist - 20, 490, () => 8), [both[light > 0 ? 0 : 1].hip[0] - light * 220, floor], [both[light > 0 ? 0 : 1].hip[0] - light * 40, floor], ...body.flank(-light, body.waist - 20, 490, () => -42).reverse()];

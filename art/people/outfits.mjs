@@ -91,11 +91,14 @@ export const OUTFITS = {
   towel: {neck: 'crew', sleeve: .26, slack: 5, above: t => t.both(t.flap, '42 -62!, 72 -48, 84 30, 86 230!, 34 236!, 38 40', t.colour2) + t.both(list => fill(ribbon(t.line(list), () => 9), '#5fb3c4'), '36 206, 62 205, 85 201')},
 };
 
-/** The opening of the left pocket, its inner end first. Only a long jacket has its own; below a short one it belongs to the trousers or the skirt. */
-export function pocketOf({hem = 0, pouch}, {waist}) {
+/** Only a long jacket or a hoodie has pockets of its own; below a short one they belong to the trousers or the skirt. */
+export const ownPockets = ({hem = 0, pouch}) => pouch || hem > 460;
+/** The opening of the left pocket, its inner end first. */
+export function pocketOf(outfit, {waist}) {
+  const {hem = 0, pouch} = outfit;
   if (pouch) return [[-62, 334], [-88, 404]];
-  const top = hem > 460 ? hem - 110 : Math.max(waist + 32, hem + 22);
-  return hem > 460 ? [[-60, top], [-124, top + 10]] : [[-70, top], [-116, top + 62]];
+  const top = ownPockets(outfit) ? hem - 110 : Math.max(waist + 32, hem + 22);
+  return ownPockets(outfit) ? [[-60, top], [-124, top + 10]] : [[-70, top], [-116, top + 62]];
 }
 
 /** A collar from behind, folded over the nape. That of a jacket shows some of what is worn beneath. */

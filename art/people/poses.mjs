@@ -43,7 +43,7 @@ export const ARMS = {
   shoulder: {elbow: [-56, 258], wrist: [30, 186], hand: 'fist', aim: -30, thumb: -1, holds: 'side', tip: -32},
   hug: {elbow: [-34, 266], onBody: [-18, 296], hand: 'flat', aim: -22, thumb: -1, holds: 'against'},
   strum: {elbow: [-104, 226], onBody: [-84, 376], hand: 'loose', aim: 36, thumb: -1, holds: 'across'},
-  frets: {elbow: [-38, 280], wrist: [-196, 304], hand: 'frets', aim: -78, thumb: -1, onThing: true},
+  frets: {elbow: [-52, 292], wrist: [-158, 304], hand: 'frets', aim: -108, thumb: -1, onThing: true},
 };
 
 // For each leg, the left one first: knee and ankle from the hip, where the shoe points (1 right, -1 left, 0 at us), and by how many degrees it is turned if it doesn't stand.
@@ -52,6 +52,7 @@ const EASY = [[[34, 424], [-26, 812], -.4], [[-44, 436], [-80, 838], .4]];
 
 // turn, chest, hips, sway, lean: see trunk.mjs; arms: what they do unless the look says otherwise;
 // on: the furniture that it needs; hunch: how far the head sinks between the shoulders; aside: how far it is pushed over one of them; view: the usual one
+// farHand: where the hand that is further away lies in the lap, from that hip, and where its fingers point
 // low: close to the floor, and so low in the picture; folded: on the shins; kneesUp: the knees are in front of the body; reach: how far the legs go to the right; passenger: without a wheel
 export const POSES = {
   stand: {turn: 14, chest: 3, hips: -4, sway: 20, legs: EASY},
@@ -64,14 +65,14 @@ export const POSES = {
   doorway: {turn: 16, chest: 6, hips: -6, sway: 44, lean: -8, on: 'door', arms: ['jamb', 'pocket'], legs: [[[74, 424], [190, 806], .7], [[20, 436], [10, 846], .7]]},
   stretch: {turn: 12, chest: -4, hips: 6, sway: -30, arms: ['overhead', 'overhead'], legs: [[[50, 436], [92, 838], -.3], [[-44, 420], [20, 806], .6]]},
   lookback: {turn: 50, chest: -9, hips: 6, sway: -26, lean: 3, hunch: 16, aside: 30, fromBehind: true, view: 'angle', legs: [[[30, 436], [50, 838], .4], [[-10, 426], [-30, 816], .7]]},
-  kneel: {turn: 26, chest: 3, lean: -1, seated: true, low: true, folded: true, arms: ['lap', 'lap'], legs: [[[262, 104], [-34, 150], .7, 168], [[196, 90], [-90, 132], .7, 168]]},
+  kneel: {turn: 26, chest: 3, lean: -1, seated: true, low: true, folded: true, arms: ['lap', 'lap'], farHand: [116, -24, 32], legs: [[[262, 104], [-34, 150], .7, 168], [[196, 90], [-90, 132], .7, 168]]},
   floor: {turn: 24, chest: 3, lean: -5, seated: true, low: true, kneesUp: true, arms: ['knee', 'back'], legs: [[[196, -262], [286, 12], .8], [[318, 26], [110, 40], -.5]]},
   prone: {turn: 12, hunch: 20, chest: 3, lean: 3, seated: true, low: true, reach: 620, on: 'rug', arms: ['cheek', 'chin'], legs: STRAIGHT},
   table: {turn: 14, hunch: 12, chest: 3, lean: 4, on: 'table', arms: ['rest', 'rest'], legs: STRAIGHT},
   rail: {turn: 28, chest: 2, lean: 11, hips: -6, sway: -24, on: 'rail', arms: ['rest', 'rest'], legs: [[[70, 424], [70, 826], .8], [[40, 416], [-110, 780], .8]]},
   sit: {turn: 24, chest: 3, lean: -4, seated: true, on: 'seat', arms: ['prop', 'lap'], legs: [[[330, 20], [420, 410], 1], [[190, 86], [90, 480], 1]]},
   lounge: {turn: 22, chest: 6, lean: -17, hips: -8, sway: 20, seated: true, on: 'seat', arms: ['tuck', 'lap'], legs: [[[360, 60], [250, 450], 1], [[290, 30], [400, 420], 1]]},
-  perch: {turn: 26, chest: 1, lean: 7, seated: true, kneesUp: true, on: 'steps', arms: ['lap', 'lap'], legs: [[[290, -70], [300, 320], 1], [[230, -110], [290, 280], 1]]},
+  perch: {turn: 26, chest: 1, lean: 7, seated: true, kneesUp: true, on: 'steps', arms: ['lap', 'lap'], farHand: [204, -160, 44], legs: [[[290, -70], [300, 320], 1], [[230, -110], [290, 280], 1]]},
 };
 
 /** Beside the driver. */

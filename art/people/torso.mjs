@@ -42,5 +42,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const skin = within([dressed.bare], all.map(line => shape(line, who.skin, 1.5, who.skin)).join('')) + within(all, bones + fill(shadow, SKIN_SHADOW, .12) + neckShadow + (tools.tucked && !stance.fromBehind ? tuckedChain(tools) : ''), [dressed.bare]);
   const beneath = outfit.layered && !outfit.sleevesUnder && !stance.fromBehind ? within(all, fill(tools.area(`-70 -90!, 70 -90!, 70 300!, 70 ${outfit.buttoned ? 410 : 620}!, -70 ${outfit.buttoned ? 410 : 620}!, -70 300!`), dressed.colour), [dressed.area]) : '';
   const garment = within(all, dressed.edge + (stance.fromBehind && !outfit.allRound ? '' : outfit.inside?.(tools) ?? ''));
-  return contour + armholes + ground + skin + beneath + garment + within(all, form + folds, [dressed.area]) + within(all, fill(side, CLOTH_SHADOW, .17)) + waistband;
+  // A sari or dungarees go on below the waist, where the ground beneath them would show.
+  const waist = openBelow && outfit.sleevesUnder ? wire(lowest.slice(2, -2), tools.colour, 3) : '';
+  return contour + armholes + ground + skin + beneath + garment + waist + within(all, form + folds, [dressed.area]) + within(all, fill(side, CLOTH_SHADOW, .17)) + waistband;
 }

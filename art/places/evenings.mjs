@@ -39,6 +39,7 @@ export const evenings = {
     back: () => sky(['#dccfae', '#c9b48f']) + soft(1, each(15, i => rect(i * 42, 0, 20, 620, '#d3c198') + each(7, j => circle(i * 42 + 31, 40 + j * 88, 6, '#b9755c', .6))) + path('M0 0H120L96 90L130 160L90 250L60 220L40 300L0 280Z', '#efe6d6') +
       pane(392, 110, 160, 240, ['#8cc6e8', '#fdebc8'], cloud(410, 190, .7) + skyline(8, 360, 30, 90, '#a9b8c4', ['#fff'])) + rect(44, 180, 126, 450, '#8f7a63') + rect(58, 194, 98, 436, '#5f5148') + rect(0, 620, 600, 280, '#a58058') + each(6, i => line(`M${i * 120 - 40} 900L${i * 90 + 60} 620`, '#8a6844', 4)) + rect(0, 612, 600, 12, '#efe6d6')) +
       each(6, i => line(`M172 ${320 + i * 42}h${22 + i % 2 * 8}`, '#b3264f', 4)) + ['9', '8', '7', '6', '5', '4'].map((n, i) => words(n, 212, 326 + i * 42, 17, '#b3264f')).join('') + crate(450, 540, 110, 90) + path('M392 120L552 120L420 700L120 700Z', '#fff6d0', 'opacity=".2"'),
+    night: () => soft(1, pane(392, 110, 160, 240, ['#1d2450', '#5a4a86'], stars(18, 300, 90) + skyline(8, 360, 30, 90, '#1b1f48', ['#ffd98a', '#8fd8ff']), {frame: '#8f88a8'})),
   },
   // Priya: an auction gallery in the evening
   gallery: {

@@ -22,7 +22,7 @@ const rooms = {
   kitchen: ({wall, accent, things, view: [light, view]}) => sky([wall, shade(wall, -.08)]) + soft(1.4, pane(390, 150, 170, 230, light, view()) +
     each(30, i => rect(i % 10 * 62 - 8, 430 + Math.floor(i / 10) * 50, 58, 46, mixed('#ffffff', accent, .12 + i * 7 % 5 * .09), 5)) +
     rect(20, 190, 230, 12, '#a5714f', 3) + rect(20, 320, 230, 12, '#a5714f', 3) + each(4, i => rect(34 + i * 52, 272, 36, 48, mixed(['#f2c75c', '#e0866b', '#8fae74', '#f6efe2'][i], accent, .2), 8) + rect(38 + i * 52, 264, 28, 10, '#8a5c40', 3)) +
-    rect(0, 580, 600, 26, mixed('#f6efe6', accent, .08)) + rect(0, 606, 600, 300, accent) + each(4, i => rect(12 + i * 150, 626, 134, 240, shade(accent, .1), 8) + rect(66 + i * 150, 646, 28, 8, '#f6efe6', 4)) + plant(560, 520, .6)) +
+    rect(0, 580, 600, 26, mixed('#f6efe6', accent, .08)) + rect(0, 606, 600, 196, accent) + rect(0, 802, 600, 14, shade(accent, -.5)) + rect(0, 814, 600, 90, mixed(wall, '#a0694c', .55)) + each(4, i => rect(12 + i * 150, 626, 134, 160, shade(accent, .1), 8) + rect(66 + i * 150, 646, 28, 8, '#f6efe6', 4)) + plant(560, 520, .6)) +
     lamp(300, 60) + soft(.8, spread(things, [[66, 152, 78], [152, 152, 74], [72, 536, 88]])),
 
   loft: ({wall, accent, things, view: [light, view]}) => sky([mixed(wall, '#b9705a', .5), mixed(wall, '#9a5a4c', .6)]) + soft(1.4,
