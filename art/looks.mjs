@@ -1,6 +1,6 @@
 // What somebody puts on, takes off or holds on a date. A book switches to it with [face joy cap]: see content/writing/format.md
 import {figure} from './person.mjs';
-import {loop, placed, range, ring, shape, spline, wire, within} from './people/pen.mjs';
+import {inkOf, loop, placed, range, ring, shape, spline, wire, within} from './people/pen.mjs';
 
 const holding = (prop, more) => ({left: 'hold', prop, ...more}), lifting = (prop, more) => ({left: 'peek', prop, ...more}), hugging = (prop, more) => ({left: 'hug', prop, ...more}), white = '#fffaf2';
 const cord = (points, colour, width) => wire(points, '#3a1231', width + 4) + wire(points, colour, width);
@@ -39,9 +39,9 @@ export function lookOf(who, outfit, {wear, onChest = '', onWrist, gloves, glasse
   for (const side in gloves) take(figure({...who, skin: gloves[side], bare: true}, dressed).parts, RegExp('^hand' + side));
   if (onWrist) replaced.handLeft = made.parts.find(part => part.name === 'handLeft').svg + placed(made.joints.wristLeft, onWrist);
   if (coat) {
-    const wrapped = figure(who, {...dressed, outfit: 'coat', color: coat, color2: '#d9c9a8'}).parts;
-    take(wrapped, /armRight/i);
-    onChest = within([loop('20 -140!, 16 60, 44 240, 30 480, 60 900!, 700 900!, 700 -140!')], wrapped.find(part => part.name === 'torso').svg);
+    const wrapped = figure(who, {...dressed, outfit: 'overcoat', color: coat}), edge = spline(wrapped.on('45 -64!, 42 50, 26 170, -2 292!, -2 400, 14 700'));
+    take(wrapped.parts, /armRight/i);
+    onChest = within([[...edge, [700, 900], [700, -140]]], wrapped.parts.find(part => part.name === 'torso').svg) + wire(edge, inkOf(coat), 3);
   }
   return {...made, parts: made.parts.flatMap(part => [{...part, svg: replaced[part.name] ?? part.svg}, ...part.name === 'torso' ? [{name: 'onChest', svg: onChest}] : []])};
 }

@@ -80,7 +80,7 @@ export function figure(who, look) {
   const collar = stance.fromBehind ? nape(outfit, tools) : onTheNeck(true) + (outfit.above?.(tools) ?? '') + onTheNeck(false);
   const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.kneesUp;
   return {
-    defs: '', stance, seat: lower.seat, box: [-700, -440, 1400, lower.floor + 470],
+    defs: '', stance, on: body.on, seat: lower.seat, box: [-700, -440, 1400, lower.floor + 470],
     parts: [
       ...of(one => one.far && one.behind, 'upperArm'), ...forearms(one => one.behind), {name: 'hairBack', svg: face.back}, ...of(one => one.far && !one.behind, 'upperArm'), ...forearms(one => one.hidden && !one.behind),
       ...knees ? [] : [legsPart], {name: 'torso', svg: torso(who, body, {outfit, tools, arms, stance, light, chin: face.outline, bottom}) + collar}, {name: 'neck', svg: ''}, ...knees ? [legsPart] : [],

@@ -2,7 +2,7 @@
 // Garments are cut flat, for the front of a woman; the trunk (trunk.mjs) wraps them around whoever wears them.
 import {shade} from '../ink.mjs';
 import {GOLD} from './head.mjs';
-import {CLOTH_SHADOW, distance, dot, fill, haze, inkOf, loop, mirrored, moved, pen, plus, points, range, ribbon, ring, shape, spline, symmetric, wire} from './pen.mjs';
+import {CLOTH_SHADOW, distance, dot, fill, haze, inkOf, loop, mirrored, moved, pen, plus, points, range, ring, shape, spline, symmetric, wire, within} from './pen.mjs';
 
 // The right half of each neckline; the cloth hangs below it.
 const NECKS = {
@@ -78,6 +78,8 @@ export const OUTFITS = {
   leather: {neck: 'crew', sleeve: .95, slack: 8, hem: 420, layered: true, inside: t => jacket(t, 36) + t.both(list => wire(t.line(list), '#c9ccd8', 3), '70 330, 84 300, 96 266'), above: t => t.both(t.flap, '44 -60!, 72 -40, 108 22!, 74 40!, 110 92!, 38 220!, 44 60', shade(t.colour, .1)) + t.buttons(92, [88], '#d8dae4', 4) + t.buttons(-92, [88], '#d8dae4', 4)},
   suit: {neck: 'closed', sleeve: .95, slack: 7, hem: 520, layered: true, buttoned: true, suit: true, inside: t => (t.tied ? tie(t, '#a82a4c') : '') + vent(t) + jacket(t, 0) + pockets(t) + t.panel('74 150!, 88 132!, 108 146!', '#fff') + t.buttons(6, [316, 384], shade(t.colour, -.3), 6), above: t => closedCollar(t, t.colour2) + lapels(t, 0)},
   coat: {neck: 'crew', sleeve: .96, slack: 12, hem: 560, layered: true, buttoned: true, inside: t => vent(t) + jacket(t, 0) + t.buttons(-34, [320, 410], '#4a3028', 8) + t.buttons(34, [320, 410], '#4a3028', 8), above: t => lapels(t, 0) + scarf(t, t.colour2)},
+  // without a scarf, to share
+  overcoat: {neck: 'crew', sleeve: .96, slack: 12, hem: 560, layered: true, buttoned: true, inside: t => vent(t) + jacket(t, 0) + t.buttons(34, [320, 410], '#4a3028', 8), above: t => lapels(t, 0)},
   cardigan: {neck: 'scoop', menNeck: 'crew', sleeve: .95, slack: 10, hem: 480, layered: true, inside: t => jacket(t, 34) + t.both(t.seam, '68 -30, 62 80, 54 200, 50 320, 54 480', 2, .5) + t.buttons(-44, [230, 300, 370, 440])},
   hoodie: {neck: 'crew', sleeve: .96, slack: 13, hem: 480, pouch: true, inside: t => t.panel('-56 320!, 56 320!, 90 410!, 86 440!, -86 440!, -90 410!') + band(t, 448, 60, shade(t.colour, -.1), true), above: t => hood(t, shade(t.colour, -.08)) + t.both(t.cord, '20 50, 24 110, 20 166', '#fff8f0', 3.5)},
   raincoat: {neck: 'crew', sleeve: .96, slack: 13, hem: 560, inside: t => t.seam(down(-14, 50)) + t.buttons(2, [110, 200, 290, 380, 470], '#3d4257', 6) + pockets(t), above: t => hood(t, shade(t.colour, .14))},
@@ -88,7 +90,7 @@ export const OUTFITS = {
   hivis: {neck: 'crew', sleeve: .26, slack: 6, hem: 470, layered: true, sleevesUnder: true, inside: t => vest(t, 170) + t.both(t.cord, '76 -16, 70 90, 68 200, 66 290', '#eef2e6', 17) + band(t, 290, 30, '#eef2e6', true) + t.seam(down(0, 170))},
   waistcoat: {neck: 'collar', sleeve: .64, cuff: true, slack: 5, hem: 452, layered: true, sleevesUnder: true, inside: t => vest(t, 210) + t.buttons(7, [240, 296, 352, 408], GOLD) + t.both(t.seam, '50 340, 76 338, 98 332', 4), above: t => openCollar(t, t.colour2)},
   sari: {neck: 'scoop', sleeve: .24, slack: 1, skirt: 2, layered: true, sleevesUnder: true, inside: t => t.flap('62 -40!, 30 90, -50 210, -130 290!, -320 300!, -320 640!, 320 640!, 320 150!, 140 130!, 122 -20!') + t.cord('66 -30, 32 90, -48 210, -132 292', GOLD, 13) + ['84 0, 50 150, -70 310', '100 30, 78 180, -10 330', '116 110, 100 230, 56 330'].map(fold => t.seam(fold, 2.6, .5)).join(''), above: necklace},
-  towel: {neck: 'crew', sleeve: .26, slack: 5, above: t => t.both(t.flap, '42 -62!, 72 -48, 84 30, 86 230!, 34 236!, 38 40', t.colour2) + t.both(list => fill(ribbon(t.line(list), () => 9), '#5fb3c4'), '36 206, 62 205, 85 201')},
+  towel: {neck: 'crew', sleeve: .26, slack: 5, above: t => t.both(end => t.flap(end, t.colour2) + within([t.area(end)], wire(t.line(across(206, 0)), '#5fb3c4', 9)), '42 -62!, 72 -48, 84 30, 86 230!, 34 236!, 38 40')},
 };
 
 /** Only a long jacket or a hoodie has pockets of its own; below a short one they belong to the trousers or the skirt. */

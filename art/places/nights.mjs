@@ -3,7 +3,7 @@ import {at, boards, candle, circle, cloud, each, fir, flame, glow, lifebuoy, lig
 
 const NIGHT = ['#10163c', '#2b2f6e', '#6b4a92'], AFTERGLOW = ['#2a2a6b', '#8a4f96', '#f2869a', '#ffc9a0'];
 /** What a light on the horizon leaves on water or on wet ground. */
-const reflected = (x, top, length, colour, width = 8) => each(9, i => rect(x - width / 2 - i * 7 % 5, top + i * length / 9, width + i * 5 % 9, length / 16, colour, 3, `opacity="${.75 - i * .07}"`));
+const reflected = (x, top, length, colour, width = 8) => each(16, i => { const w = width * (.5 + i * 7 % 10 / 16); return rect(x - w / 2 + (i * 5 % 7 - 3) * width * .07, top + i * length / 16, w, length / 45, colour, 3, `opacity="${.8 - i * .045}"`); });
 /** Bulbs on a wire that sags between two points. */
 const wire = ([x1, y1], [x2, y2], sag, n) => line(`M${x1} ${y1}Q${(x1 + x2) / 2} ${(y1 + y2) / 2 + sag * 2} ${x2} ${y2}`, '#241c38', 2.5) + each(n, i => { const t = (i + .5) / n, [x, y] = [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 4 * sag * t * (1 - t) + 8]; return glow(x, y, 36, '#ffd88a', .75) + circle(x, y, 5.5, '#fff3c4'); });
 const oilLamp = (x, y) => line(`M${x} 0V${y - 46}`, '#3a2430', 3) + glow(x, y, 150, '#ffb85c', .85) + path(`M${x - 30} ${y}Q${x} ${y + 34} ${x + 30} ${y}Z`, '#d99a3c') + path(`M${x} ${y - 46}L${x - 30} ${y}M${x} ${y - 46}L${x + 30} ${y}`, 'none', 'stroke="#d99a3c" stroke-width="3"') + path(`M${x} ${y - 30}q11 18 0 28q-11 -10 0 -28Z`, '#fff0b8');
@@ -50,7 +50,7 @@ export const nights = {
   },
   // Sarah: the sixth table, after dinner
   tide: {
-    back: () => sky(['#1c1a52', '#5a3f8c', '#c96f9a'], 0, 460) + stars(5, 280, 50) + moon(96, 130, 34) + soft(1, water(452, ['#b06a9c', '#4a4a92', '#23306b'], '#ffd0d9', 3)) + reflected(96, 460, 260, '#fff3d6', 26) +
+    back: () => sky(['#1c1a52', '#5a3f8c', '#c96f9a'], 0, 460) + stars(5, 280, 50) + moon(96, 130, 34) + soft(1, water(452, ['#b06a9c', '#4a4a92', '#23306b'], '#ffd0d9', 3)) + reflected(96, 460, 260, '#fff3d6', 70) +
       soft(.8, at(470, 560, 1, oval(0, 176, 150, 16, '#141a48', .5) + line('M-60 30L-76 172M60 30L76 172', '#5a3a44', 9) + path('M-108 0H108L124 92Q96 78 78 96T30 96T-20 96T-70 96T-124 92Z', '#fff0e6') + oval(0, 0, 108, 17, '#fffaf4') + rect(-92, -8, 26, 6, '#e9c9c4') + rect(150, 60, 16, 120, '#5a3a44') + rect(84, 44, 86, 15, '#c98a5c', 5) + rect(156, -70, 15, 130, '#c98a5c', 5))) + glow(470, 500, 260, '#ffc46e', .85) + rect(446, 492, 48, 62, '#ffe9b0', 8) + rect(440, 484, 60, 12, '#4a3040', 4) + rect(440, 550, 60, 10, '#4a3040', 4) + line('M452 484Q470 440 488 484', '#4a3040', 4) + reflected(470, 740, 130, '#ffd08a', 60) +
       [[60, 600, 1], [170, 520, .6], [330, 500, .5], [560, 800, 1.3]].map(([x, y, size]) => at(x, y, size, glow(0, -14, 80, '#ffb85c', .8) + path('M-22 0L-17 -36H17L22 0Z', '#ffdf9a') + oval(0, 3, 30, 6, '#fff0c4', .5))).join(''),
   },
