@@ -65,6 +65,9 @@ public sealed partial class ProgressManager
 
     public string? CurrentActiveDailySpecial => _playerProgressData.DailySpecialCampaign;
 
+    /// <summary>All days of the special week are collected, so its prize is due.</summary>
+    public bool IsDailySpecialWon => HasDailySpecial() && DailyCurrentDay - _playerProgressData.DailySpecialStartDay >= DailyRewardsWeekData.Days;
+
     /// <summary>Resets the daily limits. The menu calls it after local midnight.</summary>
     public void ResetDailyConditions()
     {
@@ -118,9 +121,6 @@ public sealed partial class ProgressManager
         IsDailyRewardDoubled = false;
         OnDailyRewardReceived();
     }
-
-    /// <summary>All days of the special week are collected, so its prize is due.</summary>
-    public bool IsDailySpecialWon => HasDailySpecial() && DailyCurrentDay - _playerProgressData.DailySpecialStartDay >= DailyRewardsWeekData.Days;
 
     /// <summary>The special lasts for the current week of daily rewards.</summary>
     public void StartDailySpecial(string specialName)

@@ -84,10 +84,16 @@ public sealed partial class ProgressManager
         if (type != ProfileType.RandomStory && !StoryPool.IsSuiting(_playerProgressData, profile))
             return;
 
+        // Old matches come again, for tickets, only when nobody new is left.
+        if (IsMatched(profile))
+        {
+            if (_storyProfilesList is null or { Count: 0 })
+                deck.Add(profile);
+            return;
+        }
+
         deck.Add(profile);
         _storyProfilesList?.Remove(profile);
-        if (IsMatched(profile))
-            return;
 
         if (type is ProfileType.RandomMale or ProfileType.RandomFemale or ProfileType.RandomSingle)
         {

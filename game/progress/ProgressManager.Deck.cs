@@ -105,7 +105,9 @@ public sealed partial class ProgressManager
         }
 
         // The added cards too: otherwise the next start would find no deck and deal the first one again, in which everybody is matched.
-        RememberPendingProfiles();
+        // While a cloud save is being loaded, the deck is still that of the replaced one.
+        if (IsProgressLoaded)
+            RememberPendingProfiles();
         return [.. _pendingProfiles];
     }
 

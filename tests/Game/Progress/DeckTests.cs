@@ -86,7 +86,8 @@ public sealed class DeckTests
     [InlineData(Genders.Female, Men, 6, 7)]
     [InlineData(Genders.Female, Everybody, 12, 17)]
     [InlineData(Genders.Male, DidNotSay, 12, 17)]
-    public void Everybody_whom_the_player_asked_for_comes_within_days(Genders gender, int answer, int firstDeck, int cast)
+    [InlineData(Genders.Male, DidNotSay, 12, 17, true)]
+    public void Everybody_whom_the_player_asked_for_comes_within_days(Genders gender, int answer, int firstDeck, int cast, bool isOldSave = false)
     {
         var environment = TestContent.Environment();
         var now = new DateTimeOffset(2026, 5, 12, 19, 30, 0, TimeSpan.FromHours(2));
@@ -97,6 +98,10 @@ public sealed class DeckTests
             evening.Progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
             Spin(evening, firstDeck);
             Assert.Equal(firstDeck, evening.Player.MatchedProfiles.Count);
+
+            // Earlier versions did not save the cards that come after the first deck.
+            if (isOldSave)
+                evening.Player.PendingProfiles.Clear();
         }
 
         for (var day = 1; day <= 7; day++)
