@@ -19,7 +19,9 @@ public sealed class DateCharacterView : Container
     // Each layer has one animation, so that they do not conflict: this node moves to its spot, the group slides in, the figure breathes.
     private readonly Container _datePersonCanvasGroup;
     private readonly Container _figure;
-    private readonly Image _datePersonImage = new() { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Contain };
+
+    // Cached on its own, so that a change of mood renders no more than the faces.
+    private readonly Image _datePersonImage = new() { Width = Length.Fill, Height = Length.Fill, Fit = Fit.Contain, CacheAsPicture = true };
     private readonly FaceLayer _previousHeadImage = new();
     private readonly FaceLayer _datePersonHeadImage = new();
     private readonly FaceLayer _lookImage = new();
