@@ -28,6 +28,8 @@ public abstract class FeatureTour
         Assert.Empty(reader.Misfits);
         Assert.Empty(reader.FindUnread(code).Where(text => Claims(text) && !Array.Exists(NeverShown, text.Key.StartsWith))
             .Select(static text => $"The tour does not show {text.Key}"));
+        if (code == "en")
+            ApprovedTexts.Compare(GetType().Name, reader);
     }
 
     internal static IReadOnlyList<FeatureTour> FindAll() =>

@@ -23,5 +23,7 @@ public sealed class TextsFitTests
         Assert.Empty(reader.FindUnread(code)
             .Where(text => !features.Any(tour => tour.Claims(text)) && !Array.Exists(Elsewhere, text.Key.StartsWith))
             .Select(static text => $"No tour shows {text.Key} of {text.File}: give the feature a {nameof(FeatureTour)}"));
+        if (code == "en")
+            ApprovedTexts.Compare(nameof(InterfaceTour), reader);
     }
 }
