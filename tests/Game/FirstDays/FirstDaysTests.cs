@@ -72,9 +72,11 @@ public sealed class FirstDaysTests
         Assert.Equal(1, player.StoryOf(favourite).CountArDateCompleted);
         Assert.Equal(5, player.Progress.CountCompletedGiftsPhoto(player.CardOf(favourite)));
 
-        Assert.Equal(CountDeeds(player, day, game.Events), CountTrophies(Record()));
+        Assert.Equal(Lines(CountDeeds(player, day, game.Events)), Lines(CountTrophies(Record())));
 
         PlayerProgressData Record() => player.Progress.PlayerProgressData;
+
+        static IEnumerable<string> Lines(Dictionary<string, int> counts) => counts.Select(static count => $"{count.Key} {count.Value}").Order();
 
         int Wealth() => player.Progress.CoinsCount + player.Progress.GiftsCount + Record().TotalExperience;
 
