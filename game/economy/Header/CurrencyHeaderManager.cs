@@ -83,7 +83,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
     /// <summary>How far down the screen the trophy notice reaches once it has slid in; 0 while it is away or leaving.</summary>
     public float TrophyNoticeBottom { get; private set; }
 
-    private bool IsRewardShown => _popupManager.Windows.Any(static popup => popup.HoldsNotices);
+    private bool IsRewardShown => _popupManager.Windows.Any(static popup => popup.HoldsNotices || popup.InnerPage is PrizeScreen);
 
     /// <summary>The love game has its lives and its time where the notices appear.</summary>
     private bool IsPlaceTaken => HoldsNotices || _sceneLoader.Top == GameScenes.LoveGame;

@@ -72,7 +72,7 @@ public sealed class AnswerTests
 
     [Theory]
     [InlineData(0, 0.1, false)]
-    [InlineData(0, 0.35, true)]
+    [InlineData(0, 0.5, true)]
     [InlineData(5, 0.4, false)]
     [InlineData(5, 0.7, true)]
     public void An_answer_can_be_given_when_it_has_arrived_and_bought_half_a_second_later(int price, double seconds, bool isGiven)

@@ -1,24 +1,16 @@
 namespace Kestrune.Views;
 
 /// <summary>One answer button, coloured by the currency of its price.</summary>
-public class InputVariantView : Container
+public class InputVariantView : ArrivingView
 {
     private const float ButtonHeight = 50;
-    private const double ArrivalSeconds = 0.2;
-
-    /// <summary>Nobody can read an answer and decide to buy it any quicker.</summary>
-    private const double UnsoldSeconds = 0.5;
 
     private Button? _selectInputButton;
-    private Tween? _arrival;
-    private double _age;
 
     public InputVariantView()
     {
-        Width = Length.Fill;
         Height = ButtonHeight;
         Active = false;
-        Updating = false;
     }
 
     /// <summary>The answer that the button shows now.</summary>
@@ -31,6 +23,8 @@ public class InputVariantView : Container
     public Node? ExperienceMark => (_selectInputButton as GameButton)?.ExperienceMark;
 
     public event Action<InputVariantView, MessageVariant>? SelectInputEvent;
+
+    protected override bool IsForSale => MessageData is { CurrencyPrice.Price: > 0 };
 
     public virtual void SetInputData(MessageVariant variant)
     {
@@ -69,30 +63,7 @@ public class InputVariantView : Container
     /// <summary>Enter gives this answer.</summary>
     public void MakeDefault() => _selectInputButton?.IsDefault = true;
 
-    /// <summary>Pops in after the delay, in seconds.</summary>
-    public void Arrive(double delay)
-    {
-        _arrival?.Stop();
-        Alpha = 0;
-        Scale = new(0.9f);
-        _arrival = this.Sequence().Wait(delay).Then(this.ScaleTo(1, ArrivalSeconds).Ease(Easing.OutBack)).With(this.FadeTo(1, ArrivalSeconds)).Play();
-        _age = -delay;
-        TakesTaps = false;
-        Updating = true;
-    }
-
     public bool Contains(MessageVariant variant) => MessageData is not null && MessageData.UID == variant.UID;
-
-    /// <summary>
-    /// An answer takes taps once it has fully arrived. It may have come up anywhere near an impatient finger, so it also waits until the player rests.
-    /// </summary>
-    protected override void OnUpdate(float seconds)
-    {
-        _age += seconds;
-        TakesTaps |= _age >= ArrivalSeconds && !Stage!.Input.IsTapping;
-        Interactable = MessageData is not { CurrencyPrice.Price: > 0 } || _age >= UnsoldSeconds;
-        Updating = !TakesTaps || !Interactable;
-    }
 
     protected virtual void OnSelectInputEvent() => SelectInputEvent?.Invoke(this, MessageData!);
 }

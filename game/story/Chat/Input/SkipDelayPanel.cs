@@ -6,6 +6,7 @@ internal sealed class SkipDelayPanel : Column
     private readonly Label _skipDelayTitleText;
     private readonly TimerView _timerText;
     private readonly Label _skipDelayTitle2Text;
+    private readonly ArrivingView _offer;
     private readonly VioletButton _skipDelayButton;
     private readonly SaleBadge _skipDelaySalePanel = new();
 
@@ -33,7 +34,7 @@ internal sealed class SkipDelayPanel : Column
                     _skipDelayTitle2Text = new Label { Style = TextStyle.Small.In(Colors.InkSoft), MaxLines = 1 },
                 ],
             },
-            _skipDelayButton = new VioletButton { Name = "Skip the wait", ButtonSize = ButtonSize.Medium, Width = Length.Fill },
+            _offer = new ArrivingView { Children = [_skipDelayButton = new VioletButton { Name = "Skip the wait", ButtonSize = ButtonSize.Medium, Width = Length.Fill }] },
         ];
         _skipDelayButton.Add(EventView);
         _skipDelayButton.Add(_skipDelaySalePanel);
@@ -69,6 +70,13 @@ internal sealed class SkipDelayPanel : Column
     {
         EventView.Show(points);
         MakeRoomForBadges();
+    }
+
+    protected override void OnActiveChanged(bool active)
+    {
+        base.OnActiveChanged(active);
+        if (active)
+            _offer.Arrive(delay: 0);
     }
 
     private void MakeRoomForBadges() => _skipDelayButton.Margin = new(0, _skipDelaySalePanel.Active || EventView.Active ? 12 : 0, 0, 0);

@@ -5,6 +5,7 @@ internal sealed class StoryEndPanel : Column
 {
     private readonly Label _title;
     private readonly Label _text;
+    private readonly ArrivingView _wayOut;
     private readonly RoseButton _matchesButton;
 
     public StoryEndPanel()
@@ -23,7 +24,7 @@ internal sealed class StoryEndPanel : Column
                     _text = new Label { Style = TextStyle.Small.In(Colors.InkSoft), MaxLines = 1 },
                 ],
             },
-            _matchesButton = new RoseButton { ButtonSize = ButtonSize.Medium, Width = Length.Fill },
+            _wayOut = new ArrivingView { Children = [_matchesButton = new RoseButton { ButtonSize = ButtonSize.Medium, Width = Length.Fill }] },
         ];
         _matchesButton.ClickEvent += () => MatchesTapEvent?.Invoke();
     }
@@ -48,6 +49,8 @@ internal sealed class StoryEndPanel : Column
         _title.Text = Localization.Get("loc_story_end");
         _text.Text = Localization.Get("loc_story_end_text");
         ShowPastime();
+        if (active)
+            _wayOut.Arrive(delay: 0);
     }
 
     private void ShowPastime() => _matchesButton.Text = Localization.Get(Pastimes.TextKey(Pastime));
