@@ -70,10 +70,13 @@ public sealed partial class ProgressManager
         _lastBackgroundSexARData = null;
     }
 
+    /// <summary>Counts the open book's AR date. If the chat has stopped at a visit of the story, that visit is over, and the story goes on.</summary>
     public void FinishArDate() => ChangeOpenBook(record =>
     {
         _isShowFullProgressGifts = record.CountArDateCompleted == 0 || _isShowFullProgressGifts;
         record.CountArDateCompleted++;
+        if (_currentBook?.FindSavedAction(record.LastMessageId) is DateAR visit)
+            SaveSelectedVariant(visit.Index, 0, visit.UID);
     });
 
     /// <summary>Marks the open book's AR date as begun, or as over. A player who leaves in between can come back for free.</summary>

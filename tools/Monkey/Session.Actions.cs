@@ -120,7 +120,7 @@ public sealed partial class Session
             return;
 
         _result.Reached.Add("a room date left by the arrow");
-        if (!_game.Names.Contains("Room date"))
+        if (!_game.Names.Any(static name => name is "Room date" or "Date"))
             ReportFault("no way back to a room date", _progress.CurrentBookId ?? "", $"Can be tapped: {string.Join(" | ", _game.Names)}");
 
         bool IsChatOpen() => _game is { Scene: "Chat", Popups.Count: 0, Names.Count: > 0 };

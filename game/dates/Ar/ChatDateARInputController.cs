@@ -2,7 +2,10 @@ using Kestrune.Views;
 
 namespace Kestrune.Controllers.ChatControllers;
 
-/// <summary>Offers the room date in the chat. The date replaces the chat's scene, and the story goes on when the chat is opened again.</summary>
+/// <summary>
+/// Offers the room date in the chat. The date replaces the chat's scene. If the player leaves it early, the chat offers the rest; the story goes on once the
+/// date is over.
+/// </summary>
 public sealed class ChatDateARInputController(
     ChatAction chatAction,
     ChatView chatView,
@@ -12,7 +15,7 @@ public sealed class ChatDateARInputController(
 {
     private bool _waitLock = true;
 
-    // The chat resumes at this very action, so the start of the date is stored like an answer.
+    // The chat resumes at this very action, so the end of the date is stored like an answer.
     public override void Initialize() => _waitLock = progressManager.FindSelectedVariant(ChatAction.UID) is null;
 
     public override void UpdateInputView()
@@ -51,11 +54,13 @@ public sealed class ChatDateARInputController(
             throw;
         }
 
-        progressManager.SaveSelectedVariant(ChatAction.Index, 0, ChatAction.UID);
+        // The wait for the next date counts from the first start, not from the return into an interrupted one.
+        if (progressManager.GetCurrentBookProgress()?.IsArDateInterrupted == false)
+        {
+            progressManager.SetArDatePaid(true);
+            progressManager.SetArDateTimer();
+        }
 
-        // The story does not invite twice. An interrupted visit can be entered again like a bought one.
-        progressManager.SetArDatePaid(true);
-        progressManager.SetArDateTimer();
         _waitLock = false;
     });
 }

@@ -132,7 +132,7 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
 
     /// <summary>
     /// An AR date has begun and isn't over: it can be entered again for free, and without a wait. Earlier versions took the payment from players who left
-    /// by the arrow. Their date is recognised by its last paid answer, or by the story's invitation, which is stored like an answer.
+    /// by the arrow. Their date is recognised by its last paid answer, or by the story's visit, whose start they stored like an answer.
     /// </summary>
     [JsonIgnore]
     public bool IsArDateInterrupted => IsArDatePaid || CurrentDateARSave.NeedToLoadSave

@@ -19,6 +19,10 @@ public sealed partial class ChatManager
         chatView.ShowVipButton(isAnswered && (!Profile.IsGifts || offer.Way == RoomDateWay.Return));
         chatView.SetHighlightVipButtonState(offer.Way == RoomDateWay.Return
             || (offer.IsOpen && offer.From <= clock.Local() && !progressManager.GetCurrentProfileStatus()));
+
+        // The end of a chapter can open the invitations of a character who has just been here.
+        if (offer.From > clock.Local())
+            ProgressManagerOnBookArDateUpdateTimerEvent();
     }
 
     private void ChatViewOnVipButtonTapEvent()

@@ -167,11 +167,13 @@ internal sealed class StoryPlayer : IDisposable
             Game.Sleep(TimeSpan.FromHours(12));
     }
 
-    /// <summary>Starts the room date, which has tests of its own, and quits: its way out loads the menu, where onboarding would begin.</summary>
+    /// <summary>Starts the room date, which has tests of its own, ends it, and quits: its way out loads the menu, where onboarding would begin.</summary>
     private void LookIntoRoom()
     {
         Game.Tap("Date");
         Game.WaitUntil(() => Progress.IsDateNow);
+        Progress.SetArDatePaid(false);
+        Progress.FinishArDate();
         Game.Advance(StepSeconds);
         Game.Restart();
         Open();

@@ -1,6 +1,5 @@
 using Kestrune.Compiler;
 using Kestrune.Tests.Galleries;
-using Kestrune.Tests.Story;
 using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.Dates;
@@ -12,7 +11,7 @@ public sealed class RoomDateTests
 
     /// <summary>
     /// Yuna is invited, and has answered a paid question before the player leaves. Ines and Zoe come unasked; Ines has a gift gallery in place of the date
-    /// button, so the button is shown only for the rest of her visit.
+    /// button, so the button is shown only for the rest of a date.
     /// </summary>
     [Theory]
     [InlineData("book_yuna", "played to its end")]
@@ -25,6 +24,7 @@ public sealed class RoomDateTests
     [InlineData("book_ines", "back key")]
     [InlineData("book_ines", "killed")]
     [InlineData("book_ines", "arrow of an earlier version")]
+    [InlineData("book_zoe", "played to its end")]
     [InlineData("book_zoe", "arrow")]
     public void Who_leaves_a_room_date_comes_back_for_free_to_the_last_paid_answer(string bookId, string wayOut)
     {
@@ -43,22 +43,25 @@ public sealed class RoomDateTests
         Leave(player, wayOut);
         player.ReturnToChat();
 
+        // Until the visit is over, the story waits at it. Earlier versions let the story go on.
+        var isStoryWaiting = !isInvited && (wayOut is "arrow" or "back key" or "killed");
         Assert.Equal(gifts - (isInvited ? Price : 0), player.Progress.GiftsCount);
-        Assert.Equal((isInvited, false), (player.Record.LastMessageId == place, player.Progress.IsDateNow));
-        Assert.DoesNotContain("Date", game.Names);
+        Assert.Equal((isInvited || isStoryWaiting, false), (player.Record.LastMessageId == place, player.Progress.IsDateNow));
+        Assert.Equal(isStoryWaiting, game.Names.Contains("Date"));
         if (wayOut != "played to its end")
         {
             // Also without the gifts for another date, and without waiting for the next one.
             player.Progress.SpendCurrency(Currency.Gifts, player.Progress.GiftsCount, ResourceTargetPlacement.chat_post);
-            var (nextDate, placeInChat) = (player.Record.NextArDateTime, player.Record.LastMessageId);
-            game.Tap("Room date");
-            game.Tap("Back to the date");
+            var nextDate = player.Record.NextArDateTime;
+            game.Tap(isStoryWaiting ? "Date" : "Room date");
+            if (!isStoryWaiting)
+                game.Tap("Back to the date");
             game.WaitUntil(() => game.Scene == "AR");
             player.PlayUntil(() => player.Answers.Count > 0);
             Assert.DoesNotContain(paid, player.Answers.Select(static answer => answer.UID));
             player.PlayUntil(() => game.Scene == "Chat");
             player.ReturnToChat();
-            Assert.Equal((nextDate, placeInChat), (player.Record.NextArDateTime, player.Record.LastMessageId));
+            Assert.Equal((nextDate, isInvited), (player.Record.NextArDateTime, player.Record.LastMessageId == place));
         }
 
         Assert.Equal(1, player.Record.CountArDateCompleted);
@@ -266,19 +269,6 @@ public sealed class RoomDateTests
     }
 
     [Fact]
-    public void A_story_that_leads_into_the_room_goes_on_afterwards()
-    {
-        using var story = new StoryPlayer("book_zoe");
-        var (game, gifts) = (story.Game, story.Progress.GiftsCount);
-        var visit = EnterRoomFromStory(story);
-        Assert.Equal(gifts, story.Progress.GiftsCount);
-
-        game.Back();
-        game.WaitUntil(() => game.Scene == "Chat" && story.Record.LastMessageId != visit.UID);
-        Assert.DoesNotContain("Date", game.Names);
-    }
-
-    [Fact]
     public void Who_comes_unasked_is_not_ready_before_and_can_be_asked_afterwards()
     {
         var player = new RoomPlayer(MenuPlayer.Start()) { BookId = "book_jamal" };
@@ -313,17 +303,6 @@ public sealed class RoomDateTests
         game.Advance(1);
 
         Assert.Equal((gifts - Price, DateTime.MinValue), (player.Progress.GiftsCount, player.Record.NextArDateTime));
-    }
-
-    /// <summary>Accepts the visit that the story offers, and returns its action.</summary>
-    private static DateAR EnterRoomFromStory(StoryPlayer story)
-    {
-        var visit = story.Progress.CurrentBook!.Chapters.SelectMany(static chapter => chapter.ActionsList).OfType<DateAR>().Single();
-        story.Reopen(visit);
-        story.Game.Tap("Date");
-        story.Game.WaitUntil(() => story.Game.Scene == "AR");
-        story.Game.Advance(1);
-        return visit;
     }
 
     private static void Invite(RoomPlayer player)
@@ -395,11 +374,19 @@ public sealed class RoomDateTests
                 game.Advance(1);
                 game.Tap("Back");
                 game.WaitUntil(() => game.Sees(player.Record.CurrentDateARSave.NeedToLoadSave ? "after your last paid answer" : "starts again"));
-                game.Tap("Leave for now");
                 if (wayOut == "arrow of an earlier version")
-                    player.Record.IsArDatePaid = false;
+                    LetStoryGoOn(player);
+                game.Tap("Leave for now");
                 break;
         }
+    }
+
+    /// <summary>Earlier versions took the payment back, and stored the start of a visit like an answer.</summary>
+    private static void LetStoryGoOn(RoomPlayer player)
+    {
+        player.Record.IsArDatePaid = false;
+        if (player.Progress.CurrentBook!.FindSavedAction(player.Record.LastMessageId) is DateAR visit)
+            player.Progress.SaveSelectedVariant(visit.Index, 0, visit.UID);
     }
 
     private sealed class BrokenRoom : Feature

@@ -55,10 +55,13 @@ internal sealed class RoomPlayer(GameDriver game)
         game.WaitUntil(() => opened.IsCompleted);
     }
 
-    /// <summary>Waits until the chat goes on after a date. If its chapter ends there, collects the reward or closes the notice about the wait.</summary>
+    /// <summary>
+    /// Waits until the chat offers something after a date: an answer, or the rest of a visit. If its chapter ends there, collects the reward or closes the
+    /// notice about the wait.
+    /// </summary>
     public void ReturnToChat()
     {
-        game.WaitUntil(() => game.Scene == "Chat" && (game.Popups.Count > 0 || game.Find<ChatView>().InputView.Answers.Count > 0));
+        game.WaitUntil(() => game.Scene == "Chat" && (game.Popups.Count > 0 || game.Names.Contains("Date") || game.Find<ChatView>().InputView.Answers.Count > 0));
         if (game.Popups.Count > 0)
             game.Tap(game.Popups.Contains("UserOfflineWithOptionsViewPopup") ? "Close" : "Collect");
         game.Advance(3);
