@@ -31,8 +31,9 @@ const BLOOMS = {
 };
 const stem = (bloom, height = 230) => rod([[4, 110], [0, 0], [2, -height]], LEAF, 5) + leaf(0, -70, 42, .9) + leaf(0, -110, -40, .75) + at(2, -height, bloom);
 const SPRAY = [[-62, -262], [8, -290], [70, -256], [-104, -204], [-34, -222], [36, -220], [104, -196], [-62, -166], [4, -164], [64, -162], [-26, -116], [36, -114]];
-const bunch = blooms => ({base: 110, thin: true, draw: () => [-14, 0, 14].map(x => rod([[0, 0], [x * 1.6, 116]], LEAF, 5)).join('') + solid('-20 20!, -140 -190!, 0 -230, 140 -190!, 20 20!', '#e0c39a') + [-62, -38, -12, 16, 40, 64].map(turn => leaf(turn * 1.1, -190 - (64 - Math.abs(turn)) * .9, turn, 1.15)).join('') +
-  SPRAY.map(([x, y], i) => at(x, y, blooms[i % blooms.length](), x * .22, 1.08)).join('') + solid('-20 24!, -118 -150!, 40 -84!, 20 24!', '#f1dab6') + solid('-20 24!, -30 -80!, 118 -146!, 20 24!', '#f7e6c8')});
+const bunch = (blooms, wrapped = true) => ({base: 110, thin: true, draw: () => (wrapped ? [-14, 0, 14].map(x => [x * 1.6, 116]) : SPRAY).map(end => rod([[0, 0], end], LEAF, 5)).join('') + (wrapped ? solid('-20 20!, -140 -190!, 0 -230, 140 -190!, 20 20!', '#e0c39a') : '') + [-62, -38, -12, 16, 40, 64].map(turn => leaf(turn * 1.1, -190 - (64 - Math.abs(turn)) * .9, turn, 1.15)).join('') +
+  SPRAY.map(([x, y], i) => at(x, y, blooms[i % blooms.length](), x * .22, 1.08)).join('') + (wrapped ? solid('-20 24!, -118 -150!, 40 -84!, 20 24!', '#f1dab6') + solid('-20 24!, -30 -80!, 118 -146!, 20 24!', '#f7e6c8') : '')});
+const MIXED = [() => BLOOMS.rose('#f2728f'), () => BLOOMS.daisy('#fff8f0'), () => BLOOMS.rose('#ffc2b0'), () => BLOOMS.rose('#c92a52')];
 const glass = (half, drink, level, extra = '') => { const outline = lathed(half); return fill(outline, '#eaf6ff', .35) + within([outline], flat(-90, level, 180, 300, drink) + dot([0, level], 60, shade(drink, .3), 1, 4)) + extra + wire([...outline, outline[0]], '#5a4a66', 2.2); };
 const pot = colour => solid(lathed('52 -40!, 40 56!'), colour) + block(-58, -56, 116, 24, shade(colour, .1));
 const seedling = y => rod([[0, y], [2, y - 60]], LEAF, 3) + leaf(2, y - 30, -62, .55, '#6fb86a') + leaf(2, y - 34, 60, .6, '#6fb86a') + leaf(2, y - 58, -24, .5, '#86cc78') + leaf(2, y - 58, 30, .45, '#86cc78');
@@ -61,7 +62,7 @@ export const THINGS = {
   'steaming-bowl': {base: 36, draw: () => rod('-10 -40, 110 -104', WOOD, 4) + rod('0 -36, 120 -88', WOOD, 4) + solid(lathed('88 -42!, 72 6, 34 30!, 34 38!'), '#d9483d') + shape(ring([0, -42], 88, 15), '#f2cf86', 2.6) + [-44, -8, 30].map(x => dot([x, -43], 11, LEAF, 1, 4)).join('') + steam(-60)},
   rose: {base: 110, thin: true, draw: () => stem(BLOOMS.rose('#d42a48'), 190)},
   tulip: bunch(['#e8445f', '#ffc23d', '#ff8fb0'].map(colour => () => BLOOMS.tulip(colour))),
-  bouquet: bunch([() => BLOOMS.rose('#f2728f'), () => BLOOMS.daisy('#fff8f0'), () => BLOOMS.rose('#ffc2b0'), () => BLOOMS.rose('#c92a52')]),
+  bouquet: bunch(MIXED),
   roses: bunch(['#d42a48', '#e8445f'].map(colour => () => BLOOMS.rose(colour))),
   sunflower: {base: 110, thin: true, draw: () => stem(at(0, 0, BLOOMS.daisy('#ffc233', '#6b3f2a'), 0, 2), 240)},
   hyacinth: {base: 56, draw: () => [-24, 26, -8].map(turn => leaf(0, -44, turn, 1.6)).join('') + range(18, i => ball((i % 3 - 1) * 17 * Math.sin(.7 + i / 9), -230 + Math.floor(i / 3) * 19 + i % 2 * 6, 13, i % 2 ? '#9a7ae0' : '#b79cf5')).join('') + pot('#cf7a54')},
@@ -141,7 +142,7 @@ export const THINGS = {
   'magnifying-glass': {base: 70, thin: true, draw: () => rod('0 66, 0 -60', '#4a3038', 15) + dot([0, -116], 52, '#dff3ff', .4) + rod([...ring([0, -116], 54, 54, 12), [54, -116]], BRASS, 7) + pen(spline('10 -152, 30 -140, 38 -118'), 6, '#fff', .7)},
   'tomato-juice': {base: 56, draw: () => rod('4 0, 14 -110!, 40 -124', PAPER, 5) + glass('38 -70!, 31 56!', '#d9402f', -46)},
   books: {base: 0, draw: () => ['#2f5c6f', '#8e2f3f', '#c9964f', '#3f6b4f'].map((colour, i) => block(-120 + i * 13 % 30, -44 - i * 44, 230 - i * 14, 44, colour) + flat(-90 + i * 13 % 30, -27 - i * 44, 90, 8, BRASS)).join('')},
-  vase: {base: 120, draw: () => at(0, 10, THINGS.bouquet.draw(), 0, .85) + solid(lathed('44 -50!, 36 -20, 62 50, 40 120!'), '#7fb2d6')},
+  vase: {base: 120, draw: () => at(0, 10, bunch(MIXED, false).draw(), 0, .85) + solid(lathed('44 -50!, 36 -20, 62 50, 40 120!'), '#7fb2d6')},
   'car-key': {base: 60, thin: true, draw: () => at(0, -30, solid('-7 -80!, -7 -136!, 0 -146!, 9 -136!, 5 -126!, 10 -116!, 5 -106!, 9 -96!, 9 -80!', STEEL) + solid(lathed('14 -84, 26 -66, 24 0, 12 14'), '#3d3a4c') + [-58, -34].map(y => dot([0, y], 7, STEEL)).join('') + rod('0 60, -6 96', STEEL, 3) + at(-6, 124, heart('#d42a48', .7)), 8, .72)},
   drawing: {base: 50, draw: () => sheet(190, 240, line('-66 70!, -66 -30!, 0 -94!, 66 -30!, 66 70!, -66 70!', '#4a5080', 3) + wire([...ring([0, -44], 17), [17, -44]], '#4a5080', 3) + dot([0, -44], 14, '#ffd34d') + range(8, i => wire([...corners(-54 + i % 4 * 29, -12 + (i >> 2) * 38, 20, 26), [-54 + i % 4 * 29, -12 + (i >> 2) * 38]], '#4a5080', 2)).join(''))},
   'crushed-cup': {base: 34, draw: () => at(0, -20, solid('-74 -22!, -40 -40!, -6 -28!, 30 -44!, 72 -24!, 56 2!, 74 26!, 30 40!, 2 26!, -34 42!, -70 22!, -52 0!', PAPER) + fill([[-50, -6], [-20, -18], [12, -6], [54, -16], [50, 6], [14, 14], [-18, 4], [-48, 14]], '#c98f56') + ['-40 -40!, -18 4!, -34 42!', '30 -44!, 14 -4!, 30 40!', '-6 -28!, 2 26!'].map(fold => line(fold, '#a08a80', 2.6)).join('') + line('-52 -16, -38 -20, -22 -14', '#7d84a8', 3) + line('-48 -4, -30 -8', '#7d84a8', 3), -10)},
