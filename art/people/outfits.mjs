@@ -63,6 +63,7 @@ export const OUTFITS = {
   tee: {neck: 'crew', sleeve: .26, slack: 5, above: t => rib(t, shade(t.colour, -.08))},
   vneck: {neck: 'vee', sleeve: .24, slack: 4},
   tank: {neck: 'tank', slack: 1},
+  gymwear: {neck: 'tank', slack: 1, suit: true, inside: t => band(t, 292, 34, shade(t.colour, -.22), true)},
   blouse: {neck: 'collar', sleeve: .94, slack: 8, inside: t => placket(t), above: t => t.both(t.flap, '42 -50!, 62 -30, 72 12, 52 40, 0 86!, 26 20, 39 -24', shade(t.colour, .25))},
   offshoulder: {neck: 'off', sleeve: .15, sleeveFrom: .04, slack: 5, open: true, allRound: true, inside: t => t.flap('-300 84!, -140 84!, -70 92, 0 98, 70 92, 140 84!, 300 84!, 300 136!, 140 138!, 70 152, 0 156, -70 152, -140 138!, -300 136!', shade(t.colour, .12)) + [-90, -54, -18, 18, 54, 90].map(x => t.seam([[x, 104], [x + 2, 126], [x, 148]], 2, .45)).join(''), above: necklace},
   dress: {neck: 'heart', slack: 1, skirt: 1, open: true, inside: t => t.both(t.cord, '62 102, 64 34, 72 -20', t.colour, 7) + gathers(t) + belt(t, shade(t.colour, -.25))},
