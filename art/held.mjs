@@ -43,6 +43,7 @@ const book = colour => at(0, -50, block(-66, -102, 150, 210, PAPER) + block(-74,
 const square = (x, y, w = 34, h = 26) => block(x, y, w, h, '#6b3a26') + flat(x + 4, y + 4, w - 8, h - 8, '#8f5338');
 /** left: how many of its six squares */
 const chocolate = ({left = 6, paper = '#b3264f'} = {}) => at(0, -30, range(left, i => square(i % 2 ? -38 : -1, -20 - (i >> 1) * 28, 38, 29)).join('') + solid('-44 -30!, -20 -18!, 0 -34!, 22 -20!, 44 -32!, 44 0!, -44 0!', BRASS) + block(-43, -6, 86, 96, paper) + line('-26 34, 26 34', '#fff3dc', 5, .85) + line('-18 50, 18 50', '#fff3dc', 4, .6), 10);
+const soup = bowl => solid(lathed('88 -42!, 72 6, 34 30!, 34 38!'), bowl) + shape(ring([0, -42], 88, 15), '#f2cf86', 2.6) + [-44, -8, 30].map(x => dot([x, -43], 11, LEAF, 1, 4)).join('') + steam(-60);
 /** left: how many of its seven pieces */
 const chocolateBox = (left = 7) => at(0, -90, heart('#b3264f', 2.2), -8) + block(-110, -14, 220, 40, '#b3264f') + shape(ring([0, -14], 110, 20), '#f7dfc0', 2.6) +
   range(7, i => i < left ? ball(-78 + i * 26, -22 + i % 2 * 8, 14, i % 3 ? '#6b3a26' : '#f6e3c4') : shape(ring([-78 + i * 26, -16 + i % 2 * 6], 12, 5), '#8a5a44', 2)).join('');
@@ -59,7 +60,9 @@ export const THINGS = {
   'cup-with-straw': {base: 70, draw: () => rod('4 0, 14 -124!, 44 -140', '#ff6f9c', 6) + glass('40 -84!, 30 70!', '#ffa03c', -58) + ball(-38, -84, 22, '#ffd34d')},
   'glass-of-water': {base: 56, draw: () => glass('38 -70!, 31 56!', '#a5dcf0', -36)},
   'wine-glass': {base: 76, thin: true, draw: () => rod('0 -40, 0 72', '#e8ecf6', 4) + solid(ring([0, 74], 36, 6), '#e8ecf6') + glass('32 -146!, 43 -86, 26 -48, 3 -38', '#a8203f', -98, pen(spline('24 -134, 32 -96, 24 -66'), 5, '#fff', .6))},
-  'steaming-bowl': {base: 36, draw: () => rod('-10 -40, 110 -104', WOOD, 4) + rod('0 -36, 120 -88', WOOD, 4) + solid(lathed('88 -42!, 72 6, 34 30!, 34 38!'), '#d9483d') + shape(ring([0, -42], 88, 15), '#f2cf86', 2.6) + [-44, -8, 30].map(x => dot([x, -43], 11, LEAF, 1, 4)).join('') + steam(-60)},
+  'steaming-bowl': {base: 36, draw: () => rod('-10 -40, 110 -104', WOOD, 4) + rod('0 -36, 120 -88', WOOD, 4) + soup('#d9483d')},
+  soup: {base: 36, draw: () => soup('#3f6f9c')},
+  'soup-with-spoon': {base: 36, draw: () => rod('-10 -36, 104 -96', STEEL, 9) + soup('#d9483d')},
   rose: {base: 110, thin: true, draw: () => stem(BLOOMS.rose('#d42a48'), 190)},
   tulip: bunch(['#e8445f', '#ffc23d', '#ff8fb0'].map(colour => () => BLOOMS.tulip(colour))),
   bouquet: bunch(MIXED),

@@ -28,8 +28,8 @@ export function arm(pose, side, {who, body, stance, onHead, cut, colours, light,
   const knee = () => plus(body.hipAt(side), plus(stance.legs[side < 0 ? 0 : 1][0], [-14, -64]));
   const pocket = pose.inPocket && slit(body.on(pocketOf(cut, body).map(([x, y]) => [-side * x, y])), side);
   const wrist = pocket ? pocket.wrist : pose.onLap ? thigh() : pose.onKnee ? knee() : pose.onBody ? body.surface(mirror(pose.onBody)) : pose.onHead ? onHead(mirror(pose.onHead)) : from(pose.wrist, body.garment);
-  // If the elbow is too far from the hand, it moves towards the viewer, which foreshortens the upper arm. An elbow right above a hand in the lap turns outwards.
-  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (['table', 'rug'].includes(stance.on) ? 290 : 255) * long / distance(wrist, free))) : pose.onLap && distance(wrist, free) < (rest ? 100 : 80) ? from([rest ? -62 : -96, 176]) : free;
+  // If the elbow is too far from the hand, it moves towards the viewer, which foreshortens the upper arm. An elbow right above a hand in the lap turns outwards; on the far side it goes back instead.
+  const elbow = pose.onHead ? between(wrist, free, Math.min(1, (['table', 'rug'].includes(stance.on) ? 290 : 255) * long / distance(wrist, free))) : pose.onLap && distance(wrist, free) < (rest ? 100 : 80) ? from(rest ? [-18, 196] : [-96, 176]) : free;
   const grown = (radii, start, end) => radii.map((r, i) => r * body.stout * (start + (end - start) * i / 4)), middle = 1 + (near - 1) * .4;
   const upper = limb(shoulder, elbow, grown(body.arm, 1, middle)), fore = limb(elbow, wrist, grown(body.forearm, middle, near));
 

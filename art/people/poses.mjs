@@ -70,7 +70,7 @@ export const POSES = {
   prone: {turn: 12, hunch: 20, chest: 3, lean: 3, seated: true, low: true, reach: 620, on: 'rug', arms: ['cheek', 'chin'], legs: STRAIGHT},
   table: {turn: 14, hunch: 12, chest: 3, lean: 4, on: 'table', arms: ['rest', 'rest'], legs: STRAIGHT},
   rail: {turn: 28, chest: 2, lean: 11, hips: -6, sway: -24, on: 'rail', arms: ['rest', 'rest'], legs: [[[70, 424], [70, 826], .8], [[40, 416], [-110, 780], .8]]},
-  sit: {turn: 24, chest: 3, lean: -4, seated: true, on: 'seat', arms: ['prop', 'lap'], legs: [[[330, 20], [420, 410], 1], [[190, 86], [90, 480], 1]]},
+  sit: {turn: 24, chest: 3, lean: -4, seated: true, on: 'seat', arms: ['prop', 'lap'], farHand: [84, -66, 20], legs: [[[330, 20], [420, 410], 1], [[190, 86], [90, 480], 1]]},
   lounge: {turn: 22, chest: 6, lean: -17, hips: -8, sway: 20, seated: true, on: 'seat', arms: ['tuck', 'lap'], legs: [[[360, 60], [250, 450], 1], [[290, 30], [400, 420], 1]]},
   perch: {turn: 26, chest: 1, lean: 7, seated: true, kneesUp: true, on: 'steps', arms: ['lap', 'lap'], farHand: [204, -160, 44], legs: [[[290, -70], [300, 320], 1], [[230, -110], [290, 280], 1]]},
 };
