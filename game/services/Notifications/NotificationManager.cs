@@ -108,8 +108,9 @@ public sealed class NotificationManager(
             SetNotification(loc_notification_5, progressManager.NextDailyDate.Date + DailyEvening);
         }
 
-        if (CurrentCharacter is not null && progressManager.GetCurrentBookProgress()?.NextChapterUnlockDateTime is { } unlock && unlock > now)
-            SetNotification(Draw(loc_notification_6, loc_notification_12), unlock);
+        // A wait also follows the last chapter, but then nobody writes.
+        if (CurrentCharacter is not null && progressManager.GetCurrentBookProgress() is { HasNextChapter: true } record && record.NextChapterUnlockDateTime > now)
+            SetNotification(Draw(loc_notification_6, loc_notification_12), record.NextChapterUnlockDateTime);
 
         if (!progressManager.IsEverybodyMet && progressManager.GetNextCardsRequestTimer() > now)
             SetNotification(Draw(loc_notification_13, loc_notification_14), progressManager.GetNextCardsRequestTimer());

@@ -69,7 +69,7 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void Reminders_are_in_the_players_language_and_not_about_a_removed_chat()
+    public void Reminders_are_in_the_players_language_and_not_about_a_story_that_is_over_or_a_removed_chat()
     {
         using var game = MenuPlayer.Start(new() { Now = new(2026, 5, 12, 12, 0, 0, TimeSpan.FromHours(1)), Language = "German" });
         var (progress, clock) = (game.Get<ProgressManager>(), game.Get<IClock>());
@@ -85,7 +85,14 @@ public sealed class ReminderTests
         Assert.Contains("Amelie", Assert.Single(Pending(game), IsAboutChapter).Body);
         Assert.Contains("Jemand hat deine Antwort zweimal gelesen.", Pending(game).Select(static reminder => reminder.Body));
 
+        var record = progress.LoadOrCreateBookProgress(amelie);
         game.Resume();
+        record.LastMessageIndex = [record.Book!.Chapters.Count - 1, 0];
+        game.Pause();
+        Assert.DoesNotContain(Pending(game), IsAboutChapter);
+
+        game.Resume();
+        record.LastMessageIndex = null;
         progress.RemoveChat(amelie);
         game.Pause();
         Assert.DoesNotContain(Pending(game), IsAboutChapter);
