@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>The offline popup without a paid skip: bind it instead of <see cref="UserOfflinePopupControllerV2"/>.</summary>
+/// <summary>The offline popup without a paid skip, to take the place of <see cref="UserOfflinePopupControllerV2"/>.</summary>
 public sealed class UserOfflinePopupController(SignalBus signalBus, PopupManager popupManager, NotificationManager notificationManager)
     : PopupController<ShowUserOfflinePopupSignal, UserOfflineViewPopup>(signalBus, popupManager)
 {
