@@ -104,7 +104,7 @@ public sealed class GameDriver : IDisposable
     /// <summary>A description of each visible text that is cut off, overflows or overlaps another.</summary>
     public IReadOnlyList<string> Misfits => Look(static screen => screen.ReadMisfits());
 
-    /// <summary>A description of each visible button that leaves the screen or lies on another.</summary>
+    /// <summary>A description of each visible button that leaves the screen, or lies on another or on a text.</summary>
     public IReadOnlyList<string> ButtonMisfits => Look(static screen => screen.ReadButtonMisfits());
 
     /// <summary>The names of the nodes that can be tapped now.</summary>

@@ -27,8 +27,14 @@ internal sealed class ScreenReader(Stage stage)
     public IReadOnlyList<string> ReadMisfits() =>
         [.. TextFit.Check([.. Visible().Select(static seen => seen.Node).OfType<Label>().Where(static label => Readable(label.Text).Length > 0)], stage.Size)];
 
-    public IReadOnlyList<string> ReadButtonMisfits() =>
-        [.. ButtonFit.Check([.. Visible().Where(static seen => seen.Node is Button).Select(static seen => (NameOf(seen.Node), seen.Node))], stage.Size)];
+    public IReadOnlyList<string> ReadButtonMisfits()
+    {
+        var visible = Visible();
+        return [.. ButtonFit.Check(
+            [.. visible.Where(static seen => seen.Node is Button).Select(static seen => (NameOf(seen.Node), seen.Node))],
+            [.. visible.Select(static seen => seen.Node).OfType<Label>().Where(static label => Readable(label.Text).Length > 0)],
+            stage.Size)];
+    }
 
     /// <summary>The nodes that react to a tap now.</summary>
     public IReadOnlyList<SeenText> ReadTargets() =>

@@ -7,8 +7,9 @@ namespace Kestrune.Tests;
 /// <summary>Records the texts on the screen, and reports those that did not fit, those that were never shown, and buttons that are in the way.</summary>
 public sealed class Proofreader
 {
-    /// <summary>Pictures that can be tapped carry other buttons.</summary>
-    private static readonly string[] Intended = ["on the button \"Photo\"", "on the button \"Person\"", "on the button \"Caption\""];
+    /// <summary>Pictures that can be tapped carry others, and some small buttons take taps from beside their picture.</summary>
+    private static readonly string[] Intended =
+        [.. new[] { "Photo", "Person", "Caption", "Choose a smile", "Close the smiles", "Totem info" }.Select(static name => $"on the button \"{name}\"")];
 
     private readonly HashSet<(string Place, string Text)> _read = [];
     private readonly SortedSet<string> _misfits = [];
