@@ -16,6 +16,9 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
     private const double TrophySeconds = 2.5;
     private const double LeagueSeconds = 2.25;
 
+    /// <summary>Between two looks at the screen for a free place.</summary>
+    private const double PlaceSeconds = 0.25;
+
     /// <summary>How long a chat's news keeps the trophy notice waiting, which would cover the header.</summary>
     private const double NewsSeconds = 2;
 
@@ -33,6 +36,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
     private readonly ExperienceFlight _flight = new();
     private Tween? _counting;
     private int _news;
+    private TimeSpan _nextSearch;
 
     /// <summary>The notice that is on the screen; the next one waits for its end.</summary>
     private Tween? _notice;
@@ -264,7 +268,21 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
 
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal) => ShowNotice(
         () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds,
-        () => !IsRewardShown && _news == 0 && _view.PlaceTrophyNotice());
+        () => !IsRewardShown && _news == 0 && PlaceTrophyNotice());
+
+    private bool PlaceTrophyNotice()
+    {
+        // Active: it is still on its way out of the last place.
+        if (_view.TrophyNotification.Active || _stage.Clock.RealTime < _nextSearch)
+            return false;
+
+        if (_view.PlaceTrophyNotice())
+            return true;
+
+        // A notice can wait for long, and each search takes a part of a frame.
+        _nextSearch = _stage.Clock.RealTime + TimeSpan.FromSeconds(PlaceSeconds);
+        return false;
+    }
 
     private void ShowLeagueNotification(OverTakeLeagueSingal signal) => ShowNotice(
         () => _view.LeagueNotification.InitNotification(signal), ShowLeagueNotificationPanel, HideLeagueNotificationPanel, LeagueSeconds, () => !_progressManager.IsDateNow);

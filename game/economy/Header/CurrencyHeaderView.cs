@@ -77,12 +77,10 @@ internal sealed class CurrencyHeaderView : Container
         _gained.Active = experience > 0;
     }
 
-    /// <summary>
-    /// Moves the trophy notice to where it covers no control of the open screen. False if there is no such place, or while it is still leaving the last one.
-    /// </summary>
+    /// <summary>Moves the trophy notice to where it covers no control of the open screen. False if there is no such place.</summary>
     public bool PlaceTrophyNotice()
     {
-        if (TrophyNotification.Active || NoticePlace.Find(Stage!, TrophyNotificationView.PanelHeight) is not { } place)
+        if (NoticePlace.Find(Stage!, TrophyNotificationView.PanelHeight) is not { } place || CoversBalance(place))
             return false;
 
         TrophyNotification.Width = place.Width;
@@ -101,7 +99,7 @@ internal sealed class CurrencyHeaderView : Container
         TrophyNotification.TakesTaps = false;
         var isFree = NoticePlace.IsFree(Stage, place);
         TrophyNotification.TakesTaps = takesTaps;
-        return isFree;
+        return isFree && !CoversBalance(place);
     }
 
     /// <summary>Sets the y at which the player panel slides in; null for the usual one. A panel that is on screen stays where it is.</summary>
@@ -110,4 +108,7 @@ internal sealed class CurrencyHeaderView : Container
         if (!PlayerPanel.Active)
             PlayerPanel.Margin = PlayerPanel.Margin with { Top = top ?? PlayerTop };
     }
+
+    /// <summary>A photo can bring a balance and a trophy at once.</summary>
+    private bool CoversBalance(SKRect place) => CurrencyPanel.Active && place.Bottom > CurrencyPanel.Margin.Top + Stage!.SafeArea.Top;
 }

@@ -6,7 +6,11 @@ namespace Kestrune.Views;
 /// </summary>
 internal static class NoticePlace
 {
+    /// <summary>Between the tried places, and between the points looked at in each. Every control reaches much farther.</summary>
     private const float Step = 4;
+    private const float Across = 8;
+    private const float Down = 14;
+
     private const float Gap = 2;
     private const float Narrowest = 236;
     private const float Widest = 343;
@@ -36,7 +40,7 @@ internal static class NoticePlace
 
     public static bool IsFree(Stage stage, SKRect place)
     {
-        for (var x = place.Left; x < place.Right; x += Step)
+        for (var x = place.Left; x < place.Right; x += Across)
         {
             if (!IsFree(stage, x, place.Top, place.Bottom))
                 return false;
@@ -49,12 +53,14 @@ internal static class NoticePlace
     private static (float Left, float Right) FindGap(Stage stage, float top, Vector2 size)
     {
         var widest = (Left: 0f, Right: 0f);
-        for (float left = 0, x = 0; x < size.X; x += Step)
+        for (float left = 0, x = 0; x < size.X; x += Across)
         {
+            // A control may begin right behind a free point.
+            var right = x + Across < size.X ? x : size.X;
             if (!IsFree(stage, x, top, top + size.Y))
-                left = x + Step;
-            else if (x + Step - left > widest.Right - widest.Left)
-                widest = (left, x + Step);
+                left = x + Across;
+            else if (right - left > widest.Right - widest.Left)
+                widest = (left, right);
         }
 
         return widest;
@@ -62,12 +68,15 @@ internal static class NoticePlace
 
     private static bool IsFree(Stage stage, float x, float top, float bottom)
     {
-        for (var y = top; y < bottom; y += Step)
+        for (var y = top; y < bottom; y += Down)
         {
-            if (stage.Input.TargetAt(new(x, y)) is { } target && target.Size.X * target.Size.Y < stage.Size.X * stage.Size.Y * LargestControl)
+            if (!IsFree(stage, new Vector2(x, y)))
                 return false;
         }
 
-        return true;
+        return IsFree(stage, new Vector2(x, bottom - 1));
     }
+
+    private static bool IsFree(Stage stage, Vector2 point) =>
+        stage.Input.TargetAt(point) is not { } target || target.Size.X * target.Size.Y >= stage.Size.X * stage.Size.Y * LargestControl;
 }
