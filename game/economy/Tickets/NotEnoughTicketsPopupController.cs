@@ -18,7 +18,7 @@ public sealed class NotEnoughTicketsPopupController(SignalBus signalBus, PopupMa
 
         if (signal.ProfileData is { } profile)
         {
-            view.SetProfile(Localization.Get(profile.ProfileName), profile.BundleId);
+            view.SetProfile(Localization.Get(profile.ProfileName), profile.BundleId, progressManager.LoadOrCreateBookProgress(profile).IsStoryOver);
             view.SetTickets(progressManager.GetTicketsCount(profile.BundleId), progressManager.GetPhotoTicketsPrice(profile.BundleId));
         }
 

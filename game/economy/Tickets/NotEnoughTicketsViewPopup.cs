@@ -47,9 +47,10 @@ public sealed class NotEnoughTicketsViewPopup : AnimatedPopupView
         _closeButton.ClickEvent += OnCloseButtonTapEvent;
     }
 
-    public void SetProfile(string name, string bundleId)
+    /// <param name="isStoryOver">No chapter will bring more tickets.</param>
+    public void SetProfile(string name, string bundleId, bool isStoryOver)
     {
-        _text.Text = Localization.Get("loc_not_enough_tickets_text", name);
+        _text.Text = Localization.Get(isStoryOver ? "loc_not_enough_tickets_text_end" : "loc_not_enough_tickets_text", name);
         _ticketView.SetAvatarSprite(bundleId);
     }
 

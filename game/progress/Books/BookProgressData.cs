@@ -193,6 +193,10 @@ public sealed partial class BookProgressData : IJsonOnDeserialized
         }
     }
 
+    /// <summary>The player has finished the last chapter that the book has so far.</summary>
+    [JsonIgnore]
+    public bool IsStoryOver => Book is { Chapters.Count: > 0 and var chapters } && UnlockedChapterIndex >= chapters;
+
     public bool HasBook() => Book is not null;
 
     public Book? GetBook() => Book;

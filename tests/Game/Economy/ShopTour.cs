@@ -1,3 +1,4 @@
+using Kestrune.Tests.Galleries;
 using Kestrune.Views;
 
 namespace Kestrune.Tests.Economy;
@@ -10,6 +11,9 @@ public sealed class ShopTour : FeatureTour
     {
         foreach (var box in guide.Game.Get<ShopItemsPhotoGiftsAsset>().ShopPhotoGiftsItems)
             guide.See(new ShowLootBoxInfoSignal { PhotoGifts = box });
+        guide.See(new ShowNotEnoughTicketsSignal { ProfileData = guide.Amelie, PriceCoins = 125 });
+        var reader = new Collector(guide.Game, chapter: 0);
+        reader.Record.UnlockedChapterIndex = reader.Record.Book!.Chapters.Count;
         guide.See(new ShowNotEnoughTicketsSignal { ProfileData = guide.Amelie, PriceCoins = 125 });
         guide.See(new ShowNoAdsPopupSignal());
 
