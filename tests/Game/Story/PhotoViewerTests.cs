@@ -128,6 +128,7 @@ public sealed class PhotoViewerTests
         Assert.DoesNotContain("5 of 5 stars", game.Names);
         Assert.False(player.Progress.CheckRateUsAvailable());
         game.Tap("Like holding your breath");
+        game.Tap("Collect");
     }
 
     [Fact]
@@ -160,8 +161,12 @@ public sealed class PhotoViewerTests
         Assert.False(notice.Active);
 
         game.Tap("Not now");
-        game.Advance(2);
-        Assert.True(notice.Active);
+        game.Advance(1);
+
+        // The open photo lies where the notice would be, and could be tapped. It moves up with the story.
+        game.Tap("Like holding your breath");
+        game.Tap("Collect");
+        game.WaitUntil(() => notice.Active);
     }
 
     [Fact]
