@@ -60,7 +60,15 @@ public sealed class CollectButtons : Row
     }
 
     /// <summary>Does nothing if a background tap has collected already.</summary>
-    public Tween PopIn() => _pop ??= this.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack);
+    public Tween PopIn()
+    {
+        if (_pop is not null)
+            return _pop;
+
+        // Where one button is on its way, the other comes to rest.
+        Interactable = false;
+        return _pop = this.ScaleTo(1, Motion.PopIn).Ease(Easing.OutBack).Then(() => Interactable = true);
+    }
 
     public void PopOut()
     {
