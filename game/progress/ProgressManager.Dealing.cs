@@ -123,7 +123,8 @@ public sealed partial class ProgressManager
     private ProfileData? Choose(ProfileType type, bool isLgbt) => type switch
     {
         ProfileType.RandomMale or ProfileType.RandomFemale or ProfileType.RandomSingle => _singlesList.FirstOrDefault(),
-        ProfileType.RandomStory => _storyProfilesList?.FirstOrDefault(),
+        // A special week that was won after the pool was built makes the next one promise somebody who is still in it.
+        ProfileType.RandomStory => _storyProfilesList?.Find(profile => profile != FindPromisedMatch()),
         ProfileType.RandomLgbtStory or ProfileType.RandomPaidStory => null,
         _ => _gameDataManager.GetProfileDataWithBundleId(type.GetEnumMemberValue() + (IsLgbt != isLgbt ? OwnGenderSuffix : "")),
     };

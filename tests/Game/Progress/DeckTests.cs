@@ -80,6 +80,20 @@ public sealed class DeckTests
         Assert.Equal(6, game.Progress.GetProfileCards(raiseEvent: true).Count);
     }
 
+    [Fact]
+    public void Whom_the_next_special_week_promises_does_not_keep_the_others_out_of_the_deck()
+    {
+        using var game = StartAs(Genders.Male, Genders.Female);
+        game.Progress.RequestProfileCards(MatchProfilePackType.paid_pack, raiseEvent: true);
+        var next = game.Progress.GetVorrinRewardsProfiles(count: 2, shuffle: false)[1];
+
+        game.Progress.FindPromisedMatch = () => next;
+        var cards = game.Progress.GetProfileCards(raiseEvent: true);
+
+        Assert.Equal(5, cards.Count);
+        Assert.DoesNotContain(next, cards);
+    }
+
     /// <summary>The shipped cast, met with two spins a day. The first evening ends with the last card of the first deck.</summary>
     [Theory]
     [InlineData(Genders.Male, Women, 6, 10)]
