@@ -16,7 +16,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
     private const double TrophySeconds = 2.5;
     private const double LeagueSeconds = 2.25;
 
-    /// <summary>Between two looks at the screen for a free place.</summary>
+    /// <summary>Looking for controls in the place of a notice takes milliseconds, so it is not done in every frame.</summary>
     private const double PlaceSeconds = 0.25;
 
     /// <summary>How long a chat's news keeps the trophy notice waiting, which would cover the header.</summary>
@@ -36,7 +36,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
     private readonly ExperienceFlight _flight = new();
     private Tween? _counting;
     private int _news;
-    private TimeSpan _nextSearch;
+    private TimeSpan _nextLook;
 
     /// <summary>The notice that is on the screen; the next one waits for its end.</summary>
     private Tween? _notice;
@@ -104,10 +104,10 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
         _signalBus.Subscribe<OverTakeLeagueSingal>(ShowLeagueNotification);
     }
 
-    /// <summary>A trophy notice leaves at once when a reward or a screen with a control in its place has opened, and comes again afterwards.</summary>
+    /// <summary>A trophy notice leaves when a reward or a screen with a control in its place has opened, and comes again afterwards.</summary>
     public void Tick()
     {
-        if (TrophyNoticeBottom == 0 || (!HoldsNotices && !IsRewardShown && _view.IsTrophyNoticePlaceFree()))
+        if (TrophyNoticeBottom == 0 || (!HoldsNotices && !IsRewardShown && (!IsLookDue() || _view.IsTrophyNoticePlaceFree())))
             return;
 
         _notice?.Stop();
@@ -268,20 +268,16 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
 
     private void ShowTrophyNotification(ShowTrophyNotificationUpdateSignal signal) => ShowNotice(
         () => _view.TrophyNotification.InitTrophy(signal), ShowNotificationPanel, HideNotificationPanel, TrophySeconds,
-        () => !IsRewardShown && _news == 0 && PlaceTrophyNotice());
-
-    private bool PlaceTrophyNotice()
-    {
         // Active: it is still on its way out of the last place.
-        if (_view.TrophyNotification.Active || _stage.Clock.RealTime < _nextSearch)
+        () => !IsRewardShown && _news == 0 && !_view.TrophyNotification.Active && IsLookDue() && _view.PlaceTrophyNotice());
+
+    private bool IsLookDue()
+    {
+        if (_stage.Clock.RealTime < _nextLook)
             return false;
 
-        if (_view.PlaceTrophyNotice())
-            return true;
-
-        // A notice can wait for long, and each search takes a part of a frame.
-        _nextSearch = _stage.Clock.RealTime + TimeSpan.FromSeconds(PlaceSeconds);
-        return false;
+        _nextLook = _stage.Clock.RealTime + TimeSpan.FromSeconds(PlaceSeconds);
+        return true;
     }
 
     private void ShowLeagueNotification(OverTakeLeagueSingal signal) => ShowNotice(
