@@ -12,10 +12,8 @@ public abstract class MatchPageController(
     PopupManager popupManager,
     Pastimes pastimes,
     SignalBus signalBus,
-    IFrames frames,
-    IClock clock) : IInitializable, ILateDisposable
+    IFrames frames) : IInitializable, ILateDisposable
 {
-    private bool _isWaitingForDeck;
     private Pastime _pastime;
 
     /// <summary>Raised after every like, whether or not it has made a match.</summary>
@@ -45,6 +43,7 @@ public abstract class MatchPageController(
         view.RequestTabRefreshEvent += MatchTabOnRequestTabRefreshEvent;
         view.OutOfCardsEvent += MatchTabOnOutOfCardsEvent;
         view.MessagesButtonTapEvent += OpenPastime;
+        view.TicketDeckDueEvent += RefreshCards;
         progressManager.OutOfCardsEvent += MatchTabOnOutOfCardsEvent;
         signalBus.Subscribe<PaidProfileLikeSignal>(PaidProfileLikeCallback);
         signalBus.Subscribe<MatchFinishedSignal>(OnMatchFinished);
@@ -134,7 +133,6 @@ public abstract class MatchPageController(
         outOfProfiles.HideBalance();
         _pastime = pastimes.Find();
         view.InitEverybodyMet(_pastime, progressManager.GetNextCardsRequestTimer());
-        frames.Run(WaitForDeck);
     }
 
     /// <summary>After a refresh the popup may show a character who is no longer in the deck.</summary>
@@ -149,19 +147,6 @@ public abstract class MatchPageController(
     protected void OnDislikeEvent() => DislikeEvent?.Invoke();
 
     protected void OnShowCardEvent(ProfileData profile) => ShowCardEvent?.Invoke(profile);
-
-    /// <summary>The next deck pays tickets for characters who were met before. The panel counts down to it; the everybody-met notice does not.</summary>
-    private async Task WaitForDeck()
-    {
-        if (_isWaitingForDeck)
-            return;
-
-        _isWaitingForDeck = true;
-        var isOpen = await frames.Until(() => !IsTabOpen || clock.Local() > progressManager.GetNextCardsRequestTimer(), view.Lifetime.Token) && IsTabOpen;
-        _isWaitingForDeck = false;
-        if (isOpen)
-            RefreshCards();
-    }
 
     private void OpenPastime()
     {

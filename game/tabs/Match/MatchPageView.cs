@@ -11,11 +11,15 @@ public abstract class MatchPageView : BaseTabView
     /// <summary>The button of the everybody-met sheet was tapped. It leads to the chats, or to another pastime.</summary>
     public event Action? MessagesButtonTapEvent;
 
+    /// <summary>Everybody has been met, and the next deck is due. It pays tickets for characters who were met before.</summary>
+    public event Action? TicketDeckDueEvent;
+
     /// <param name="everybodyMetTextKey">The text of the everybody-met sheet.</param>
     protected MatchPageView(string everybodyMetTextKey)
     {
         EverybodyMet = new EverybodyMetView(everybodyMetTextKey) { Active = false };
         EverybodyMet.MessagesButtonTapEvent += () => MessagesButtonTapEvent?.Invoke();
+        EverybodyMet.TimerFinishedEvent += () => TicketDeckDueEvent?.Invoke();
     }
 
     /// <summary>The subclass places it among its children.</summary>

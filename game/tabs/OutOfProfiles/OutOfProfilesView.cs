@@ -18,8 +18,6 @@ public sealed class OutOfProfilesView : SpinnerSheet
 
     public event Action? Profile10ButtonTapEvent;
 
-    public event Action? TimerFinishedEvent;
-
     public event Action? RequestNotificationButtonTapEvent;
 
     public OutOfProfilesView()
@@ -69,7 +67,7 @@ public sealed class OutOfProfilesView : SpinnerSheet
 
     /// <summary>Counts down while the panel is visible. A time in the past finishes the timer at once.</summary>
     /// <param name="endTime">In local time.</param>
-    public void InitTimer(DateTime endTime) => CountDown(_timer, "loc_out_of_profiles_timer", endTime, OnTimerFinishedEvent);
+    public void InitTimer(DateTime endTime) => CountDown(_timer, "loc_out_of_profiles_timer", endTime);
 
     public void ResetButtonPanel()
     {
@@ -143,8 +141,6 @@ public sealed class OutOfProfilesView : SpinnerSheet
     private void OnProfile1ButtonTapEvent() => Profile1ButtonTapEvent?.Invoke(_videoButton.Active);
 
     private void OnProfile10ButtonTapEvent() => Profile10ButtonTapEvent?.Invoke();
-
-    private void OnTimerFinishedEvent() => TimerFinishedEvent?.Invoke();
 
     private void OnRequestNotificationButtonTapEvent() => RequestNotificationButtonTapEvent?.Invoke();
 }

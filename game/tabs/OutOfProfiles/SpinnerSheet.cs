@@ -7,6 +7,9 @@ public abstract class SpinnerSheet : Box
 
     private CancellationTokenSource? _countdown;
 
+    /// <summary>The next deck is due.</summary>
+    public event Action? TimerFinishedEvent;
+
     protected SpinnerSheet()
     {
         Width = Length.Fill;
@@ -19,8 +22,8 @@ public abstract class SpinnerSheet : Box
 
     /// <summary>Shows the time left in the label, as long as the sheet is visible.</summary>
     /// <param name="textKey">A text with a place for the time.</param>
-    /// <param name="endTime">In local time. One in the past finishes at once.</param>
-    protected void CountDown(Label label, string textKey, DateTime endTime, Action? finished = null)
+    /// <param name="endTime">When the next deck is due, in local time. A time in the past finishes the timer at once.</param>
+    protected void CountDown(Label label, string textKey, DateTime endTime)
     {
         _countdown?.Cancel();
         if (!Live)
@@ -38,7 +41,7 @@ public abstract class SpinnerSheet : Box
                     return;
             }
 
-            finished?.Invoke();
+            TimerFinishedEvent?.Invoke();
         });
     }
 

@@ -16,8 +16,7 @@ public sealed class VorrinTabController(
     Pastimes pastimes,
     SignalBus signalBus,
     ResourcesManager resourcesManager,
-    IFrames frames,
-    IClock clock) : MatchPageController(mainScreenView.VorrinTab, outOfProfiles, progressManager, gameTaskManager, popupManager, pastimes, signalBus, frames, clock)
+    IFrames frames) : MatchPageController(mainScreenView.VorrinTab, outOfProfiles, progressManager, gameTaskManager, popupManager, pastimes, signalBus, frames)
 {
     private const int TicketsForOldMatch = 2;
 

@@ -13,8 +13,7 @@ public sealed class MatchTabController(
     Pastimes pastimes,
     SignalBus signalBus,
     ResourcesManager resourcesManager,
-    IFrames frames,
-    IClock clock) : MatchPageController(mainScreenView.MatchTab, outOfProfiles, progressManager, gameTaskManager, popupManager, pastimes, signalBus, frames, clock)
+    IFrames frames) : MatchPageController(mainScreenView.MatchTab, outOfProfiles, progressManager, gameTaskManager, popupManager, pastimes, signalBus, frames)
 {
     private const int HintDelaySeconds = 3;
     private const int TopUpAtCards = 2;
