@@ -12,7 +12,6 @@ internal sealed class DatesFeature : Feature
     public override void Project(Bindings bindings)
     {
         bindings.Add<JuiceBarOffer>();
-        bindings.Add<Pastimes>();
         bindings.Add<WaitDatePopupController>();
     }
 

@@ -13,8 +13,7 @@ public sealed partial class ProgressManager
     {
         get
         {
-            var hasBegun = _playerProgressData.StartLoveGameDateTime != DateTime.MinValue;
-            if (_playerProgressData.LoveGamePersonActive is not { } name || !hasBegun || !_gameDataManager.LoveGameData.Persons.Exists(person => person.PersonTemplate == name))
+            if (_playerProgressData.LoveGamePersonActive is not { } name || !HasLoveGameBegun || !_gameDataManager.LoveGameData.Persons.Exists(person => person.PersonTemplate == name))
                 _playerProgressData.LoveGamePersonActive = name = FindFirstLoveGamePerson();
             return name;
         }
@@ -58,8 +57,7 @@ public sealed partial class ProgressManager
     {
         get
         {
-            var wasPlayed = _playerProgressData.StartLoveGameDateTime != DateTime.MinValue;
-            if (!wasPlayed || IsMaxProgress() || FinishLoveGameDate >= _clock.Utc())
+            if (!HasLoveGameBegun || IsMaxProgress() || FinishLoveGameDate >= _clock.Utc())
                 return false;
 
             return IsLastChanceBuyOffer()
@@ -95,6 +93,8 @@ public sealed partial class ProgressManager
 
     public int MaxLivesLoveGame => IsBuyOfferLovegame ? ExtendedLoveGameLives : LoveGameLives;
 
+    private bool HasLoveGameBegun => _playerProgressData.StartLoveGameDateTime != DateTime.MinValue;
+
     public bool IsMaxProgress() => ProgressLoveGame >= MaxScoreLoveGame();
 
     /// <summary>The love game's offer was taken, and its window is over.</summary>
@@ -113,7 +113,7 @@ public sealed partial class ProgressManager
     /// <summary>The time runs from the first visit.</summary>
     public void SetStartLoveGame()
     {
-        if (_playerProgressData.StartLoveGameDateTime == DateTime.MinValue)
+        if (!HasLoveGameBegun)
             _playerProgressData.StartLoveGameDateTime = _clock.Utc();
         _playerProgressData.IsShowFinishLoveGane = false;
     }

@@ -10,6 +10,7 @@ internal static class TabsBindings
 {
     public static void Project(Bindings bindings)
     {
+        bindings.Add<Pastimes>();
         bindings.Add<MatchRewardsDealer>();
         bindings.Add<MatchViewPopupController>();
         bindings.Add<ExitGamePopupController>();

@@ -6,7 +6,7 @@ internal static class GameIcon
     private const int Side = 128;
     private const float HeartSide = 84;
 
-    /// <summary>Also before the game is built, as its start may have to wait for a save.</summary>
+    /// <summary>Can be called before the game has started: the window needs its icon while the start waits for a save that another program holds.</summary>
     public static SKImage Draw(string contentFolder)
     {
         GameLook.Load(contentFolder);
