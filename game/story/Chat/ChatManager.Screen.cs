@@ -28,7 +28,7 @@ public sealed partial class ChatManager
             case Pastime.Photos:
                 ChatViewOnGalleryButtonTapEvent();
                 break;
-            case Pastime.RoomDate:
+            case Pastime.RoomDate or Pastime.InterruptedDate:
                 OfferRoomDate();
                 break;
             case Pastime.JuiceBar:

@@ -7,5 +7,6 @@ public enum Pastime
     Chats,
     Photos,
     RoomDate,
+    InterruptedDate,
     JuiceBar,
 }

@@ -9,6 +9,7 @@ public sealed class Pastimes(ProgressManager progressManager, JuiceBarOffer juic
         Pastime.Chats => "loc_everybody_met_button",
         Pastime.Photos => "loc_pastime_photos",
         Pastime.RoomDate => "loc_pastime_room_date",
+        Pastime.InterruptedDate => "loc_ar_continue_button",
         Pastime.JuiceBar => "loc_pastime_juice_bar",
         _ => throw new ArgumentOutOfRangeException(nameof(pastime), pastime, "This pastime has no text."),
     };
@@ -16,6 +17,9 @@ public sealed class Pastimes(ProgressManager progressManager, JuiceBarOffer juic
     /// <param name="chat">The character whose chat waits or has ended; null for the Match page, once everybody has been met.</param>
     public Pastime Find(ProfileData? chat = null)
     {
+        var roomDate = chat is null ? default : progressManager.FindRoomDate(chat);
+        if (roomDate.Way == RoomDateWay.Return)
+            return Pastime.InterruptedDate;
         if (chat is not null && !progressManager.IsEverybodyMet)
             return Pastime.NewFaces;
         if (progressManager.GetActiveChatsCount() > 0)
@@ -24,7 +28,7 @@ public sealed class Pastimes(ProgressManager progressManager, JuiceBarOffer juic
         List<ProfileData> characters = chat is null ? progressManager.GetMatchedProfiles() : [chat];
         if (characters.Exists(character => progressManager.GetLockedPhotosCount(character) > 0))
             return Pastime.Photos;
-        if (chat is not null && progressManager.FindRoomDate(chat) is { IsOpen: true } offer && offer.From <= clock.Local())
+        if (roomDate.IsOpen && roomDate.From <= clock.Local())
             return Pastime.RoomDate;
 
         return juiceBar.IsUnlocked && signalBus.IsAnswered<ShowJuiceBarPopupSignal>() ? Pastime.JuiceBar : Pastime.Photos;

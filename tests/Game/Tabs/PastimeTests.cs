@@ -49,6 +49,16 @@ public sealed class PastimeTests
         game.Advance(1);
         LeaveChat();
 
+        // Whoever was torn away from a date is shown the way back first.
+        record.IsArDatePaid = true;
+        OpenChat();
+        game.Tap("Back to the date");
+        game.WaitUntil(() => game.Sees("Your date was interrupted"));
+        game.Back();
+        game.Advance(1);
+        LeaveChat();
+
+        record.IsArDatePaid = false;
         record.NextArDateTime = game.Get<IClock>().Local().AddHours(3);
         OpenChat();
         Assert.Empty(game.Popups);
