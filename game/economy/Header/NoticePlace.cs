@@ -27,6 +27,10 @@ internal static class NoticePlace
         var size = new Vector2(stage.Size.X, height + (2 * Gap));
         for (var top = stage.SafeArea.Top + Step; top <= stage.SafeArea.Top + Lowest; top += Step)
         {
+            // Every gap that is wide enough contains the middle of the screen, so a control there settles it.
+            if (!IsFree(stage, new SKRect(size.X - Narrowest, top, Narrowest, top + size.Y)))
+                continue;
+
             var (left, right) = FindGap(stage, top, size);
             if (right - left < Narrowest)
                 continue;
