@@ -66,7 +66,10 @@ internal sealed class ScreenReader(Stage stage)
         return whole[Tap.NoTarget].Concat(isLastTry ? parts[Tap.NoTarget] : []).Select(static seen => (Vector2?)seen.Center).FirstOrDefault();
     }
 
-    /// <summary>A button with this name or text that looks as it did when it could be tapped, but ignores a tap now; null if there is none.</summary>
+    /// <summary>
+    /// A button with this name or text that looks as it did when it could be tapped, but ignores a tap now; null if there is none. Those of a popup that
+    /// is leaving have had their tap.
+    /// </summary>
     /// <param name="earlier">The buttons that reacted then.</param>
     public Node? FindIgnored(string textOrName, IReadOnlySet<Node> earlier)
     {
@@ -76,7 +79,7 @@ internal sealed class ScreenReader(Stage stage)
             .Select(static seen => seen.Node.Closest<IPressable>())
             .Where(static button => button is { CanPress: true })
             .OfType<Node>()
-            .FirstOrDefault(earlier.Contains);
+            .FirstOrDefault(button => earlier.Contains(button) && button.Closest<BasePopupView>() is not { Closing: true });
     }
 
     public bool Shows(string textOrName) => FindAll(textOrName) is { Whole.Count: > 0 } or { Parts.Count: > 0 };
