@@ -21,6 +21,9 @@ internal sealed partial class Route(Tourist player, string[] only)
         player.Screen = "first steps";
         foreach (var step in (string[])["Agree and continue", "Play", "That's me", "Music", "Continue", "A man", "Continue", "Women", "Continue"])
             await player.Tap(step, thenWait: 0.6);
+
+        // The search for matches takes some seconds, and Tap would leave it.
+        await player.Until(() => player.Names.Contains("Collect"), "the welcome gift");
         await player.Tap("Collect", thenWait: 3);
 
         player.Screen = "first spin";

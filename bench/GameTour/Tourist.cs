@@ -77,7 +77,7 @@ internal sealed class Tourist(KestruneGame game, TourCalendar calendar)
     public async Task Leave()
     {
         await Wait(0.5);
-        var ways = ((string[])["Box", "Collect", "Prize", "End the date", "Close", "Back"]).Intersect(Names);
+        var ways = ((string[])["Box", "Collect", "Prize", "Leave for now", "Close", "Back"]).Intersect(Names);
         if (ways.FirstOrDefault() is { } way && _reader.Find(way, isLastTry: false) is { } place)
             await TapAt(place, thenWait: 0.5, $"\"{way}\"");
         else if (SeesPopup || Scene != GameScenes.Menu)
