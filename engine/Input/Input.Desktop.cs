@@ -18,7 +18,12 @@ public sealed partial class Input
     internal event Action? CursorChangedEvent;
 
     /// <summary>The mouse position in canvas units; null when it has left the window.</summary>
-    public void FeedHover(Vector2? at) => Enqueue(() => _mouse = at);
+    public void FeedHover(Vector2? at) => Enqueue(() =>
+    {
+        _mouse = at;
+        if (at is { } place)
+            _path.Add(Now, place);
+    });
 
     /// <summary>Enter: taps the default button, if exactly one can be reached and no field has the focus.</summary>
     public void FeedConfirm() => Enqueue(Confirm);
@@ -43,6 +48,7 @@ public sealed partial class Input
     /// <summary>Runs after every layout, because the screen can change under a resting mouse.</summary>
     internal void UpdateHover()
     {
+        WatchScreen();
         var hovered = _mouse is { } at && !_locked && TargetAt(at) is { Reacts: true } target ? target.Closest<IPressable>() : null;
         var cursor = hovered is { CanPress: true } ? hovered.Cursor : Cursor.Arrow;
         var highlighted = cursor == Cursor.Hand && hovered is Node node && IsSmall(node) ? node : null;
@@ -62,9 +68,14 @@ public sealed partial class Input
 
     private void Confirm()
     {
-        var button = _focus is null && FindDefaultButtons(_stage.Root).ToList() is [var only] ? only : null;
-        if (StartKey(_confirms, button ?? _focus ?? (object)this) && !_locked && _fingers.Count == 0)
-            button?.Click();
+        if (_focus is not null || FindDefaultButtons(_stage.Root).ToList() is not [var button] || !StartKey(Hand.ConfirmKey, InViewSince(button)))
+            return;
+
+        if (!_locked && _fingers.Count == 0)
+        {
+            RememberPress(button);
+            button.Click();
+        }
     }
 
     private void LeaveField()

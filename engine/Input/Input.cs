@@ -13,13 +13,7 @@ public sealed partial class Input
     private bool _locked;
     private bool _pinchHeld;
 
-    internal Input(Stage stage)
-    {
-        _stage = stage;
-        _taps = new(stage.Clock);
-        _backs = new(stage.Clock);
-        _confirms = new(stage.Clock);
-    }
+    internal Input(Stage stage) => _stage = stage;
 
     /// <summary>Blocks touches, but not the back key. A plain flag, not a counter: the last assignment wins.</summary>
     public bool Locked
@@ -104,31 +98,19 @@ public sealed partial class Input
     public void FeedBack() => Enqueue(() =>
     {
         LeaveField();
-        if (StartKey(_backs, BackTaker ?? FindBackTarget?.Invoke() ?? this))
+        if (StartKey(Hand.BackKey, _screenSince))
             (BackTaker ?? BackEvent)?.Invoke();
     });
 
     /// <summary>Hit test: the node that a tap at this canvas point would reach. This may be a solid node that only blocks the tap.</summary>
-    public Node? TargetAt(Vector2 point) => TargetAt(point, reacting: false);
-
-    internal Node? TargetAt(Vector2 point, bool reacting)
+    public Node? TargetAt(Vector2 point)
     {
-        var exact = _stage.Root.FindTarget(point, roomy: false, reacting);
+        var exact = _stage.Root.FindTarget(point, roomy: false);
         if (exact?.Closest<IPressable>() is not null)
             return exact;
 
-        var near = _stage.Root.FindTarget(point, roomy: true, reacting);
+        var near = _stage.Root.FindTarget(point, roomy: true);
         return near?.Closest<IPressable>() is not null ? near : exact;
-    }
-
-    /// <summary>What a tap here would press, and if that does not react, as a closing popup, also what lies behind it.</summary>
-    internal IEnumerable<IPressable> PressablesAt(Vector2 point)
-    {
-        var target = TargetAt(point);
-        if (target?.Closest<IPressable>() is { } pressable)
-            yield return pressable;
-        if (target is { Reacts: false } && TargetAt(point, reacting: true)?.Closest<IPressable>() is { } behind)
-            yield return behind;
     }
 
     internal void Run()
@@ -164,7 +146,7 @@ public sealed partial class Input
             return;
         }
 
-        EndTap(touch.Position);
+        _path.Add(Now, touch.Position);
         if (!_fingers.TryGetValue(touch.Id, out var finger))
             return;
 
@@ -176,6 +158,8 @@ public sealed partial class Input
         }
 
         _fingers.Remove(touch.Id);
+        if (finger.IsDragging && Vector2.Distance(finger.Start, touch.Position) > Wander)
+            _path.Restart(Now, touch.Position);
         finger.Lift(touch.Position, touch.Phase == TouchPhase.Cancelled);
     }
 
@@ -238,6 +222,8 @@ public sealed partial class Input
         if (_locked)
             return;
 
+        // Whoever scrolls chooses what comes under the pointer.
+        _path.Restart(Now, at);
         for (var node = TargetAt(at); node is not null; node = node.Parent)
         {
             if (!node.Interactable)

@@ -9,6 +9,12 @@ public interface IPressable
     /// <summary>The mouse pointer over the node. With the hand, the node is also highlighted.</summary>
     Cursor Cursor => Cursor.Hand;
 
+    /// <summary>How long it must have been in view before a pointer that was resting there can press it.</summary>
+    double ReadingSeconds => Input.GlanceSeconds;
+
+    /// <summary>For what costs something or can't be taken back: a resting pointer can't press it with a tap that follows closely on another.</summary>
+    bool NeedsRest => false;
+
     void OnPress(Vector2 at);
 
     /// <summary>Always follows <see cref="OnPress"/>.</summary>

@@ -76,14 +76,14 @@ public partial class Container
         return inner.IsEmpty ? bounds : bounds.IsEmpty ? inner : SKRect.Union(bounds, inner);
     }
 
-    internal override Node? FindChildTarget(Vector2 point, bool roomy, bool reacting)
+    internal override Node? FindChildTarget(Vector2 point, bool roomy)
     {
         if (Mask is not null && !SKRect.Create(Size.X, Size.Y).Contains(point.X, point.Y))
             return null;
 
         for (var i = _children.Count - 1; i >= 0; i--)
         {
-            if (_children[i].FindTarget(point, roomy, reacting) is { } target)
+            if (_children[i].FindTarget(point, roomy) is { } target)
                 return target;
         }
 

@@ -12,17 +12,16 @@ public abstract partial class Node
 
     /// <summary>The topmost node of the subtree that handles or blocks a tap at this point, given in the parent's units.</summary>
     /// <param name="roomy">Enlarges small buttons to the minimum tap size.</param>
-    /// <param name="reacting">Looks through what does not react, such as a closing popup, at what lies behind it.</param>
-    internal Node? FindTarget(Vector2 point, bool roomy, bool reacting)
+    internal Node? FindTarget(Vector2 point, bool roomy)
     {
-        if (!Active || !TakesTaps || (reacting && !Interactable) || !Matrix3x2.Invert(Local, out var inverse))
+        if (!Active || !TakesTaps || !Matrix3x2.Invert(Local, out var inverse))
             return null;
 
         if (!roomy && !BoundsInParent.Contains(point.X, point.Y))
             return null;
 
         point = Vector2.Transform(point, inverse);
-        var target = FindChildTarget(point, roomy, reacting);
+        var target = FindChildTarget(point, roomy);
         if (target is not null || !IsTarget)
             return target;
 
@@ -32,5 +31,5 @@ public abstract partial class Node
         return area.Contains(point.X, point.Y) ? this : null;
     }
 
-    internal virtual Node? FindChildTarget(Vector2 point, bool roomy, bool reacting) => null;
+    internal virtual Node? FindChildTarget(Vector2 point, bool roomy) => null;
 }

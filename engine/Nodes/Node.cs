@@ -44,6 +44,9 @@ public abstract partial class Node : IDisposable
     /// <summary>True when the node is attached to a stage and it and all its ancestors are active.</summary>
     public bool Live { get; private set; }
 
+    /// <summary>When the node last became live, by <see cref="Clock.SeenTime"/>.</summary>
+    internal TimeSpan LiveSince { get; private set; }
+
     /// <summary>When false, taps pass through the subtree.</summary>
     public bool TakesTaps { get; set; } = true;
 
@@ -183,10 +186,11 @@ public abstract partial class Node : IDisposable
         {
             if (live)
             {
+                LiveSince = stage!.Clock.SeenTime;
                 if (!_started)
-                    stage!.AddStarting(this);
+                    stage.AddStarting(this);
                 if (Updating)
-                    stage!.StartUpdating(this);
+                    stage.StartUpdating(this);
             }
 
             OnActiveChanged(live);

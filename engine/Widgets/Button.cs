@@ -49,6 +49,10 @@ public class Button : Container, IPressable
     /// <summary>Enter and Space tap it. Never for a button that costs something.</summary>
     public virtual bool IsDefault { get; set; }
 
+    public double ReadingSeconds { get; set; } = Input.GlanceSeconds;
+
+    public bool NeedsRest { get; set; }
+
     public bool Pressed { get; private set; }
 
     /// <summary>The scale while pressed. Set it to 1 in buttons that draw their own pressed state.</summary>

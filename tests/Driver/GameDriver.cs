@@ -212,7 +212,7 @@ public sealed class GameDriver : IDisposable
     public void TapAt(float x, float y)
     {
         Game.Enter();
-        if (!Game.Stage.Input.IsStrayTap(new(x, y)))
+        if (!Game.Stage.Input.IsUnread(new(x, y)))
             _earlierButtons = Look(static screen => screen.ReadTargets().Select(static target => target.Node).ToHashSet());
         Feed(TouchPhase.Began, x, y);
         Feed(TouchPhase.Ended, x, y);
@@ -437,7 +437,7 @@ public sealed class GameDriver : IDisposable
         for (var frame = 0; frame < PatienceFrames; frame++)
         {
             // A player looks at what has just appeared before tapping it.
-            if (Look(find) is { } place && !Game.Stage.Input.IsStrayTap(place))
+            if (Look(find) is { } place && !Game.Stage.Input.IsUnread(place))
                 return place;
 
             if (frame == QuickestTapFrames)

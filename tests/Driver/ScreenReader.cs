@@ -75,8 +75,7 @@ internal sealed class ScreenReader(Stage stage)
     {
         var (whole, parts) = FindAll(textOrName);
         var waiting = whole.Count > 0 ? whole : parts;
-        return waiting[Tap.Waits].Concat(waiting[Tap.Reacts].Where(seen => stage.Input.IsStrayTap(seen.Center)))
-            .Select(static seen => seen.Node.Closest<IPressable>())
+        return waiting[Tap.Waits].Select(static seen => seen.Node.Closest<IPressable>())
             .Where(static button => button is { CanPress: true })
             .OfType<Node>()
             .FirstOrDefault(button => earlier.Contains(button) && button.Closest<BasePopupView>() is not { Closing: true });

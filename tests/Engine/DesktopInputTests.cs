@@ -52,7 +52,7 @@ public sealed class DesktopInputTests
     }
 
     [Fact]
-    public void Enter_pressed_again_and_again_taps_no_button_that_has_come_up_meanwhile()
+    public void Enter_pressed_again_and_again_taps_the_next_button_after_a_moment()
     {
         using var stage = new TestStage();
         var clicks = new List<string>();
@@ -63,12 +63,11 @@ public sealed class DesktopInputTests
             AddButton("second");
         };
 
-        for (var press = 0; press < 5; press++)
-            PressEnter(pause: 0.4);
+        for (var press = 0; press < 3; press++)
+            PressEnter(pause: 0.15);
         Assert.Equal(["first"], clicks);
 
-        stage.Window.Advance(0.1);
-        PressEnter(pause: 0);
+        PressEnter(pause: 0.15);
         Assert.Equal(["first", "second"], clicks);
 
         void PressEnter(double pause)

@@ -46,6 +46,7 @@ public sealed class InputTests
         var small = new Pad { Width = 10, Height = 10, Position = new(100, 100) };
         var neighbour = new Pad { Width = 30, Height = 30, Position = new(115, 90) };
         stage.Add(new Container { Width = Length.Fill, Height = Length.Fill, Children = [neighbour, small] });
+        stage.Window.Advance(1);
 
         stage.Tap(90, 105);
         stage.Tap(120, 105);
@@ -147,15 +148,19 @@ public sealed class InputTests
 
     [Theory]
     [InlineData("opens", "20", 0.1, "open")]
-    [InlineData("opens", "50", 0.4, "open")]
+    [InlineData("opens", "90", 0.1, "open")]
     [InlineData("opens", "20", 0.6, "open buy")]
-    [InlineData("opens", "90", 0.1, "open buy")]
-    [InlineData("opens", "20 20 20 20 20 20", 0.3, "open")]
+    [InlineData("opens", "20 20 20 20", 0.2, "open buy buy")]
+    [InlineData("sells", "20 20 20 20 20 20 20 20", 0.4, "open")]
+    [InlineData("sells", "20 20", 0.7, "open")]
+    [InlineData("sells", "20 20 20", 0.7, "open buy")]
+    [InlineData("sells", "130 20", 0.1, "open neighbour buy")]
+    [InlineData("sells", "112 104 96 88", 0.1, "open neighbour")]
     [InlineData("uncovers", "20", 0.1, "open")]
     [InlineData("uncovers", "130", 0.1, "open neighbour")]
     [InlineData("stays", "20", 0.1, "open open")]
     [InlineData("stays", "130", 0.1, "open neighbour")]
-    public void A_row_of_quick_taps_presses_nothing_that_the_first_has_brought_up(string effect, string more, double pause, string expected)
+    public void What_comes_up_under_a_resting_pointer_waits_until_it_can_have_been_read(string effect, string more, double pause, string expected)
     {
         foreach (var pointer in (int[])[Touch.MouseId, 1])
         {
@@ -166,15 +171,15 @@ public sealed class InputTests
             var opener = AddButton("open", x: 0);
             opener.ClickEvent += () =>
             {
-                if (effect == "opens")
+                if (effect is "opens" or "sells")
                     AddButton("buy", x: 0);
                 else
                     opener.Active = effect == "stays";
             };
 
             // The first tap is near the edge, to reach the neighbour from there.
-            stage.Window.RunFrame();
-            foreach (var x in more.Split(' ').Select(float.Parse).Prepend(more == "130" ? 95 : 20))
+            stage.Window.Advance(1);
+            foreach (var x in more.Split(' ').Select(float.Parse).Prepend(more[0] == '1' ? 95 : 20))
             {
                 stage.Touch(TouchPhase.Began, x, 20, pointer);
                 stage.Touch(TouchPhase.Ended, x, 20, pointer);
@@ -185,12 +190,36 @@ public sealed class InputTests
 
             Button AddButton(string name, float x)
             {
-                var button = new Button { Width = 100, Height = 50, Position = new(x, 0) };
+                var isOffer = name == "buy" && effect == "sells";
+                var button = new Button { Width = 100, Height = 50, Position = new(x, 0), NeedsRest = isOffer, ReadingSeconds = isOffer ? 1.5 : 0.5 };
                 button.ClickEvent += () => clicks.Add(name);
                 stage.Window.Run(() => stage.Stage.Scenes.Add(button));
                 return button;
             }
         }
+    }
+
+    [Theory]
+    [InlineData("moves", true)]
+    [InlineData("scrolls", true)]
+    [InlineData("rests", false)]
+    public void A_mouse_that_goes_to_something_new_is_heard_at_once(string mouse, bool isHeard)
+    {
+        using var stage = new TestStage();
+        stage.Stage.Input.FeedHover(new(20, mouse == "moves" ? 90 : 20));
+        stage.Window.Advance(1);
+        var pad = stage.Add(new Pad { Width = 100, Height = 50 });
+        stage.Window.Advance(0.1);
+        if (mouse == "scrolls")
+            stage.Stage.Input.FeedWheel(new(20, 20), new(0, 10));
+        for (var y = 90; mouse == "moves" && y > 20; y -= 10)
+        {
+            stage.Stage.Input.FeedHover(new(20, y));
+            stage.Window.RunFrame();
+        }
+
+        stage.Tap(20, 20);
+        Assert.Equal(isHeard ? ["press", "tap"] : [], pad.TakeCalls());
     }
 
     [Theory]
@@ -201,6 +230,7 @@ public sealed class InputTests
         var calls = new List<string>();
         using var stage = new TestStage();
         stage.Add(new Row { Children = [new Pad { Width = 100, Height = 50 }, new Pad(calls) { Width = 100, Height = 50 }] });
+        stage.Window.Advance(1);
         if (first == "slides off its button")
         {
             stage.Touch(TouchPhase.Began, 90, 20);

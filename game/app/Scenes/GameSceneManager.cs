@@ -187,7 +187,8 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
 
     private object? FindBackTarget()
     {
-        if (_popupManager.GetCurrentPopupView() is { } popup)
+        // While a popup is leaving, the player looks at what lies behind it.
+        if (_popupManager.Windows.LastOrDefault(static popup => !popup.Closing) is { } popup)
             return popup.InnerPage ?? popup;
 
         return _scenes.TryPeek(out var scene) ? scene.InnerPage ?? scene : null;

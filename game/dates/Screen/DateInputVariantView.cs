@@ -13,6 +13,9 @@ public sealed class DateInputVariantView : InputVariantView
         Life = new(0.8f, 1.4f),
     };
 
+    /// <summary>The scene behind the answers is new, too.</summary>
+    protected override double QuestionSeconds => 1.5;
+
     public override void SetInputData(MessageVariant variant)
     {
         base.SetInputData(variant);

@@ -5,7 +5,7 @@ public abstract class DateWindow : Container
 {
     private const float SkipBottom = 43;
     private const float BannerGap = 8;
-    private const float AnswersBottom = 20;
+    private const float StripGap = 12;
     private const float NarrationTop = 68;
     private const float NoticeGap = 8;
 
@@ -112,14 +112,17 @@ public abstract class DateWindow : Container
     {
         var bottom = height > 0 ? height + BannerGap : SkipBottom;
         _skipButton.Margin = new(0, 0, 14, bottom);
-        _speech.Margin = new(0, 0, 0, bottom + Sizes.Touch + 12);
-        InputView.Margin = new(Sizes.PageMargin, 0, Sizes.PageMargin, height > 0 ? bottom : AnswersBottom);
+
+        // Answers stand above the skip button too: whoever taps on through the lines must not find one under the finger.
+        var strip = bottom + Sizes.Touch + StripGap;
+        _speech.Margin = new(0, 0, 0, strip);
+        InputView.Margin = new(Sizes.PageMargin, 0, Sizes.PageMargin, strip);
     }
 
     public void HideTextElements()
     {
-        _appearance?.Stop();
-        _narrationNode.Active = _user1SpeechNode.Active = _user2SpeechNode.Active = _skipButton.Active = false;
+        HideLine();
+        _skipButton.Active = false;
     }
 
     public void HideNarration() => _narrationNode.Active = false;
@@ -192,9 +195,16 @@ public abstract class DateWindow : Container
         ShowText(_user1SpeechNode, speaker);
     }
 
+    private void HideLine()
+    {
+        _appearance?.Stop();
+        _narrationNode.Active = _user1SpeechNode.Active = _user2SpeechNode.Active = false;
+    }
+
     private void ShowText(Node panel, int? speaker)
     {
-        HideTextElements();
+        // The skip button stays from line to line, so that quick taps on it are heard.
+        HideLine();
         panel.Active = _skipButton.Active = true;
         panel.Scale = Vector2.Zero;
         _appearance = panel.ScaleTo(1, Motion.Bubble).Ease(Easing.OutBack);

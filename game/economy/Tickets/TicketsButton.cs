@@ -10,6 +10,7 @@ public sealed class TicketsButton : GameButton
         : base(ButtonColors.White)
     {
         Name = "Use tickets";
+        MakeOffer();
         ButtonSize = size;
         var isLarge = size == ButtonSize.Large;
         AddToFace(new Row

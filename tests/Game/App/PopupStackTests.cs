@@ -187,6 +187,7 @@ public sealed class PopupStackTests : IDisposable
         Assert.Equal(["PlainPopup"], _game.Popups);
 
         _popups.LockEventSystem(false);
+        _game.Advance(seconds: 1);
         _game.Back();
         Assert.Empty(_game.Popups);
     }
@@ -197,6 +198,7 @@ public sealed class PopupStackTests : IDisposable
         _game.Back();
         Assert.Empty(_game.Popups);
 
+        _game.Advance(seconds: 1);
         _popups.SetEscapeWindow<FadingPopup>();
         _game.Back();
         _game.Advance(seconds: 1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views;
 
@@ -232,6 +233,50 @@ public sealed class JuiceBarTests
         game.Get<ProgressManager>().AddCurrency(Currency.Coins, 500, ResourceTargetPlacement.relation_level_up);
         game.Get<SignalBus>().Fire<ShowJuiceBarPopupSignal>();
         return game;
+    }
+
+    [Theory]
+    [InlineData("arrow", 0.1)]
+    [InlineData("arrow", 0.45)]
+    [InlineData("arrow", 0.6)]
+    [InlineData("arrow", 1.5)]
+    [InlineData("last answer", 0.1)]
+    [InlineData("last answer", 0.3)]
+    [InlineData("last answer", 0.45)]
+    public void Steady_taps_bring_each_line_of_an_evening_at_once_and_buy_nothing(string place, double pace)
+    {
+        using var game = OpenBar();
+        StartEvening(game);
+        var (progress, clock, view) = (game.Get<ProgressManager>(), game.Get<IClock>(), game.Find<DateView>());
+        var (coins, gifts) = (progress.CoinsCount, progress.GiftsCount);
+        var arrow = CenterOf(view.Find<RoundButton>());
+        var (finger, line, since) = (arrow, "", clock.GameTime);
+        while (game.Scene == "Chat")
+        {
+            var seen = view.Line ?? string.Join('/', view.InputView.Answers.Select(static answer => answer.Message));
+            if (seen != line)
+                (line, since) = (seen, clock.GameTime);
+            var seconds = (clock.GameTime - since).TotalSeconds;
+
+            if (view.Line is not null)
+                Assert.True(seconds < pace + 0.6, $"{seconds:0.0} s for \"{line}\"");
+            if (view.InputView.Answers is [var free, ..] && seconds > 3)
+            {
+                if (place == "last answer")
+                    finger = CenterOf(view.InputView.GetInputView(free));
+                game.Tap(free.Message);
+            }
+            else
+            {
+                game.TapAt(finger.X, finger.Y);
+            }
+
+            game.Advance(pace);
+        }
+
+        Assert.Equal((coins, gifts), (progress.CoinsCount, progress.GiftsCount));
+
+        static Vector2 CenterOf(Node? node) => new(node!.CanvasRect.MidX, node.CanvasRect.MidY);
     }
 
     [Fact]

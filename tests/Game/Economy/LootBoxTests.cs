@@ -1,4 +1,5 @@
 using Kestrune.Tests.Tabs;
+using Kestrune.Views;
 using Kestrune.Views.Popups;
 
 namespace Kestrune.Tests.Economy;
@@ -51,6 +52,32 @@ public sealed class LootBoxTests
 
         Assert.Equal((240, 0), player.Gained);
         Assert.Single(player.Progress.PaidLootBoxes);
+    }
+
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(0.7)]
+    [InlineData(1.2)]
+    public void Who_taps_through_the_opening_sees_the_shop_again_before_the_next_box_is_bought(double pace)
+    {
+        using var player = Buyer(out var coins);
+        var (game, clock) = (player.Game, player.Game.Get<IClock>());
+        var price = player.Game.Find<ShopPhotoGiftCardView>().Find<GoldButton>()!.CanvasRect;
+        while (game.Popups is not ["ShopViewPopup"])
+            Tap();
+
+        var back = clock.GameTime;
+        while (clock.GameTime - back < TimeSpan.FromSeconds(1.5))
+        {
+            Assert.Equal(coins - 60, player.Progress.CoinsCount);
+            Tap();
+        }
+
+        void Tap()
+        {
+            game.TapAt(price.MidX, price.MidY);
+            game.Advance(pace);
+        }
     }
 
     [Fact]

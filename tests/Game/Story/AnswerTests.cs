@@ -50,7 +50,7 @@ public sealed class AnswerTests
     [InlineData("chat", 0)]
     [InlineData("date", 0)]
     [InlineData("date", 90)]
-    public void Impatient_taps_buy_no_answer_that_came_up_meanwhile_but_the_first_tap_after_a_rest_does(string place, float wander)
+    public void Impatient_taps_buy_no_answer_that_came_up_meanwhile_but_a_tap_after_a_rest_does(string place, float wander)
     {
         using var game = MenuPlayer.Start();
         var isSold = false;
@@ -71,15 +71,21 @@ public sealed class AnswerTests
     }
 
     [Theory]
-    [InlineData(0, 0.1, false)]
-    [InlineData(0, 0.5, true)]
-    [InlineData(5, 0.4, false)]
-    [InlineData(5, 0.7, true)]
-    public void An_answer_can_be_given_when_it_has_arrived_and_bought_half_a_second_later(int price, double seconds, bool isGiven)
+    [InlineData("chat", 0, 362, 0.8, false)]
+    [InlineData("chat", 0, 362, 1.1, true)]
+    [InlineData("chat", 5, 362, 1.3, false)]
+    [InlineData("chat", 5, 362, 1.6, true)]
+    [InlineData("date", 0, 362, 1.3, false)]
+    [InlineData("date", 0, 362, 1.6, true)]
+    [InlineData("date", 5, 500, 0.2, true)]
+    public void An_answer_under_a_resting_pointer_waits_until_it_can_have_been_read(string place, int price, float pointerAt, double seconds, bool isGiven)
     {
         using var game = MenuPlayer.Start();
         var isAnswered = false;
-        ShowAnswers(game, "chat", price, () => isAnswered = true)();
+        var open = ShowAnswers(game, place, price, () => isAnswered = true);
+        game.TapAt(188, pointerAt);
+        game.Advance(1);
+        open();
         game.Advance(seconds);
         game.TapAt(188, 362);
         Assert.Equal(isGiven, isAnswered);

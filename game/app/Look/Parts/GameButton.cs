@@ -16,6 +16,9 @@ public abstract class GameButton : Button
     private const float PressedDown = 3;
     private const byte PlateAlpha = 200;
 
+    /// <summary>Nobody can read an offer and decide any quicker.</summary>
+    private const double OfferSeconds = 1.5;
+
     private readonly ButtonColors _colors;
     private readonly Container _body;
     private readonly Box _face;
@@ -34,6 +37,8 @@ public abstract class GameButton : Button
     {
         _colors = colors;
         PressedScale = 1;
+        if (colors.IsForSale)
+            MakeOffer();
         Children =
         [
             _body = new Container
@@ -212,6 +217,9 @@ public abstract class GameButton : Button
         ShowColors();
         Redraw();
     }
+
+    /// <summary>The button costs something, so impatient taps must not press it.</summary>
+    private protected void MakeOffer() => (ReadingSeconds, NeedsRest) = (OfferSeconds, true);
 
     private void ShowColors()
     {

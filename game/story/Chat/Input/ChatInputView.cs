@@ -64,6 +64,8 @@ public sealed class ChatInputView : Column
         {
             _inputVariantList[i].SetInputData(variants[i]);
             _inputVariantList[i].Arrive(i * Motion.PrizesApart);
+            if (variants.Count > 1)
+                _inputVariantList[i].MakeChoice();
         }
 
         if (variants is [{ CurrencyPrice.State: InputButtonState.Free }])

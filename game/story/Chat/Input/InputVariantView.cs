@@ -24,7 +24,8 @@ public class InputVariantView : ArrivingView
 
     public event Action<InputVariantView, MessageVariant>? SelectInputEvent;
 
-    protected override bool IsForSale => MessageData is { CurrencyPrice.Price: > 0 };
+    /// <summary>How long the player needs to read a question's answers.</summary>
+    protected virtual double QuestionSeconds => 1;
 
     public virtual void SetInputData(MessageVariant variant)
     {
@@ -62,6 +63,13 @@ public class InputVariantView : ArrivingView
 
     /// <summary>Enter gives this answer.</summary>
     public void MakeDefault() => _selectInputButton?.IsDefault = true;
+
+    /// <summary>The answer is one of several, which take longer to read.</summary>
+    public void MakeChoice()
+    {
+        if (_selectInputButton is { } button)
+            button.ReadingSeconds = Math.Max(button.ReadingSeconds, QuestionSeconds);
+    }
 
     public bool Contains(MessageVariant variant) => MessageData is not null && MessageData.UID == variant.UID;
 

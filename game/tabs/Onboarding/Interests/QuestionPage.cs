@@ -1,9 +1,12 @@
 namespace Kestrune.Views;
 
-/// <summary>One question with its header and its Continue button. Each page has buttons of its own, so that a row of quick taps ends with its question.</summary>
+/// <summary>One question with its header and its Continue button. Each page has buttons of its own, so that quick taps on one do not answer the next unread.</summary>
 internal sealed class QuestionPage : Column
 {
-    private readonly RoseButton _continueButton = new() { Name = "Continue", Text = Localization.Get("loc_continue"), Width = Length.Fill, Margin = new(8, 16, 8, 24) };
+    private readonly RoseButton _continueButton = new()
+    {
+        Name = "Continue", Text = Localization.Get("loc_continue"), Width = Length.Fill, Margin = new(8, 16, 8, 24), ReadingSeconds = 1, NeedsRest = true,
+    };
 
     /// <param name="answers">Fills the room between the question and the button.</param>
     public QuestionPage(StepHeader header, Node answers)

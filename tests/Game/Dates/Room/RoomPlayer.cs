@@ -95,7 +95,7 @@ internal sealed class RoomPlayer(GameDriver game)
             Assert.True(step < 2000, $"The date with {BookId} stops at: {string.Join(" | ", game.Texts)}");
             if (game.Scene == "AR" && Answers.Count > 0 && !Stage.IsSearchingTrack)
                 Answer(Answers.First(static answer => answer.CurrencyPrice.Price == 0));
-            else if (game.Scene == "AR" && !game.Get<Input>().IsStrayTap(LinePlace))
+            else if (game.Scene == "AR" && !game.Get<Input>().IsUnread(LinePlace))
                 game.TapAt(LinePlace.X, LinePlace.Y);
             game.Advance(0.1);
         }
