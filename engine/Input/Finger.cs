@@ -31,8 +31,6 @@ internal sealed class Finger
 
     public IPinchable? Pinchable { get; }
 
-    public bool IsDragging => _dragged is not null;
-
     /// <param name="canTap">When false, the touch can only drag: a list can be flicked again and again.</param>
     public void Press(bool canTap)
     {

@@ -22,7 +22,7 @@ public sealed partial class Input
     {
         _mouse = at;
         if (at is { } place)
-            _path.Add(Now, place);
+            Follow(place);
     });
 
     /// <summary>Enter: taps the default button, if exactly one can be reached and no field has the focus.</summary>
@@ -68,14 +68,11 @@ public sealed partial class Input
 
     private void Confirm()
     {
-        if (_focus is not null || FindDefaultButtons(_stage.Root).ToList() is not [var button] || !StartKey(Hand.ConfirmKey, InViewSince(button)))
+        if (_focus is not null || FindDefaultButtons(_stage.Root).ToList() is not [var button] || !StartKey(HeldKey.Confirm, InViewSince(button)))
             return;
 
         if (!_locked && _fingers.Count == 0)
-        {
-            RememberPress(button);
             button.Click();
-        }
     }
 
     private void LeaveField()

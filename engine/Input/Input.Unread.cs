@@ -11,22 +11,27 @@ public sealed partial class Input
     /// <summary>How far a resting hand may wander.</summary>
     private const float Wander = 30;
 
-    private readonly PointerPath _path = new();
-    private Hand _hand;
-    private TimeSpan _lastTap;
+    /// <summary>More frames than the longest guard lasts.</summary>
+    private const int KeptPlaces = 500;
 
-    /// <summary>What was pressed last. Weak, so that it does not keep a closed screen alive.</summary>
-    private WeakReference<Node>? _pressed;
-    private TimeSpan _pressedAt;
+    /// <summary>Where the pointer was in the last frames in which it moved. A finger counts as resting where it was lifted.</summary>
+    private readonly List<(TimeSpan Time, Vector2 Place)> _path = [];
+    private (TimeSpan Time, Vector2 Place) _lastTap;
+
+    /// <summary>What was tapped last. Weak, so that it does not keep a closed screen alive.</summary>
+    private WeakReference<Node>? _tapped;
+    private TimeSpan _tappedAt;
 
     private WeakReference<object>? _screen;
     private TimeSpan _screenSince;
 
-    private enum Hand
+    /// <summary>The key that was pressed last, unless there was a tap since.</summary>
+    private HeldKey? _key;
+
+    private enum HeldKey
     {
-        Pointer,
-        BackKey,
-        ConfirmKey,
+        Back,
+        Confirm,
     }
 
     /// <summary>Finds what the back key would leave now: a screen, or a page inside it. Set by the owner of the screens.</summary>
@@ -35,50 +40,52 @@ public sealed partial class Input
     private TimeSpan Now => _stage.Clock.SeenTime;
 
     /// <summary>True if a tap here would be ignored, because its target has only just come up.</summary>
-    public bool IsUnread(Vector2 point) => TargetAt(point)?.Closest<IPressable>() is { } pressable && IsUnread(pressable, point);
+    public bool IsUnread(Vector2 point)
+    {
+        if (TargetAt(point)?.Closest<IPressable>() is not { } pressable)
+            return false;
+
+        var since = InViewSince((Node)pressable);
+        var arrival = _path.FindLastIndex(step => step.Time <= since);
+        var hasMovedHere = arrival < 0 || _path.Skip(arrival).Any(step => IsElsewhere(step.Place));
+        return (!hasMovedHere && SecondsSince(since) < pressable.ReadingSeconds)
+            || (pressable.NeedsRest && SecondsSince(_lastTap.Time) < GlanceSeconds && !IsElsewhere(_lastTap.Place));
+
+        bool IsElsewhere(Vector2 place) => Vector2.Distance(place, point) > Wander && TargetAt(place)?.Closest<IPressable>() != pressable;
+    }
 
     private static TimeSpan Latest(TimeSpan one, TimeSpan other) => one > other ? one : other;
 
+    private void Follow(Vector2 place)
+    {
+        if (_path.Count > 0 && (_path[^1].Time == Now || _path.Count == KeptPlaces))
+            _path.RemoveAt(_path[^1].Time == Now ? _path.Count - 1 : 0);
+        _path.Add((Now, place));
+    }
+
     private bool StartTap(Vector2 point)
     {
-        _path.Add(Now, point);
-        var pressable = TargetAt(point)?.Closest<IPressable>();
-        var canTap = pressable is null || !IsUnread(pressable, point);
-        if (canTap && !_locked && pressable is Node { Reacts: true } node)
-            RememberPress(node);
-        (_lastTap, _hand) = (Now, Hand.Pointer);
+        Follow(point);
+        var canTap = !IsUnread(point);
+        if (canTap && !_locked && TargetAt(point)?.Closest<IPressable>() is Node { Reacts: true } node)
+            (_tapped, _tappedAt) = (new(node), Now);
+        (_lastTap, _key) = ((Now, point), null);
         return canTap;
     }
 
-    private bool IsUnread(IPressable pressable, Vector2 point)
-    {
-        var since = InViewSince((Node)pressable);
-
-        // Each tap ends a move, or a hand that slips a little with every tap would seem to have moved there.
-        var hasMoved = _path.At(Latest(since, _lastTap)) is not { } rest
-            || (Vector2.Distance(rest, point) > Wander && TargetAt(rest)?.Closest<IPressable>() != pressable);
-        if (hasMoved)
-            return false;
-
-        var wasPressed = _pressedAt >= since && _pressed?.TryGetTarget(out var pressed) == true && pressed == pressable;
-        return (!wasPressed && SecondsSince(since) < pressable.ReadingSeconds) || (pressable.NeedsRest && SecondsSince(_lastTap) < GlanceSeconds);
-    }
-
     /// <summary>True if the key can act on what has been in view since then. After a tap or another key it always can.</summary>
-    private bool StartKey(Hand key, TimeSpan since)
+    private bool StartKey(HeldKey key, TimeSpan since)
     {
-        var isFirst = _hand != key;
-        _hand = key;
+        var isFirst = _key != key;
+        _key = key;
         return isFirst || SecondsSince(since) >= GlanceSeconds;
     }
 
-    private void RememberPress(Node node) => (_pressed, _pressedAt) = (new(node), Now);
-
     private TimeSpan InViewSince(Node node)
     {
-        // What was pressed last may have covered the node until then.
-        var isUncovered = _pressed is not null && !(_pressed.TryGetTarget(out var pressed) && pressed.Live);
-        return Latest(node.LiveSince, Latest(_screenSince, isUncovered ? _pressedAt : default));
+        // What was tapped last may have covered the node until then.
+        var isUncovered = _tapped is not null && !(_tapped.TryGetTarget(out var tapped) && tapped.Live);
+        return Latest(node.LiveSince, Latest(_screenSince, isUncovered ? _tappedAt : default));
     }
 
     private double SecondsSince(TimeSpan time) => (Now - time).TotalSeconds;
@@ -87,9 +94,7 @@ public sealed partial class Input
     private void WatchScreen()
     {
         var screen = BackTaker ?? FindBackTarget?.Invoke();
-        if (screen is null || (_screen?.TryGetTarget(out var last) == true && last == screen))
-            return;
-
-        (_screen, _screenSince) = (new(screen), Now);
+        if (screen is not null && !(_screen?.TryGetTarget(out var last) == true && last == screen))
+            (_screen, _screenSince) = (new(screen), Now);
     }
 }

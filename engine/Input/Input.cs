@@ -98,7 +98,7 @@ public sealed partial class Input
     public void FeedBack() => Enqueue(() =>
     {
         LeaveField();
-        if (StartKey(Hand.BackKey, _screenSince))
+        if (StartKey(HeldKey.Back, _screenSince))
             (BackTaker ?? BackEvent)?.Invoke();
     });
 
@@ -146,7 +146,7 @@ public sealed partial class Input
             return;
         }
 
-        _path.Add(Now, touch.Position);
+        Follow(touch.Position);
         if (!_fingers.TryGetValue(touch.Id, out var finger))
             return;
 
@@ -158,8 +158,6 @@ public sealed partial class Input
         }
 
         _fingers.Remove(touch.Id);
-        if (finger.IsDragging && Vector2.Distance(finger.Start, touch.Position) > Wander)
-            _path.Restart(Now, touch.Position);
         finger.Lift(touch.Position, touch.Phase == TouchPhase.Cancelled);
     }
 
@@ -222,8 +220,6 @@ public sealed partial class Input
         if (_locked)
             return;
 
-        // Whoever scrolls chooses what comes under the pointer.
-        _path.Restart(Now, at);
         for (var node = TargetAt(at); node is not null; node = node.Parent)
         {
             if (!node.Interactable)

@@ -201,7 +201,6 @@ public sealed class InputTests
 
     [Theory]
     [InlineData("moves", true)]
-    [InlineData("scrolls", true)]
     [InlineData("rests", false)]
     public void A_mouse_that_goes_to_something_new_is_heard_at_once(string mouse, bool isHeard)
     {
@@ -210,8 +209,6 @@ public sealed class InputTests
         stage.Window.Advance(1);
         var pad = stage.Add(new Pad { Width = 100, Height = 50 });
         stage.Window.Advance(0.1);
-        if (mouse == "scrolls")
-            stage.Stage.Input.FeedWheel(new(20, 20), new(0, 10));
         for (var y = 90; mouse == "moves" && y > 20; y -= 10)
         {
             stage.Stage.Input.FeedHover(new(20, y));
