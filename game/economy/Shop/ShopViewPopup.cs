@@ -71,6 +71,11 @@ public sealed class ShopViewPopup : AnimatedPopupView
                                 Margin = new(Sizes.PageMargin, 8, Sizes.PageMargin, 0),
                                 Texts = [.. Tabs.Select(static tab => $"{RichText.Sprite(tab.ToString())} {NameOf(tab)}")],
                             },
+                            new Label
+                            {
+                                Text = Localization.Get("loc_shop_boxes"), Style = TextStyle.Small.In(Colors.InkSoft), TextAlign = TextAlign.Center,
+                                Width = Length.Fill, Margin = new(Sizes.PageMargin, 8, Sizes.PageMargin, 0),
+                            },
                             new Container
                             {
                                 Width = Length.Fill, Height = Length.Fill,
@@ -78,7 +83,7 @@ public sealed class ShopViewPopup : AnimatedPopupView
                                 [
                                     _scrollRect = new ScrollView
                                     {
-                                        Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 16, Sizes.PageMargin, 96),
+                                        Width = Length.Fill, Height = Length.Fill, Padding = new(Sizes.PageMargin, 12, Sizes.PageMargin, 96),
                                         Children = [_currencyGrid = new Grid { Width = Length.Fill, Columns = Columns, Spacing = 12 }],
                                     },
                                     new Box { Width = Length.Fill, Height = 16, Gradient = ShelfEdge, TakesTaps = false },

@@ -13,7 +13,7 @@ public sealed class ShopTests
 
         // The button of the first card.
         for (var tap = 0; tap < 5; tap++)
-            player.Game.TapAt(99, 294);
+            player.Game.TapAt(99, 310);
         player.Game.Advance(2);
 
         Assert.Equal((12, 0), player.Gained);

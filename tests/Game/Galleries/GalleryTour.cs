@@ -4,7 +4,7 @@ namespace Kestrune.Tests.Galleries;
 
 public sealed class GalleryTour : FeatureTour
 {
-    protected override string[] Texts => ["gallery.json", "loc_tab_Gallery", "loc_profile_about_"];
+    protected override string[] Texts => ["gallery.json", "loc_tab_Gallery", "loc_profile_about_", "loc_gifts_"];
 
     protected override void Walk(TourGuide guide)
     {
