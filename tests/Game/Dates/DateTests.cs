@@ -197,7 +197,7 @@ public sealed class DateTests
 
     [Theory]
     [InlineData(true, "That landed")]
-    [InlineData(false, "Nicely said")]
+    [InlineData(false, "On the house")]
     public void Toasts_explain_the_books_first_choice_with_a_price_and_no_later_one(bool pays, string verdict)
     {
         using var player = StartDate();
