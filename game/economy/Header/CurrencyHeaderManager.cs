@@ -81,7 +81,7 @@ public sealed class CurrencyHeaderManager : IInitializable, ITickable, ILateDisp
 
     public bool IsShowNotification => _notice is not null;
 
-    /// <summary>Set while something other than a popup covers the place of the notices. They wait until it is gone.</summary>
+    /// <summary>Set while something other than a popup asks the player a question. The notices wait until it is gone.</summary>
     public bool HoldsNotices { get; set; }
 
     /// <summary>How far down the screen the trophy notice reaches once it has slid in; 0 while it is away or leaving.</summary>

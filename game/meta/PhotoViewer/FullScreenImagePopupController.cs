@@ -12,6 +12,7 @@ public sealed class FullScreenImagePopupController(
     CheckNetworkReachability network,
     SignalBus signalBus,
     PopupManager popupManager,
+    GameSceneManager gameSceneManager,
     IFrames frames,
     IClock clock) : BasePopupController<FullScreenImageViewPopup>(signalBus, popupManager)
 {
@@ -172,6 +173,9 @@ public sealed class FullScreenImagePopupController(
             return;
 
         _isReviewPrepared = false;
+
+        // After the chat, so that the prompt does not come between the player and the story.
+        await PopupManager.WaitForTurn(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu);
         var answer = await reviewManager.LaunchReviewFlow();
         if (answer != ReviewErrorCode.NoError)
             Log.Warning($"The review prompt failed: {answer}");

@@ -10,15 +10,15 @@ internal sealed class ReviewView : Card
     private readonly Label _title;
     private readonly Button[] _stars;
     private readonly CancellationTokenSource _answered = new();
+    private readonly CancellationTokenSource _dismissed = new();
     private bool _isGiven;
 
     public ReviewView()
     {
         Name = nameof(ReviewView);
 
-        // Within the height of the chat's header and beside its back button, so that it covers no message.
-        Anchor = Anchor.TopRight;
-        Margin = new(0, 6, 8, 0);
+        // In the middle, where the menu's pages have fewest buttons.
+        Anchor = Anchor.Center;
         Shadow = Shadows.Floating;
         Solid = true;
         _stars = [.. Enumerable.Range(1, MostStars).Select(CreateStar)];
@@ -47,19 +47,24 @@ internal sealed class ReviewView : Card
         if (_isGiven)
         {
             _title.Text = Localization.Get("loc_review_thanks");
-            await frames.RealDelay(ThanksSeconds);
+            await frames.RealDelay(ThanksSeconds, _dismissed.Token);
         }
 
-        Interactable = false;
+        TakesTaps = false;
         await this.FadeTo(0, Motion.Popup);
     }
 
-    /// <summary>Closes the card without a rating.</summary>
-    public void Dismiss() => _answered.Cancel();
+    /// <summary>Closes the card at once, whether or not there is a rating.</summary>
+    public void Dismiss()
+    {
+        _dismissed.Cancel();
+        _answered.Cancel();
+    }
 
     protected override void OnDispose()
     {
         _answered.Dispose();
+        _dismissed.Dispose();
         base.OnDispose();
     }
 

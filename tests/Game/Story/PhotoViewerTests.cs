@@ -1,3 +1,5 @@
+using Kestrune.Tests.Galleries;
+
 namespace Kestrune.Tests.Story;
 
 public sealed class PhotoViewerTests
@@ -117,43 +119,40 @@ public sealed class PhotoViewerTests
     }
 
     [Fact]
-    public void The_store_asks_for_a_review_once_in_two_months_and_is_in_nobodys_way()
+    public void The_store_asks_for_a_review_after_the_chat_and_once_in_two_months()
     {
-        using var player = BuyPhoto();
+        using var player = RevealPhotoInChat();
         var game = player.Game;
-        ScratchAndClose(game);
+        game.Advance(2);
+        Assert.DoesNotContain("5 of 5 stars", game.Names);
 
+        player.Tap("Back", wait: 2);
+        Assert.Empty(game.ButtonMisfits);
         game.Tap("5 of 5 stars");
         game.Advance(3);
         Assert.DoesNotContain("5 of 5 stars", game.Names);
         Assert.False(player.Progress.CheckRateUsAvailable());
-        game.Tap("Like holding your breath");
-        game.Tap("Collect");
     }
 
     [Fact]
-    public void The_review_card_covers_no_message_and_leaves_with_the_chat()
+    public void The_review_card_covers_no_chat_that_is_opened_next()
     {
-        using var player = BuyPhoto();
-        var game = player.Game;
-        ScratchAndClose(game);
-        game.Advance(1);
-        Assert.InRange(game.Find<Views.ReviewView>().CanvasRect.Bottom, 0, Sizes.ChatHeader);
+        using var player = RevealPhotoInChat();
+        player.Tap("Back", wait: 2);
+        Assert.Contains("5 of 5 stars", player.Game.Names);
 
-        game.Tap("Back");
-        game.Advance(2);
+        player.Tap("Amelie", wait: 3);
 
-        Assert.NotEqual("Chat", game.Scene);
-        Assert.DoesNotContain("5 of 5 stars", game.Names);
+        Assert.Equal("Chat", player.Game.Scene);
+        Assert.DoesNotContain("5 of 5 stars", player.Game.Names);
     }
 
     [Fact]
     public void A_trophy_reached_behind_the_review_card_is_announced_after_it()
     {
-        using var player = BuyPhoto();
+        using var player = RevealPhotoInChat();
         var game = player.Game;
-        ScratchAndClose(game);
-        game.Advance(4);
+        player.Tap("Back", wait: 4);
         var notice = game.Get<Stage>().Header.Find<Views.TrophyNotificationView>()!;
         game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 3 });
         game.Advance(2);
@@ -161,11 +160,6 @@ public sealed class PhotoViewerTests
         Assert.False(notice.Active);
 
         game.Tap("Not now");
-        game.Advance(1);
-
-        // The open photo lies where the notice would be, and could be tapped. It moves up with the story.
-        game.Tap("Like holding your breath");
-        game.Tap("Collect");
         game.WaitUntil(() => notice.Active);
     }
 
@@ -191,6 +185,25 @@ public sealed class PhotoViewerTests
         player.Game.Advance(0.5);
         player.Game.Tap("Buy the photo");
         player.Game.Advance(1);
+        return player;
+    }
+
+    /// <summary>A player who has come from the menu, and was never asked for a review.</summary>
+    private static Collector RevealPhotoInChat()
+    {
+        var player = new Collector();
+        player.Progress.PlayerProgressData.RateUsShowDate = default;
+        player.Give(Currency.Coins, 100);
+        player.Tap("Messages tab");
+        player.Tap("Amelie", wait: 3);
+        player.Tap("Photos");
+        var photo = player.Offer(isHot: false);
+        player.Select(photo);
+        player.Tap("Unlock");
+        player.Scratch(photo);
+        player.Tap("Back");
+        Assert.Equal("Chat", player.Game.Scene);
+        Assert.Empty(player.Game.Popups);
         return player;
     }
 
