@@ -110,6 +110,22 @@ public sealed class ChatTests
     }
 
     [Fact]
+    public void A_photo_that_was_not_bought_is_offered_after_the_next_chapter_without_its_line()
+    {
+        using var player = new StoryPlayer("book_amelie");
+        while (!player.Game.Names.Contains("Buy the evening photo"))
+            player.Step();
+        var offered = player.Record.GetLockedHotPhoto(0, "");
+
+        player.PlayTo(player.Progress.CurrentBook!.Chapters[1].ActionsList[^1].UID);
+        player.CollectReward();
+        player.Game.WaitUntil(() => player.Game.Names.Contains("Buy the evening photo"));
+
+        Assert.Same(offered, player.Record.GetLockedHotPhoto(1, ""));
+        Assert.False(player.Game.Sees("The red light's on. Come closer, and not a word"));
+    }
+
+    [Fact]
     public void The_caption_of_a_chapter_photo_is_in_the_storys_language()
     {
         using var player = new StoryPlayer("book_amelie");

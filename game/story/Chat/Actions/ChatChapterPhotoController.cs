@@ -20,9 +20,10 @@ public sealed class ChatChapterPhotoController(
     private readonly int _chapterIndex = chatAction.ChapterIndex;
     private readonly string _placement = ((ChapterPhoto)chatAction).Placement;
 
-    protected override string? Caption => PhotoData is not { } photo
-        ? null
-        : translations.GetIn(_progressManager.CurrentBookLanguage, CharacterCard.EveningKey(Profile.BundleId, photo.PhotoId));
+    /// <summary>The photo's line, which is read once: a later chapter's end offers a photo that was not bought without it.</summary>
+    protected override string? Caption => PhotoData is { } photo && IsSentInThisChapter(photo)
+        ? translations.GetIn(_progressManager.CurrentBookLanguage, CharacterCard.EveningKey(Profile.BundleId, photo.PhotoId))
+        : null;
 
     protected override Sprite? Avatar => null;
 
@@ -31,6 +32,9 @@ public sealed class ChatChapterPhotoController(
     protected override Photo? FindPhoto() => _progressManager.GetCurrentBookProgress()?.GetLockedHotPhoto(_chapterIndex, _placement);
 
     protected override void ShowOffers(ChatPhotoView view, Photo photo) => ShowPurchaseButton(view, photo, GiftPrice, VipUnlockImage);
+
+    private bool IsSentInThisChapter(Photo photo) => _progressManager.CurrentBook?.GetChapter(_chapterIndex).ActionsList
+        .SelectMany(static action => action.GetAllActions()).OfType<Photo>().Any(sent => sent.PhotoId == photo.PhotoId) == true;
 
     private void VipUnlockImage()
     {
