@@ -39,6 +39,9 @@ public sealed partial class ProgressManager
     public int GetActiveChatsCount() =>
         _booksProgressDictionary.Count(book => book.Value.ChatStatus && _gameDataManager.GetProfileDataWithBundleId(book.Key) is not null);
 
+    /// <summary>The story of a match goes on, now or after a wait.</summary>
+    public bool HasStoryToRead => GetMatchedProfiles().Exists(profile => profile.BundleId.Length > 0 && !LoadOrCreateBookProgress(profile).IsStoryOver);
+
     public int GetFinishedChaptersCount() => 1 + _booksProgressDictionary.Values.Sum(record => record.UnlockedOrCurrentChapterIndex);
 
     private void MoveChat(ProfileData profile, bool toTop)

@@ -96,11 +96,10 @@ public sealed class NotificationManager(
             return;
 
         var now = clock.Local();
-        var laterSessionText = Draw(loc_notification_2, loc_notification_3);
         if (PreferencesAnalytics.FirstLaunch)
             SetNotification(loc_notification_1, now + AfterFirstSession);
         else
-            SetNotification(laterSessionText, now + AfterLaterSessions);
+            InviteBack(now + AfterLaterSessions);
 
         if (now < progressManager.NextDailyDate)
         {
@@ -122,6 +121,14 @@ public sealed class NotificationManager(
             SetNotification(Draw(loc_notification_18, loc_notification_20), now + (progressManager.TimeRewardTotem - clock.Utc()));
 
         SendAllNotifications();
+    }
+
+    /// <summary>One text is about the next part of a story, the other about somebody new. A player who has read everything gets neither.</summary>
+    private void InviteBack(DateTime localTime)
+    {
+        var (hasStory, hasNewFaces) = (progressManager.HasStoryToRead, !progressManager.IsEverybodyMet);
+        if (hasStory || hasNewFaces)
+            SetNotification(Draw(hasStory ? loc_notification_2 : loc_notification_3, hasNewFaces ? loc_notification_3 : loc_notification_2), localTime);
     }
 
     private long SecondsToOvertake()

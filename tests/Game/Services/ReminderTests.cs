@@ -101,6 +101,32 @@ public sealed class ReminderTests
     }
 
     [Theory]
+    [InlineData(true, false, "You left just before the good part.")]
+    [InlineData(false, true, "One seat is still free. It's next to somebody nice.")]
+    [InlineData(false, false, null)]
+    public void The_player_is_called_back_only_to_what_is_still_to_come(bool hasStory, bool hasNewFaces, string? text)
+    {
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 5, 12, 12, 0, 0, TimeSpan.FromHours(1)) });
+        var progress = game.Get<ProgressManager>();
+        foreach (var profile in progress.GetProfilesMyGenderStory().Where(profile => !hasNewFaces || profile.BundleId != "book_amelie"))
+        {
+            progress.AddMatchProfile(profile);
+            _ = progress.PrepareBookProgressForGame(profile);
+            game.Advance(seconds: 0.1);
+            var record = progress.GetCurrentBookProgress()!;
+            record.UnlockedChapterIndex = record.Book!.Chapters.Count;
+        }
+
+        if (hasStory)
+            progress.GetCurrentBookProgress()!.UnlockedChapterIndex--;
+        PreferencesAnalytics.SessionNumber = 2;
+        game.Get<NotificationManager>().Initialize(allow: true);
+        game.Pause();
+
+        Assert.Equal(text, Pending(game).SingleOrDefault(static reminder => TimeOf(reminder) == "12 13:00")?.Body);
+    }
+
+    [Theory]
     [InlineData("nobody", false)]
     [InlineData("Amelie", true)]
     [InlineData("the special week's prize", false)]
