@@ -7,6 +7,8 @@ internal static class TotemLook
 
     public static readonly Gradient AwakeDisc = Gradient.Radial(new(0.5f), (0, Colors.GoldTint), (1, new(0xFF, 0xD0, 0x6B)));
 
-    /// <summary>Formats the time like "04h 00m". Whole days are not shown.</summary>
-    public static string Format(TimeSpan time) => $"{time.Hours:00}h {time.Minutes:00}m";
+    /// <summary>Formats the wait between two prizes as "4 hours" or "3 h 30 min".</summary>
+    public static string Format(TimeSpan time) => time is { Minutes: 0, TotalHours: > 1 }
+        ? Localization.Get("loc_totem_hours", time.TotalHours)
+        : $"{(int)time.TotalHours} h {time.Minutes} min";
 }

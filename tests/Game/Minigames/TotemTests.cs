@@ -88,9 +88,9 @@ public sealed class TotemTests
 
     [Theory]
     [InlineData(0, 1, "-30 minutes")]
-    [InlineData(1, 2, "bigger by 2. A new one comes every 03h 30m")]
-    [InlineData(5, 6, "bigger by 2. A new one comes every 02h 00m")]
-    [InlineData(6, 6, "already at its best. A new prize comes every 02h 00m")]
+    [InlineData(1, 2, "bigger by 2. A new one comes every 3 h 30 min")]
+    [InlineData(5, 6, "bigger by 2. A new one comes every 2 hours")]
+    [InlineData(6, 6, "already at its best. A new prize comes every 2 hours")]
     [InlineData(40, 6, "already at its best")]
     public void An_upgrade_says_what_has_improved(int stored, int stage, string text)
     {

@@ -4,6 +4,9 @@ public sealed class TotemTour : FeatureTour
 {
     protected override string[] Texts => ["totem.json"];
 
+    /// <summary>Only within other texts.</summary>
+    protected override string[] NeverShown => ["loc_totem_hours"];
+
     protected override void Walk(TourGuide guide)
     {
         guide.Progress.OpenTotem();
