@@ -1,8 +1,9 @@
 // Animated characters, cut into parts for the engine's skeleton player. A figure is a sprite sheet and a JSON file beside it.
 import {CAST} from './cast.mjs';
-import {LOOKS, changedParts, lookOf, unnumbered} from './looks.mjs';
+import {LOOKS, changedParts, lookOf} from './looks.mjs';
 import {MOODS} from './person.mjs';
 import {ON_THE_NECK} from './people/outfits.mjs';
+import {unnumbered} from './people/pen.mjs';
 import {REACTIONS, IDLE, faceAnimation, gestureOf} from './figures/animations.mjs';
 
 // Parents come first. Each bone turns about a joint of figure().

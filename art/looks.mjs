@@ -1,6 +1,6 @@
 // What somebody puts on, takes off or holds on a date. A book switches to it with [face joy cap]: see content/writing/format.md
 import {figure} from './person.mjs';
-import {inkOf, loop, placed, range, ring, shape, spline, wire, within} from './people/pen.mjs';
+import {inkOf, loop, placed, range, ring, shape, spline, unnumbered, wire, within} from './people/pen.mjs';
 
 const holding = (prop, more) => ({left: 'hold', prop, ...more}), lifting = (prop, more) => ({left: 'peek', prop, ...more}), hugging = (prop, more) => ({left: 'hug', prop, ...more}), white = '#fffaf2';
 const cord = (points, colour, width) => wire(points, '#3a1231', width + 4) + wire(points, colour, width);
@@ -46,7 +46,5 @@ export function lookOf(who, outfit, {wear, onChest = '', onWrist, gloves, glasse
   return {...made, parts: made.parts.flatMap(part => [{...part, svg: replaced[part.name] ?? part.svg}, ...part.name === 'torso' ? [{name: 'onChest', svg: onChest}] : []])};
 }
 
-/** Without the running numbers of its clips and gradients, to compare it with another. */
-export const unnumbered = svg => svg.replace(/\bc\d+\b/g, '');
 /** What is drawn otherwise than without the look. */
 export const changedParts = (plain, parts) => parts.filter(({name, svg}) => unnumbered(svg) !== unnumbered(plain.find(part => part.name === name)?.svg ?? ''));

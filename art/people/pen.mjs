@@ -76,7 +76,10 @@ export const blend = (a, b, share) => a.map((p, i) => between(p, b[i], typeof sh
 export const stretch = (line, from, to) => line.slice(Math.round(clamp(from) * (line.length - 1)), Math.round(clamp(to) * (line.length - 1)) + 1);
 
 let count = 0;
-export const newId = () => 'c' + ++count;
+/** An id starts with a letter that is no hex digit: "#c58261" would also be a colour. */
+export const newId = () => 'p' + ++count;
+/** Without the running numbers of its clips and gradients, to compare it with another drawing. */
+export const unnumbered = svg => svg.replace(/\bp\d+\b/g, '');
 /** Clips to some outlines, and also to `others` if given. Clips are not nested: the renderer aborts on that in close shots. */
 export function within(lines, svg, others) {
   const clip = (id, some, more = '') => `<clipPath id="${id}"${more}>${some.map(line => `<path d="${data(line)}Z"/>`).join('')}</clipPath>`, [id, second] = [newId(), newId()];
