@@ -54,16 +54,15 @@ export function picture(name, look, where, {zoom = 1, shot, x, y, tilt = 0, flip
 
 export const card = name => picture(name, CAST[name].look, CAST[name].place, {shot: 'bust', x: 300, y: 280});
 const EVENINGS = {night: 'lamp', dusk: 'rose', trees: 'lamp', sea: 'dusk'};
-// How they wait for us there, in turns
-const WAITING = [
-  {pose: 'table', left: 'cheek', mood: 'flirt', beside: 'candle'},
-  {pose: 'sit', left: 'raise', prop: 'wine-glass', right: 'lap', mood: 'cool'},
-  {pose: 'table', left: 'chin', mood: 'joy', beside: 'candle,wine-glass'},
-  {pose: 'stand', left: 'heart', mood: 'love'},
-];
+const WAITING = {
+  cheek: {pose: 'table', left: 'cheek', mood: 'flirt', beside: 'candle'},
+  wine: {pose: 'sit', left: 'raise', prop: 'wine-glass', right: 'lap', mood: 'cool'},
+  chin: {pose: 'table', left: 'chin', mood: 'joy', beside: 'candle,wine-glass'},
+  standing: {pose: 'stand', left: 'heart', mood: 'love'},
+};
 /** The card of a date at home: in the evening, in their own room. */
 export function eveningCard(name) {
-  const {evening, home} = CAST[name], {beside, ...waiting} = WAITING[Object.keys(CAST).indexOf(name) % WAITING.length];
+  const {evening, home, waits = 'standing'} = CAST[name], {beside, ...waiting} = known(WAITING, waits, 'way to wait');
   return picture(name, {...evening, ...waiting}, 'home', {shot: 'half', x: waiting.pose === 'sit' ? 335 : 300, y: 280, beside, flip: true, light: EVENINGS[home.view]});
 }
 /** A card from close by, for round pictures: its middle square is the portrait. */
