@@ -82,6 +82,7 @@ export const THINGS = {
   'small-book': {base: 40, draw: () => at(0, -34, block(-40, -56, 92, 118, PAPER) + block(-46, -60, 92, 120, '#6d2f3d') + wire([...corners(-34, -46, 68, 92), [-34, -46]], BRASS, 2.4) + heart(BRASS, .36) + line('-20 34, 20 34', BRASS, 5), -6)},
   chocolates: {base: 26, draw: () => chocolateBox()},
   'tasted-chocolates': {base: 26, draw: () => chocolateBox(2)},
+  'eaten-chocolates': {base: 26, draw: () => chocolateBox(0)},
   'wrapped-gift': {base: 64, draw: () => block(-76, -56, 152, 120, '#7a55d4') + block(-84, -80, 168, 34, '#8f6ae6') + block(-13, -80, 26, 144, '#ffcf5c') + at(0, -86, bow('#ffcf5c'))},
   ribbon: {base: 30, thin: true, draw: () => rod('0 -50, -16 20, 16 90, -12 160, 14 220', '#e2335c', 11) + at(0, -62, bow('#e2335c'))},
   key: {base: 34, thin: true, draw: () => at(0, -48, key(BRASS), 12, .85)},
@@ -145,6 +146,8 @@ export const THINGS = {
   'magnifying-glass': {base: 70, thin: true, draw: () => rod('0 66, 0 -60', '#4a3038', 15) + dot([0, -116], 52, '#dff3ff', .4) + rod([...ring([0, -116], 54, 54, 12), [54, -116]], BRASS, 7) + pen(spline('10 -152, 30 -140, 38 -118'), 6, '#fff', .7)},
   'tomato-juice': {base: 56, draw: () => rod('4 0, 14 -110!, 40 -124', PAPER, 5) + glass('38 -70!, 31 56!', '#d9402f', -46)},
   books: {base: 0, draw: () => ['#2f5c6f', '#8e2f3f', '#c9964f', '#3f6b4f'].map((colour, i) => block(-120 + i * 13 % 30, -44 - i * 44, 230 - i * 14, 44, colour) + flat(-90 + i * 13 % 30, -27 - i * 44, 90, 8, BRASS)).join('')},
+  // as high as a pillow has to be
+  atlases: {base: 150, draw: () => ['#2f5c6f', '#8e2f3f', '#c9964f', '#3f6b4f', '#5a4a8a', '#b5614a', '#2f6b84', '#7a3a52'].map((colour, i) => at(i * 17 % 30 - 15, 150 - i * 48, block(-175, -48, 350 - i * 23 % 40, 48, colour) + flat(-130, -30, 110, 9, BRASS) + flat(100, -46, 12, 44, BRASS))).join('')},
   vase: {base: 120, draw: () => at(0, 10, bunch(MIXED, false).draw(), 0, .85) + solid(lathed('44 -50!, 36 -20, 62 50, 40 120!'), '#7fb2d6')},
   'car-key': {base: 60, thin: true, draw: () => at(0, -30, solid('-7 -80!, -7 -136!, 0 -146!, 9 -136!, 5 -126!, 10 -116!, 5 -106!, 9 -96!, 9 -80!', STEEL) + solid(lathed('14 -84, 26 -66, 24 0, 12 14'), '#3d3a4c') + [-58, -34].map(y => dot([0, y], 7, STEEL)).join('') + rod('0 60, -6 96', STEEL, 3) + at(-6, 124, heart('#d42a48', .7)), 8, .72)},
   drawing: {base: 50, draw: () => sheet(190, 240, line('-66 70!, -66 -30!, 0 -94!, 66 -30!, 66 70!, -66 70!', '#4a5080', 3) + wire([...ring([0, -44], 17), [17, -44]], '#4a5080', 3) + dot([0, -44], 14, '#ffd34d') + range(8, i => wire([...corners(-54 + i % 4 * 29, -12 + (i >> 2) * 38, 20, 26), [-54 + i % 4 * 29, -12 + (i >> 2) * 38]], '#4a5080', 2)).join(''))},

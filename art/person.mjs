@@ -27,7 +27,7 @@ const TROUSERS = ['#3f5680', '#3a3450', '#5a7aa8', '#34446b'];
 
 /** The head with everything on it, and where it is. backwards: it looks the other way than the body. */
 function headOf(who, look, body, stance, worn, light) {
-  const feeling = known(MOODS, look.mood ?? 'smile', 'mood'), degrees = known(VIEWS, look.view ?? stance.view ?? (stance.fromBehind ? 'profile' : 'angle'), 'view'), side = degrees === 90, flip = look.glance ? -1 : 1;
+  const feeling = known(MOODS, look.mood ?? 'smile', 'mood'), degrees = look.view ? known(VIEWS, look.view, 'view') : stance.over ?? VIEWS[stance.fromBehind ? 'profile' : 'angle'], side = degrees === 90, flip = look.glance ? -1 : 1;
   const gaze = typeof look.gaze === 'string' ? known(GAZES, look.gaze, 'gaze') : look.gaze;
   const mood = {...feeling, ...gaze && {gaze}, ...look.eyes && {eyes: [look.eyes, look.eyes]}, ...look.gaze === 'down' && !look.eyes && {eyes: ['lowered', 'lowered']}};
   const nod = look.nod ?? (feeling.nod ?? 0) * (side ? .8 : 1), pivot = plus(body.bent([0, -104]), [flip * (side ? 12 : degrees * .3) + body.sin * 4 + (stance.aside ?? 0), (who.sex === 'm' ? -11 : -2) + (stance.hunch ?? 0) + (side ? 8 : 0)]);
@@ -36,7 +36,7 @@ function headOf(who, look, body, stance, worn, light) {
   const locks = hair(who, degrees, nod, hats.find(hat => hat.brim)?.brim);
   return {
     pivot, eyesAt: at([side ? 30 : degrees * .5, 0]), mouthAt: at(face.mouthAt), outline: face.chin.map(at), on: ([x, y]) => at([x * flip + (side ? 44 : degrees * .7), y]),
-    back: put(locks.back),
+    back: put(locks.back), overBack: stance.over ? put(locks.overBack()) : '',
     parts: Object.entries({head: face.skin(locks.shadow), eyes: face.eyes, brows: face.brows, mouth: face.mouth,
       hairFront: placed([0, worn.includes('lowered') ? ON_THE_FACE.lowered : 0], face.glasses) + locks.front + (locks.ears ? face.earrings : ''), hat: hats.map(hat => hat.draw({shift: degrees * 1.1, side, ear: face.ear})).join('')}).map(([name, svg]) => ({name, svg: put(svg)})),
   };
@@ -62,7 +62,7 @@ export function figure(who, look) {
   const tucked = words.every(word => word === 'cross');
   const arms = gestures.map((gesture, i) => {
     // The whole arm is in front of the body if its hand is: otherwise the forearm would begin in the middle of the body.
-    const far = i === 1 && stance.turn > 20 && !gesture.near && !inFront(gesture);
+    const far = i === (stance.over ? 0 : 1) && stance.turn > 20 && !gesture.near && !inFront(gesture);
     const hidden = gesture.behind || (stance.fromBehind && !gesture.late && (far || !(gesture.wrist?.[1] > 480)));
     // Of two crossed arms, one has its hand tucked under the other.
     const drawn = arm(tucked && !i ? {...gesture, hand: null, onBody: [96, 300]} : gesture, i ? 1 : -1, {who, body, stance, onHead: face.on, cut: outfit, light, far, hidden, thing: gestures.findIndex(one => one.holds) === i && look.prop,
@@ -78,13 +78,13 @@ export function figure(who, look) {
   const forearms = which => of(which, 'forearm', 'hand');
   const onTheNeck = under => worn.filter(word => (tools.collared && !['scarf', 'bowtie'].includes(word)) === under).map(word => ON_THE_NECK[word]?.(tools) ?? '').join('');
   const collar = stance.fromBehind ? nape(outfit, tools) : onTheNeck(true) + (outfit.above?.(tools) ?? '') + onTheNeck(false);
-  const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.kneesUp;
+  const legsPart = {name: 'legs', svg: lower.svg}, knees = stance.kneesUp, upperArms = of(one => !one.far, 'upperArm');
   return {
     defs: '', stance, on: body.on, seat: lower.seat, box: [-700, -440, 1400, lower.floor + 470],
     parts: [
       ...of(one => one.far && one.behind, 'upperArm'), ...forearms(one => one.behind), {name: 'hairBack', svg: face.back}, ...of(one => one.far && !one.behind, 'upperArm'), ...forearms(one => one.hidden && !one.behind),
       ...knees ? [] : [legsPart], {name: 'torso', svg: torso(who, body, {outfit, tools, arms, stance, light, chin: face.outline, bottom}) + collar}, {name: 'neck', svg: ''}, ...knees ? [legsPart] : [],
-      ...of(one => !one.far, 'upperArm'), ...forearms(one => one.underHair && !one.hidden), ...face.parts, ...forearms(one => !one.hidden && !one.late && !one.holds && !one.underHair), ...forearms(one => !one.hidden && (one.late || one.holds)), ...of(one => one.onThing, 'fingers'),
+      ...stance.over ? [{name: 'hairOverBack', svg: face.overBack}] : upperArms, ...forearms(one => one.underHair && !one.hidden), ...face.parts, ...stance.over ? upperArms : [], ...forearms(one => !one.hidden && !one.late && !one.holds && !one.underHair), ...forearms(one => !one.hidden && (one.late || one.holds)), ...of(one => one.onThing, 'fingers'),
     ],
     joints: {
       floor: [body.bent([0, 490])[0], lower.floor], hips: body.bent([0, 490]), waist: body.bent([0, body.waist]), neck: [0, 0], head: face.pivot, eyes: face.eyesAt, mouth: face.mouthAt,

@@ -61,7 +61,7 @@ const pressed = (brim, [left, right]) => ([x, y]) => {
 
 /** degrees: how far the head is turned, 90 for the profile; nod: how far it leans, against which long hair keeps hanging; brim: how low a hat sits, if there is one. */
 export function hair(who, degrees, nod, brim) {
-  const style = known(HAIRSTYLES, who.hair, 'hairstyle'), side = degrees === 90, {back = [], front, ears} = side ? style.side : style, turn = side ? 0 : Math.sin(radians(degrees)), next = random(4711);
+  const style = known(HAIRSTYLES, who.hair, 'hairstyle'), side = degrees === 90, {back = [], front, ears, overBack = back} = side ? style.side : style, turn = side ? 0 : Math.sin(radians(degrees)), next = random(4711);
   const tones = {base: who.hairColor, dark: mixed(shade(who.hairColor, -.3), INK, .2), light: who.sheen ?? mixed(shade(who.hairColor, .22), '#ffd9a8', .22), ink: mixed(who.hairColor, INK, .78)};
   const underHat = brim === undefined ? p => p : pressed(brim, side ? [-96, 70] : [-82, 82]);
   const turned = behind => ([x, y]) => {
@@ -78,5 +78,5 @@ export function hair(who, degrees, nod, brim) {
     return {shapes: drawn.flatMap(piece => piece.thin ? [] : piece.shapes), svg};
   };
   const before = layer(front, false);
-  return {back: layer(back, true).svg, front: before.svg, ears, shadow: before.shapes.map(line => fill(line.map(([x, y]) => [x - 1, y + 7]), mixed(who.skin, SKIN_SHADOW, .22))).join('')};
+  return {back: layer(back, true).svg, overBack: () => layer(overBack, true).svg, front: before.svg, ears, shadow: before.shapes.map(line => fill(line.map(([x, y]) => [x - 1, y + 7]), mixed(who.skin, SKIN_SHADOW, .22))).join('')};
 }

@@ -1,6 +1,6 @@
 // Hairstyles, from the front and from the side, in the units of the head. A piece is one of
 //   sheet: two edges with the same number of points, from the roots to the tips; mass: an outline; braid: a line.
-// ears: earrings can be seen.
+// ears: earrings can be seen; overBack: what lies over the back of somebody seen from behind, if it isn't the same as `back`.
 import {mirrored, moved, ring, symmetric} from './pen.mjs';
 
 const sheet = (inner, outer, more) => ({sheet: [inner, outer], ...more});
@@ -19,6 +19,7 @@ function loose({length, part = 0, wave = 0, fringe = [], sideFringe = [], tips =
   const fall = p => cut(length, sheet(`${p} -82, ${p * .5 + 27} -71, 56 -42, 70 -4, 72 50, 66 120, 62 190, 72 260`, `${p} -127, ${p * .5 + 38} -128, 78 -99, 97 -42, 103 36, 112 116, 122 190, 112 256`, {wave, tips, shine: [.24, .62]}));
   return {
     back: [curtain(length - 34)], front: [crown, onTheLeft(fall(-part)), fall(part), ...fringe],
+    overBack: [cut(length, sheet('20 20, 34 70, 26 130, 30 190, 16 262', '-86 -30, -104 40, -110 116, -118 190, -100 262', {wave, tips: .9, locks: 6, ragged: .08, shine: [.5]}))],
     side: {front: [sideCrown, cut(length, sheet('64 -80, 44 -62, 22 -34, 8 10, 0 70, -4 130, -4 190, -14 260', '58 -98, 10 -131, -62 -118, -105 -52, -110 40, -112 120, -118 190, -104 256', {wave, tips, locks: 7, shine: [.27, .62]})), ...sideFringe], back: [cut(length * .85, sheet('-10 0, -14 80, -12 170, -16 260', '-60 0, -60 80, -50 170, -40 260', {wave}))]},
   };
 }

@@ -8,7 +8,7 @@ import {CLOTH_SHADOW, distance, dot, fill, haze, inkOf, loop, mirrored, moved, p
 const NECKS = {
   crew: '0 20, 34 8, 56 -34!, 300 -90', vee: '0 98!, 36 40, 66 -28!, 300 -90', scoop: '0 84, 48 62, 72 -24!, 300 -90', collar: '0 84!, 28 20, 46 -50!, 300 -90', closed: '0 4!, 30 -16, 46 -50!, 300 -90',
   tank: '0 84, 46 64, 68 -30!, 98 -20!, 100 70, 134 142!, 300 150', heart: '0 128!, 30 106, 72 98, 112 112, 140 136!, 300 140', off: '0 98, 70 92, 140 84!, 300 84', halter: '0 10, 30 0, 46 -42!, 58 -30!, 82 56, 134 140!, 300 150',
-  high: '0 -30, 46 -50!, 300 -90', back: '0 -22, 34 -28, 54 -42!, 300 -90', lowBack: '0 196, 70 172, 140 136!, 300 140',
+  high: '0 -30, 46 -50!, 300 -90', back: '0 -22, 34 -28, 54 -42!, 300 -90', lowBack: '0 196, 70 172, 140 136!, 300 140', tankBack: '0 66, 48 50, 84 -16!, 112 -6!, 108 70, 134 142!, 300 150',
 };
 
 /** Helpers for drawing garments. All take flat, unwrapped points. */
@@ -108,12 +108,13 @@ export function pocketOf(outfit, {waist}) {
 export function nape(outfit, t) {
   const jacket = outfit.layered && outfit.above && !outfit.sleevesUnder, fold = (top, low, cloth) => t.flap(`-46 ${top}!, 0 ${top + 12}, 46 ${top}!, 68 ${low - 22}, 0 ${low}, -68 ${low - 22}`, cloth);
   if (jacket) return fold(-66, -18, t.colour2) + fold(-54, -2, shade(t.colour, -.1));
-  return ['collar', 'closed'].includes(outfit.neck) ? fold(-64, -4, shade(outfit.sleevesUnder ? t.colour2 : t.colour, .16)) : '';
+  return ['collar', 'closed'].includes(outfit.neck) ? fold(-64, -4, shade(outfit.sleevesUnder ? t.colour2 : t.colour, .16)) :
+    ['crew', 'vee'].includes(outfit.neck) ? t.panel('-54 -42!, -34 -28, 0 -22, 34 -28, 58 -43!, 66 -31!, 38 -14, 0 -8, -38 -14, -62 -30!', shade(t.colour, -.06)) : '';
 }
 
 /** The cloth over a trunk, without what the outfit adds to it. */
 export function cloth(outfit, t, who, fromBehind) {
-  const neck = fromBehind && !(outfit.open && outfit.allRound) ? outfit.open ? 'lowBack' : outfit.neck === 'tank' ? 'tank' : 'back' : who.sex === 'm' && outfit.menNeck || outfit.neck;
+  const neck = fromBehind && !(outfit.open && outfit.allRound) ? outfit.open ? 'lowBack' : outfit.neck === 'tank' ? 'tankBack' : 'back' : who.sex === 'm' && outfit.menNeck || outfit.neck;
   const edge = t.line(symmetric(NECKS[neck])), colour = outfit.layered && (!fromBehind || outfit.sleevesUnder) ? t.colour2 : t.colour, area = [...edge, t.body.bent([500, 900]), t.body.bent([-500, 900])];
   return {area, colour, bare: [...edge, t.body.bent([700, 100]), t.body.bent([700, -700]), t.body.bent([-700, -700]), t.body.bent([-700, 100])], edge: wire(edge, inkOf(colour), 2.8)};
 }

@@ -51,7 +51,8 @@ const STRAIGHT = [[[8, 430], [14, 830], -.3], [[-8, 430], [-14, 830], .3]];
 const EASY = [[[34, 424], [-26, 812], -.4], [[-44, 436], [-80, 838], .4]];
 
 // turn, chest, hips, sway, lean: see trunk.mjs; arms: what they do unless the look says otherwise;
-// on: the furniture that it needs; hunch: how far the head sinks between the shoulders; aside: how far it is pushed over one of them; view: the usual one
+// on: the furniture that it needs; hunch: how far the head sinks between the shoulders; aside: how far it is pushed over one of them
+// over: seen from behind, the face looks at us over the right shoulder, which is the near one; how far it is turned from us
 // farHand: where the hand that is further away lies in the lap, from that hip, and where its fingers point
 // low: close to the floor, and so low in the picture; folded: on the shins; kneesUp: the knees are in front of the body; reach: how far the legs go to the right; passenger: without a wheel
 export const POSES = {
@@ -62,9 +63,9 @@ export const POSES = {
   walk: {turn: 26, chest: -2, hips: 3, lean: 1, legs: [[[80, 424], [150, 826], .9], [[-70, 420], [-230, 752], .7]]},
   lean: {turn: 22, chest: 5, hips: -2, sway: 30, lean: -7, on: 'wall', arms: ['cross', 'cross'], legs: [[[74, 424], [210, 800], .7], [[10, 436], [0, 846], .7]]},
   away: {turn: 30, chest: -3, hips: 4, sway: -18, fromBehind: true, legs: [[[30, 436], [50, 838], .4], [[-10, 426], [-30, 816], .7]]},
-  doorway: {turn: 16, chest: 6, hips: -6, sway: 44, lean: -8, on: 'door', arms: ['jamb', 'pocket'], legs: [[[74, 424], [190, 806], .7], [[20, 436], [10, 846], .7]]},
+  doorway: {turn: 16, chest: 6, hips: -6, sway: 44, lean: -8, on: 'door', arms: ['jamb', 'pocket'], legs: [[[80, 424], [270, 818], .5], [[8, 436], [-30, 830], -.3]]},
   stretch: {turn: 12, chest: -4, hips: 6, sway: -30, arms: ['overhead', 'overhead'], legs: [[[50, 436], [92, 838], -.3], [[-44, 420], [20, 806], .6]]},
-  lookback: {turn: 50, chest: -9, hips: 6, sway: -26, lean: 3, hunch: 16, aside: 30, fromBehind: true, view: 'angle', legs: [[[30, 436], [50, 838], .4], [[-10, 426], [-30, 816], .7]]},
+  lookback: {turn: 46, chest: -9, hips: 3, sway: -8, lean: 2, hunch: 8, aside: 8, fromBehind: true, over: 26, legs: [[[30, 436], [50, 838], .4], [[-10, 426], [-30, 816], .7]]},
   kneel: {turn: 26, chest: 3, lean: -1, seated: true, low: true, folded: true, arms: ['lap', 'lap'], farHand: [116, -24, 32], legs: [[[262, 104], [-34, 150], .7, 168], [[196, 90], [-90, 132], .7, 168]]},
   floor: {turn: 24, chest: 3, lean: -5, seated: true, low: true, kneesUp: true, arms: ['knee', 'back'], legs: [[[196, -262], [286, 12], .8], [[318, 26], [110, 40], -.5]]},
   prone: {turn: 12, hunch: 20, chest: 3, lean: 3, seated: true, low: true, reach: 620, on: 'rug', arms: ['cheek', 'chin'], legs: STRAIGHT},
@@ -77,6 +78,8 @@ export const POSES = {
 
 /** Beside the driver. */
 POSES.ride = {...POSES.sit, passenger: true};
+/** The head on a pile that the arms hug. */
+POSES.pillow = {...POSES.table, hunch: 84, aside: 34, arms: ['hug', 'hug']};
 /** On an auctioneer's box. */
 POSES.box = {...POSES.stand, on: 'box'};
 

@@ -2,7 +2,7 @@
 import {shade} from '../ink.mjs';
 import {creaseOf} from './features.mjs';
 import {cloth, tuckedChain} from './outfits.mjs';
-import {CLOTH_SHADOW, LINE, SKIN_SHADOW, distance, fill, haze, inkOf, loop, pen, ribbon, ring, shape, spline, under, wire, within} from './pen.mjs';
+import {CLOTH_SHADOW, LINE, SKIN_SHADOW, distance, ease, fill, haze, inkOf, loop, pen, ribbon, ring, shape, spline, under, wire, within} from './pen.mjs';
 
 /** The edge of the neck and the slope of the shoulder, up to where it touches the round of the arm, or the inner side of a raised one. */
 function slope(body, side, {shoulder, cap, raised, inner}) {
@@ -25,7 +25,8 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
   const bones = stance.fromBehind ? pen(tools.line('0 20, 0 120, 0 220'), 2.4, creaseOf(who), .4) + both('40 70, 44 116, 72 140', 2.4, creaseOf(who), .4) :
     both('14 10, 44 4, 96 8', 2.2, creaseOf(who), .55) + both('16 16, 50 12, 90 14', 7, SKIN_SHADOW, .1) + both('28 -70, 20 -30, 9 -2', 2, creaseOf(who), woman ? 0 : .25) + haze(body.surface([light * 30, 50]), 70, 34, '#fff', .16);
   const neckShadow = fill(chin.map(([x, y]) => [x - light * 8, y + 30]), SKIN_SHADOW, .26);
-  const form = stance.fromBehind ? '' : woman ? [-1, 1].map(side => haze(body.surface([side * 62, 228]), 66, 24, CLOTH_SHADOW, .15)).join('') + haze(body.surface([light * 12, 156]), 130, 46, '#fff', .14) : haze(body.surface([0, 220]), 170, 30, CLOTH_SHADOW, .12) + haze(body.surface([light * 20, 110]), 150, 70, '#fff', .09);
+  const shoulderBlades = stance.over ? pen(tools.line('0 60, 0 160, 0 270'), 2.6, ink, .3) + both('44 70, 50 124, 88 158', 18, CLOTH_SHADOW, .09) + both('46 84, 52 126, 82 152', 2.4, ink, .3) : '';
+  const form = stance.fromBehind ? shoulderBlades : woman ? [-1, 1].map(side => haze(body.surface([side * 62, 228]), 66, 24, CLOTH_SHADOW, .15)).join('') + haze(body.surface([light * 12, 156]), 130, 46, '#fff', .14) : haze(body.surface([0, 220]), 170, 30, CLOTH_SHADOW, .12) + haze(body.surface([light * 20, 110]), 150, 70, '#fff', .09);
   const folds = outfit.slack > 2 ? [`108 ${hem - 110}, 84 ${hem - 50}, 52 ${hem - 10}`].map(fold => both(fold, 2.4, ink, .3)).join('') : '';
   const dark = light > 0 ? 0 : 1, nape = slopes[dark].slice(0, 20), shadow = [...nape, ...spline([nape.at(-1), ...body.on([[-light * 32, -50], [-light * 22, -200]])])];
   // Under a raised arm it begins where the cloth does.
@@ -34,7 +35,7 @@ export function torso(who, body, {outfit, tools, arms, stance, light, chin, bott
     (stance.fromBehind ? '' : shape(loop(body.on([[-11, hem + 8, 1], [11, hem + 8, 1], [11, hem + 32, 1], [-11, hem + 32, 1]])), '#d9b060', 2)) : '';
   const openBelow = outfit.skirt || (outfit.suit && !outfit.hem);
   const contour = caps.map(one => under([ring(one.shoulder, one.cap)], one.capInk)).join('') + under(webs, ink) + slopes.map(line => fill(ribbon(line, () => LINE * 2), inkOf(who.skin))).join('') +
-    [...flanks, ...openBelow ? [] : [lowest]].map(line => wire(line, ink, LINE * 2)).join('');
+    [...flanks, ...openBelow ? [] : [lowest]].map(line => stance.over ? fill(ribbon(line, t => LINE * 2 * ease(0, .16, t)), ink) : wire(line, ink, LINE * 2)).join('');
   // In front of a raised arm on the far side, cloth ends in a line.
   const armholes = within([dressed.area], arms.map((one, i) => one.far && one.raised ? wire([slopes[i].at(-1), one.shoulder, flanks[i][0]], ink, LINE * 2) : '').join(''));
   // The base layer has the sleeves' colour, with skin drawn over it. The other way round, skin would show as a hairline at every edge.
