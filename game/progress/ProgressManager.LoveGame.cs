@@ -133,6 +133,14 @@ public sealed partial class ProgressManager
         _playerProgressData.IsShowFinishLoveGane = false;
     }
 
+    /// <summary>Puts the lives aside until the application is resumed or started again.</summary>
+    public void PauseLoveGame()
+    {
+        // Closing a hidden game pauses it a second time.
+        ReturnLoveGameLives();
+        (_playerProgressData.PausedLivesLoveGame, _playerProgressData.LivesLoveGame) = (_playerProgressData.LivesLoveGame, 0);
+    }
+
     public void SetMaxLiveLoveGame() => _playerProgressData.LivesLoveGame = MaxLivesLoveGame;
 
     /// <summary>Refills the lives, but only from below three.</summary>
@@ -152,6 +160,19 @@ public sealed partial class ProgressManager
         _playerProgressData.StartLoveGameDateTime = _clock.Utc().AddHours(-hoursPlayed);
         _playerProgressData.IsBuyOfferLovegame = true;
         SetMaxLiveLoveGame();
+    }
+
+    private void ApplicationPauseEvent(bool isPause)
+    {
+        if (!isPause)
+            ReturnLoveGameLives();
+    }
+
+    /// <summary>Does nothing if none were put aside. The higher number counts, because an earlier version on another computer may have sold new ones.</summary>
+    private void ReturnLoveGameLives()
+    {
+        _playerProgressData.LivesLoveGame = Math.Max(_playerProgressData.LivesLoveGame, _playerProgressData.PausedLivesLoveGame);
+        _playerProgressData.PausedLivesLoveGame = 0;
     }
 
     /// <summary>The first character who suits the player.</summary>

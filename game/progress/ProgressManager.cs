@@ -19,6 +19,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
     private readonly WheelRewardsData _wheelRewardsData;
     private readonly TutorialDecks _tutorialDecks;
     private readonly Translations _translations;
+    private readonly ApplicationPauseManager _applicationPauseManager;
     private readonly IClock _clock;
     private readonly IFrames _frames;
     private readonly Random _random;
@@ -39,6 +40,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
         WheelRewardsData wheelRewardsData,
         TutorialDecks tutorialDecks,
         Translations translations,
+        ApplicationPauseManager applicationPauseManager,
         IClock clock,
         IFrames frames,
         Random random)
@@ -53,6 +55,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
         _wheelRewardsData = wheelRewardsData;
         _tutorialDecks = tutorialDecks;
         _translations = translations;
+        _applicationPauseManager = applicationPauseManager;
         _clock = clock;
         _frames = frames;
         _random = random;
@@ -66,6 +69,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
         {
             _playerProgressData = value;
             _playerProgressData.UseLocalTimes(_clock.Zone);
+            ReturnLoveGameLives();
             _hasPlayerProgress = true;
         }
     }
@@ -91,10 +95,12 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
     public void Initialize()
     {
         _gameDataManager.GameDataInitializedEvent += DataManagerOnGameDataInitializedEvent;
+        _applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
     }
 
     public void LateDispose()
     {
         _gameDataManager.GameDataInitializedEvent -= DataManagerOnGameDataInitializedEvent;
+        _applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
     }
 }

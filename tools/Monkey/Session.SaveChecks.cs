@@ -43,10 +43,6 @@ public sealed partial class Session
         var safe = _recent.TakeLast(kills ? _recent.Count : 1).Select(static moment => moment.Holdings).ToList();
         _expected = safe.Count == 0 ? null
             : (kills ? "kill" : "quit", safe[0].All.ToDictionary(static entry => entry.Key, entry => safe.Min(holdings => holdings[entry.Key])));
-
-        // By the love game's rules, quitting in the middle of it forfeits the lives.
-        if (!kills && _game.Scene == "LoveGame")
-            _expected?.Least.Remove("love lives");
     }
 
     private void CompareWithExpected()

@@ -73,7 +73,7 @@ public sealed partial class LoveGameSceneController
         if (progressManager.IsMaxProgress())
             await RestartGame();
 
-        if (progressManager.LivesLoveGameCount + _countLive == 0)
+        if (progressManager.LivesLoveGameCount == 0)
         {
             OfferLives();
             return;

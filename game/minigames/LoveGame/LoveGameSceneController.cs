@@ -26,9 +26,6 @@ public sealed partial class LoveGameSceneController(
     private readonly Lifetime _lifetime = new();
     private readonly PhraseBag _phrases = new(gameDataManager.LoveGameData.Phrases, random);
     private LoveGamePersonView? _person;
-
-    /// <summary>The lives that were moved out of the save while the application is paused.</summary>
-    private int _countLive;
     private Lifetime? _showDialog;
     private bool _isStartGame = true;
     private string _currentPerson = "";
@@ -204,16 +201,10 @@ public sealed partial class LoveGameSceneController(
             view.HideDialog();
     });
 
-    /// <summary>Leaving in the middle of a game forfeits the lives, unless the player comes back to this same run.</summary>
     private void ApplicationPauseEvent(bool isPause)
     {
-        if (gameSceneManager.GetCurrentScene() != GameScenes.LoveGame)
-            return;
-
-        if (isPause && progressManager.LivesLoveGameCount > 0 && !progressManager.IsMaxProgress())
-            (_countLive, progressManager.LivesLoveGameCount) = (progressManager.LivesLoveGameCount, 0);
-        else if (!isPause && _countLive > 0)
-            (progressManager.LivesLoveGameCount, _countLive) = (_countLive, 0);
+        if (isPause && gameSceneManager.GetCurrentScene() == GameScenes.LoveGame && !progressManager.IsMaxProgress())
+            progressManager.PauseLoveGame();
     }
 
     /// <summary>The popup's controller asks for its turn first, so this wait ends only after the popup has closed.</summary>

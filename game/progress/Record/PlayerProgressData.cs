@@ -27,6 +27,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public int RewardsCollectedLevel = 1;
 
     public int LivesLoveGame;
+
+    /// <summary>The lives while the application is in the background. They return to <see cref="LivesLoveGame"/> when it is resumed or started again.</summary>
+    public int PausedLivesLoveGame;
     public float ProgressLoveGame;
     public int CountPrizeLoveGame;
     public int EventPoints;

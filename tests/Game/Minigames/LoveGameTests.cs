@@ -142,21 +142,49 @@ public sealed class LoveGameTests
         Assert.True(panel.CanvasRect.Bottom <= game.Find<BaseRewardView>().CanvasRect.Top);
     }
 
-    [Fact]
-    public void Leaving_the_application_costs_the_lives_unless_the_player_comes_back()
+    /// <summary>There is no other way out while lives are left.</summary>
+    [Theory]
+    [InlineData("minimise, restore")]
+    [InlineData("close")]
+    [InlineData("minimise, close")]
+    [InlineData("minimise, kill")]
+    [InlineData("minimise, wait past midnight, restore")]
+    [InlineData("minimise, wait past midnight, restore, minimise, wait, restore")]
+    public void Lives_are_found_again_however_the_player_leaves_the_window(string steps)
     {
-        using var game = Archer.Start(lives: 2);
-        game.EnterLoveGame();
-        game.Back();
-        game.Pause();
-        game.Resume();
-        game.Shoot(toHit: false);
-        Assert.Equal(("LoveGame", 1), (game.Scene, game.Get<ProgressManager>().LivesLoveGameCount));
+        using var game = Archer.Start(lives: 3);
+        for (var lives = 2; lives >= 1; lives--)
+        {
+            game.EnterLoveGame();
+            game.Shoot(toHit: false);
+            foreach (var step in steps.Split(", "))
+            {
+                switch (step)
+                {
+                    case "minimise":
+                        game.Pause();
+                        break;
+                    case "restore":
+                        game.Resume();
+                        break;
+                    case "close" or "kill":
+                        if (step == "kill")
+                            game.Kill();
+                        game.Restart();
+                        MenuPlayer.EnterMenu(game);
+                        break;
+                    case "wait past midnight":
+                        game.Sleep(TimeSpan.FromHours(12));
+                        break;
+                    default:
+                        game.Advance(3);
+                        break;
+                }
+            }
 
-        game.Quit();
-        game.Restart();
-        MenuPlayer.EnterMenu(game);
-        Assert.Equal(0, game.Get<ProgressManager>().LivesLoveGameCount);
+            game.Advance(3);
+            Assert.Equal(lives, game.Get<ProgressManager>().LivesLoveGameCount);
+        }
     }
 
     [Fact]
