@@ -14,7 +14,7 @@ public sealed partial class ProgressManager
         get
         {
             if (_playerProgressData.LoveGamePersonActive is not { } name || !HasLoveGameBegun || !_gameDataManager.LoveGameData.Persons.Exists(person => person.PersonTemplate == name))
-                _playerProgressData.LoveGamePersonActive = name = FindFirstLoveGamePerson();
+                _playerProgressData.LoveGamePersonActive = name = FindNextLoveGamePerson("");
             return name;
         }
     }
@@ -118,10 +118,10 @@ public sealed partial class ProgressManager
         _playerProgressData.IsShowFinishLoveGane = false;
     }
 
-    /// <summary>The next character's game begins.</summary>
+    /// <summary>The next character's game begins, or another one with the only character who suits the player.</summary>
     public void RestartLoveGame()
     {
-        _playerProgressData.LoveGamePersonActive = _gameDataManager.GetNextPerson(CurentPersonLoveGame);
+        _playerProgressData.LoveGamePersonActive = FindNextLoveGamePerson(CurentPersonLoveGame);
         _playerProgressData.IsBuyOfferLovegame = false;
         _playerProgressData.ProgressLoveGame = 0;
         _playerProgressData.StartShowOfferLovegame = DateTime.MinValue;
@@ -175,12 +175,17 @@ public sealed partial class ProgressManager
         _playerProgressData.PausedLivesLoveGame = 0;
     }
 
-    /// <summary>The first character who suits the player.</summary>
-    private string FindFirstLoveGamePerson()
+    /// <summary>The next character in the cycle who suits the player; simply the next if nobody does.</summary>
+    private string FindNextLoveGamePerson(string current)
     {
         var cast = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList()).ConvertAll(static profile => profile.BundleId);
-        var person = _gameDataManager.LoveGameData.Persons.Find(person => cast.Contains(person.BookId) || cast.Contains(person.BookId + OwnGenderSuffix));
-        return person?.PersonTemplate ?? _gameDataManager.GetNextPerson("");
+        var persons = _gameDataManager.LoveGameData.Persons;
+        var suiting = persons.FindAll(person => cast.Contains(person.BookId) || cast.Contains(person.BookId + OwnGenderSuffix));
+
+        var next = _gameDataManager.GetNextPerson(current);
+        for (var passed = 0; passed < persons.Count && !suiting.Exists(person => person.PersonTemplate == next); passed++)
+            next = _gameDataManager.GetNextPerson(next);
+        return next;
     }
 
     private int MaxScoreLoveGame() =>

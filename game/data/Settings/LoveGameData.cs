@@ -46,7 +46,7 @@ public sealed class LoveGamePersonSettings
     /// <summary>The address of the person's object, which is also the person's name in the save.</summary>
     public string PersonTemplate { get; set; } = "";
 
-    /// <summary>The person's story. It tells for which players they are the first.</summary>
+    /// <summary>The person's story. It tells which players meet them here.</summary>
     public string BookId { get; set; } = "";
 
     /// <summary>Hours.</summary>

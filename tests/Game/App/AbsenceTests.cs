@@ -90,7 +90,7 @@ public sealed class AbsenceTests
         return $"""
             {player.Coins} coins, {player.Gifts} gifts, {player.Tickets.Sum(static tickets => tickets.Count)} tickets,
             {string.Join(", ", player.PhotoGifts.Where(static gifts => gifts.Count > 0).Select(static gifts => $"{gifts.Count} {gifts.TypeGifts}").Order())},
-            love game with {game.Get<ProgressManager>().CurentPersonLoveGame} at {game.Get<ProgressManager>().ProgressLoveGame}, in {game.Scene},
+            {(player.IsBuyOfferLovegame ? "extended" : "new")} love game at {player.ProgressLoveGame}, in {game.Scene},
             sees {string.Join(", ", game.Popups)}
             """;
     }

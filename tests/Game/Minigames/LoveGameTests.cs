@@ -32,7 +32,7 @@ public sealed class LoveGameTests
         Assert.True(game.Sees("3d 00h 00m"));
 
         var (packs, outfits) = (0, new List<string>());
-        while (progress.CurentPersonLoveGame == "lovegame_amelie")
+        while (outfits.Count < 4)
         {
             if (game.TopPopup == Archer.Pack)
             {
@@ -56,7 +56,7 @@ public sealed class LoveGameTests
         Assert.Equal(3, packs);
         Assert.Equal([-100, 10, -100, 10, -100, 10], Movements(game, "flirt_gifts_conversion", "Coins"));
 
-        // The next character's game starts without the time-up popup; exactly three lives are left, so they are kept.
+        // The next game starts without the time-up popup; exactly three lives are left, so they are kept.
         Assert.Equal(("", 0, 3, "Skin_1"), (game.TopPopup, progress.ProgressLoveGame, progress.LivesLoveGameCount, game.Find<Skeleton>().Skin));
         game.Shoot(toHit: true);
         Assert.Equal(10, progress.ProgressLoveGame);
@@ -251,11 +251,12 @@ public sealed class LoveGameTests
 
     /// <summary>Earlier versions saved Amelie for everybody before their first game.</summary>
     [Theory]
-    [InlineData(Genders.Male, Genders.Female, "lovegame_amelie")]
-    [InlineData(Genders.Male, Genders.Male, "lovegame_mateo")]
-    [InlineData(Genders.Female, Genders.Female, "lovegame_amelie")]
-    [InlineData(Genders.Female, Genders.Male, "lovegame_mateo")]
-    public void The_first_game_is_with_somebody_whom_the_player_asked_for(Genders gender, Genders prefers, string person)
+    [InlineData(Genders.Male, Genders.Female, "lovegame_amelie", "lovegame_amelie")]
+    [InlineData(Genders.Male, Genders.Male, "lovegame_mateo", "lovegame_mateo")]
+    [InlineData(Genders.Female, Genders.Female, "lovegame_amelie", "lovegame_amelie")]
+    [InlineData(Genders.Female, Genders.Male, "lovegame_mateo", "lovegame_mateo")]
+    [InlineData(Genders.Female, Genders.Both, "lovegame_amelie", "lovegame_mateo")]
+    public void Each_game_is_with_somebody_whom_the_player_asked_for(Genders gender, Genders prefers, string person, string next)
     {
         using var game = MenuPlayer.Start(gender: gender, prefers: prefers);
         var progress = game.Get<ProgressManager>();
@@ -265,10 +266,15 @@ public sealed class LoveGameTests
         progress.SetStartLoveGame();
         progress.PlayerProgressData.LoveGamePersonActive = "lovegame_amelie";
         Assert.Equal("lovegame_amelie", progress.CurentPersonLoveGame);
+
+        progress.RestartLoveGame();
+        Assert.Equal(next, progress.CurentPersonLoveGame);
+        progress.RestartLoveGame();
+        Assert.Equal(person, progress.CurentPersonLoveGame);
     }
 
     [Fact]
-    public void Refusing_the_extension_leaves_and_refusing_the_last_chance_brings_the_next_person()
+    public void Refusing_the_extension_leaves_and_refusing_the_last_chance_begins_a_new_game()
     {
         using var game = Archer.Start(lives: 2, score: 10);
         var progress = game.Get<ProgressManager>();
@@ -286,8 +292,8 @@ public sealed class LoveGameTests
         Assert.True(game.Sees("Last chance"));
         game.Answer("Close");
         Assert.Equal(Archer.TimeUp, game.TopPopup);
-        game.Answer("Who is it?");
-        Assert.Equal((Archer.Pack, "lovegame_mateo", 0), (game.TopPopup, progress.CurentPersonLoveGame, progress.ProgressLoveGame));
+        game.Answer("To the beach");
+        Assert.Equal((Archer.Pack, 0), (game.TopPopup, progress.ProgressLoveGame));
     }
 
     [Fact]

@@ -255,7 +255,7 @@ public sealed class WheelTests
     public void Lives_after_the_last_chance_bring_the_extension_offer_first(bool isTaken)
     {
         using var game = MenuPlayer.Start();
-        var (player, person) = (game.Wallet.PlayerProgressData, game.Wallet.CurentPersonLoveGame);
+        var player = game.Wallet.PlayerProgressData;
         player.StartLoveGameDateTime = player.StartShowOfferLovegame = game.Get<IClock>().Utc().AddDays(-60);
         (player.CountShowOfferLovegame, player.IsBuyOfferLovegame) = (4, true);
         game.Get<SignalBus>().Subscribe<ShowLoveGameExtensionOfferPopupPopupSignal>(signal => signal.Callback!(isTaken));
@@ -268,7 +268,7 @@ public sealed class WheelTests
         game.Advance(20);
 
         Assert.Equal(isTaken ? "LoveGame" : "Menu", game.Scene);
-        Assert.Equal(isTaken, game.Wallet.CurentPersonLoveGame == person);
+        Assert.Equal(isTaken, game.Wallet.IsBuyOfferLovegame);
 
         // The box that was asked for during the spin opens if the player stays at the wheel.
         Assert.Equal(isTaken ? 10 : 0, game.Wallet.GetWheelRewardsProgress());
