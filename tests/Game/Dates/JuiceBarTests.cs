@@ -38,6 +38,8 @@ public sealed class JuiceBarTests
         for (var level = 1; level <= 3; level++)
         {
             // The level with one of the two is not enough.
+            game.Advance(1);
+            Assert.True(game.Sees($"First finish chapter {level} with both"));
             game.Tap("Start the date");
             game.Advance(1);
             Assert.Equal([Bar, "LevelRequiredJuiceViewPopup"], game.Popups);
@@ -49,7 +51,9 @@ public sealed class JuiceBarTests
             Assert.Equal(MenuTabs.Messages, game.Find<MainScreenView>().GetMenuTabs());
 
             game.Tap("Juice bar");
+            game.Advance(1);
             Assert.Equal(level - 1, Finished(game));
+            Assert.True(game.Sees("Choose your words well"));
             StartEvening(game);
             openings.Add(game.Find<DateView>().Line!);
             while (game.Scene == "Chat")
@@ -72,7 +76,9 @@ public sealed class JuiceBarTests
         Assert.Empty(game.Popups);
 
         game.Tap("Juice bar");
+        game.Advance(1);
         Assert.Equal(["InfoJuiceViewPopup"], game.Popups);
+        Assert.True(game.Sees("Match with Ines too"));
     }
 
     [Fact]
@@ -328,7 +334,7 @@ public sealed class JuiceBarTests
         Assert.Equal(2, speakers.Count);
     }
 
-    private static void Meet(GameDriver game, int level, params string[] bookIds)
+    internal static void Meet(GameDriver game, int level, params string[] bookIds)
     {
         var progress = game.Get<ProgressManager>();
         foreach (var profile in bookIds.Select(game.Get<GameDataManager>().GetProfileDataWithBundleId))

@@ -46,13 +46,16 @@ public sealed class BarPopupController(
 
     private void ShowPair(BarViewPopup view, MultipleDatesData entry)
     {
-        if (progressManager.GetTripleDateSave(entry).GetActiveDate is null)
+        var save = progressManager.GetTripleDateSave(entry);
+        if (save.GetActiveDate is null)
             progressManager.RestartTripleDate(entry);
 
         var (left, right) = juiceBar.FindPair(entry)!.Value;
-        view.InitCards(left, right);
-        view.InitDates(progressManager.GetTripleDateSave(entry));
+        view.InitCards(left, right, missingLevel: save.GetActiveDate is { } box && IsTooSoon(box, left, right) ? box.LevelReq : null);
+        view.InitDates(save);
     }
+
+    private static bool IsTooSoon(DateBoxData box, ProfileData left, ProfileData right) => left.Level < box.LevelReq || right.Level < box.LevelReq;
 
     private async Task StartDate(BarViewPopup view, MultipleDatesData entry)
     {
@@ -65,7 +68,7 @@ public sealed class BarPopupController(
             return;
         }
 
-        if (left.Level < box.LevelReq || right.Level < box.LevelReq)
+        if (IsTooSoon(box, left, right))
         {
             SignalBus.Fire(new ShowJuiceLevelUpReqPopupSignal { ProfileDataLeft = left, ProfileDataRight = right, LevelReq = box.LevelReq });
             return;

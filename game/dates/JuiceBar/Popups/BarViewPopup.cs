@@ -107,10 +107,14 @@ public sealed class BarViewPopup : BasePopupView
         _page.Add(pairs, _page.IndexOf(_pair));
     }
 
-    public void InitCards(ProfileData left, ProfileData right)
+    /// <param name="missingLevel">The level that the next evening still needs; null when it can start.</param>
+    public void InitCards(ProfileData left, ProfileData right, int? missingLevel)
     {
         _pair.Show(left, right);
-        _invitation.Text = Localization.Get("loc_juice_invitation", Localization.Get(left.ProfileName), Localization.Get(right.ProfileName));
+        var (leftName, rightName) = (Localization.Get(left.ProfileName), Localization.Get(right.ProfileName));
+        _invitation.Text = missingLevel is { } level
+            ? Localization.Get("loc_juice_invitation_level", leftName, rightName, level)
+            : Localization.Get("loc_juice_invitation", leftName, rightName);
     }
 
     public void InitDates(MultipleDatesSave save)

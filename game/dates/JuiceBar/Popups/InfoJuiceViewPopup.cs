@@ -9,5 +9,8 @@ public sealed class InfoJuiceViewPopup() : JuiceNoticeViewPopup("loc_header_juic
         Text = WithNames("loc_juice_info_text", left, right);
     }
 
+    /// <summary>The player has met the other of the two.</summary>
+    public void AskFor(ProfileData partner) => Text = Localization.Get("loc_juice_info_one", Localization.Get(partner.ProfileName));
+
     protected override void OnContinue() => Close();
 }
