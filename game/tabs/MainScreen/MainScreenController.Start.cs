@@ -35,6 +35,10 @@ public sealed partial class MainScreenController
         else if (!await tutorialController.StartTutorial())
             return;
 
+        // After a room date a chat already covers the menu, and the page has read its texts in the story's language. It reopens in the player's.
+        if (!IsMenuCurrent)
+            view.DeactivateCurrentTab();
+
         await RunStartSteps();
         if (_lifetime.Ended)
             return;

@@ -1,3 +1,4 @@
+using Kestrune.Tests.Dates;
 using Kestrune.Tests.Services;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views;
@@ -42,6 +43,27 @@ public sealed class EndingTests
 
         Assert.Equal("Menu", game.Scene);
         Assert.Contains("Nachrichten", game.Texts);
+    }
+
+    [Fact]
+    public void After_a_room_date_and_its_chat_in_another_language_the_match_page_is_in_the_players()
+    {
+        var player = new RoomPlayer(MenuPlayer.Start(new() { Language = "German" })).WithMoney();
+        using var game = player.Game;
+        MenuPlayer.KnowJuiceBar();
+        player.Progress.GetProfilesMyGenderStory().ForEach(profile => player.Progress.AddMatchProfile(profile));
+        player.BuyDate();
+        game.Back();
+        game.WaitUntil(() => game.Scene == "Chat");
+        game.Advance(seconds: 3);
+        Assert.Equal("English", game.Get<Translations>().CurrentLanguage);
+
+        game.Back();
+        game.WaitUntil(() => game.Scene == "Menu");
+        game.Advance(seconds: 1);
+
+        Assert.Contains("Das waren alle", game.Texts);
+        Assert.Contains("Wer wartet auf dich?", game.Texts);
     }
 
     [Fact]
