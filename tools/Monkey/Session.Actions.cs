@@ -9,7 +9,7 @@ public sealed partial class Session
 
     /// <summary>The arrow at the top of a room date.</summary>
     private const string WayOut = "Back";
-    private const int SecondsToReturn = 12;
+    private const int SecondsToReturn = 20;
 
     /// <summary>Its back key leads to the step before.</summary>
     private const string Onboarding = "SelectInterestsViewPopup";
@@ -112,18 +112,20 @@ public sealed partial class Session
             if (_game.Popups.LastOrDefault() == "ExitVipDateViewPopup")
                 _game.Tap(_game.Get<Translations>().Get("loc_ar_exit_leave"));
         });
-        for (var waited = 0; waited < SecondsToReturn && !IsChatOpen(); waited++)
+
+        // In the chat a notice about the next answer can take the place of the buttons for some seconds.
+        for (var waited = 0; waited < SecondsToReturn && !HasWayBack(); waited++)
             Wait(1);
 
         // The date may have ended under the question, and the end of a chapter opens its reward.
-        if (!IsChatOpen() || _progress.GetCurrentBookProgress()?.IsArDateInterrupted != true)
+        if (_game is not { Scene: "Chat", Popups.Count: 0, Names.Count: > 0 } || _progress.GetCurrentBookProgress()?.IsArDateInterrupted != true)
             return;
 
         _result.Reached.Add("a room date left by the arrow");
-        if (!_game.Names.Any(static name => name is "Room date" or "Date"))
+        if (!HasWayBack())
             ReportFault("no way back to a room date", _progress.CurrentBookId ?? "", $"Can be tapped: {string.Join(" | ", _game.Names)}");
 
-        bool IsChatOpen() => _game is { Scene: "Chat", Popups.Count: 0, Names.Count: > 0 };
+        bool HasWayBack() => _game.Names.Any(static name => name is "Room date" or "Date");
     }
 
     private void TapAnywhere()
