@@ -42,6 +42,9 @@ public sealed partial class ProgressManager
         set => _playerProgressData.ProfilePackOfferPurchased = value;
     }
 
+    /// <summary>The character waits in the deck.</summary>
+    public bool IsPending(ProfileData profile) => _playerProgressData.PendingProfiles.Contains(profile.ProfileName);
+
     public int GetActiveMatchesCardsCount() => _pendingProfiles.Count;
 
     public int UnmatchedProfilesCount() => (_storyProfilesList?.Count ?? 0) + _pendingProfiles.Count;
@@ -197,8 +200,7 @@ public sealed partial class ProgressManager
     {
         _storyProfilesList = null;
         _vorrinRewardsProfiles = [];
-        var promised = FindPromisedMatch();
-        _pendingProfiles = [.. _playerProgressData.PendingProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>().Where(profile => profile != promised)];
+        _pendingProfiles = [.. _playerProgressData.PendingProfiles.Select(_gameDataManager.GetProfileData).OfType<ProfileData>()];
 
         // Preload the pictures of the two top cards.
         foreach (var profile in _pendingProfiles.Take(2))

@@ -21,13 +21,13 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
     public ProfileData? PrepareWeek()
     {
         var running = FindRunning();
-        if (running is not null && !progressManager.IsMatched(running))
+        if (running is not null && IsNew(running))
             return running;
 
         var isFirstDay = progressManager.DailyCurrentDay % DailyRewardsWeekData.Days == 0;
         if ((isFirstDay || running is not null) && FindOffer() is var (key, character))
         {
-            // A running week whose character the player has met elsewhere goes on with another one.
+            // A running week whose character is not new, as in saves of earlier versions, goes on with another one.
             progressManager.StartDailySpecial(key);
             return character;
         }
@@ -45,9 +45,9 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
     public ProfileData? FindRunning() => progressManager.HasDailySpecial() ? FindCharacter(progressManager.CurrentActiveDailySpecial!) : null;
 
     /// <summary>The character whom the running special week wins, or the next one would. The spinner must not deal them.</summary>
-    public ProfileData? FindNext() => FindRunning() is { } running && !progressManager.IsMatched(running) ? running : FindOffer()?.Character;
+    public ProfileData? FindNext() => FindRunning() is { } running && IsNew(running) ? running : FindOffer()?.Character;
 
-    /// <summary>The character whom remote config names, or the next one who suits the player and has not been met. Null when none is left.</summary>
+    /// <summary>The character whom remote config names, or the next one who suits the player and is new. Null when none is left.</summary>
     private (string Key, ProfileData Character)? FindOffer()
     {
         var offered = gameDataManager.CurrentDailySpecial;
@@ -56,7 +56,7 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
 
         foreach (var key in Enum.GetNames<ExclusiveCharacterKey>().Prepend(offered))
         {
-            if (!progressManager.IsSpecialFinished(key) && FindCharacter(key) is { } character && !progressManager.IsMatched(character)
+            if (!progressManager.IsSpecialFinished(key) && FindCharacter(key) is { } character && IsNew(character)
                 && StoryPool.IsSuiting(progressManager.PlayerProgressData, character))
             {
                 return (key, character);
@@ -65,6 +65,13 @@ public sealed class DailySpecials(ProgressManager progressManager, GameDataManag
 
         return null;
     }
+
+    /// <summary>
+    /// The player has never met the character, who does not wait in the deck either. A week keeps its character out of the decks,
+    /// so it must not promise one whom a spin can bring: a removed chat can be matched again.
+    /// </summary>
+    private bool IsNew(ProfileData character) =>
+        !progressManager.IsMatched(character) && progressManager.IsMatchRewardsAvailable(character) && !progressManager.IsPending(character);
 
     /// <summary>Null if the key names no character. It may come from remote config.</summary>
     private ProfileData? FindCharacter(string key) =>

@@ -105,28 +105,33 @@ public sealed class DailyRewardsTests
         Assert.Equal(bookId, game.Get<DailySpecials>().PrepareWeek()?.BundleId);
     }
 
-    /// <summary>Earlier versions dealt the exclusive characters in the spinner, also during their own special week.</summary>
+    /// <summary>Earlier versions dealt the exclusive characters in the spinner, also during their own special week, and promised some who had been met.</summary>
     [Theory]
-    [InlineData(0, "", "book_emily")]
-    [InlineData(0, "emily", "book_green")]
-    [InlineData(3, "emily green", "book_sarah")]
-    [InlineData(0, "emily green sarah kathryn", null)]
-    [InlineData(3, "emily green sarah kathryn", "book_emily")]
-    public void A_special_week_wins_somebody_whom_the_player_has_not_met_and_whom_no_spin_brings_before(int day, string met, string? bookId)
+    [InlineData(0, "", "", "", "book_emily")]
+    [InlineData(0, "emily", "", "", "book_green")]
+    [InlineData(0, "", "emily", "green", "book_sarah")]
+    [InlineData(3, "", "emily", "green", "book_sarah")]
+    [InlineData(3, "green", "", "emily", "book_sarah")]
+    [InlineData(0, "emily green sarah kathryn", "", "", null)]
+    [InlineData(3, "emily green sarah kathryn", "", "", "book_emily")]
+    [InlineData(3, "green sarah kathryn", "emily", "", "book_emily")]
+    public void A_special_week_wins_somebody_new_and_keeps_nobody_else_out_of_the_deck(int day, string met, string removed, string waiting, string? bookId)
     {
         using var game = MenuPlayer.Start();
         var progress = Progress(game);
         if (day > 0)
             progress.StartDailySpecial("ExclusiveCharacter1");
-        progress.PlayerProgressData.MatchedProfiles = [.. met.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => "loc_profile_name_" + name)];
-        progress.PlayerProgressData.PendingProfiles = ["loc_profile_name_amelie", "loc_profile_name_emily", "loc_profile_name_green", "loc_profile_name_sarah"];
+        progress.PlayerProgressData.MatchedProfiles = NamesOf($"{met} {removed}");
+        foreach (var name in NamesOf(removed))
+            progress.RemoveChat(progress.GetProfileCard(name)!);
+        progress.PlayerProgressData.PendingProfiles = NamesOf($"amelie {waiting}");
         progress.PlayerProgressData.DailyCurrentDay = day;
         game.Advance(seconds: 0.1);
         Reopen(game);
         while (Progress(game).UnmatchedProfilesCount() > 0)
             Progress(game).AddMatchProfile(Progress(game).GetProfileCards(raiseEvent: false)[0]);
 
-        var isNew = bookId is not null && !met.Contains(bookId["book_".Length..]);
+        var isNew = bookId is not null && !$"{met} {removed}".Contains(bookId["book_".Length..]);
         Assert.Equal(isNew ? 9 : 10, Progress(game).GetMatchedProfiles().Count);
         for (; Progress(game).DailyCurrentDay < 7; game.WaitUntil(() => !game.Popups.Contains(DailyPlayer.Popup)))
         {
@@ -307,6 +312,8 @@ public sealed class DailyRewardsTests
         game.Tap("Count me in");
         Assert.True(Progress(game).IsGetRewardsEventPoint);
     }
+
+    private static List<string> NamesOf(string characters) => [.. characters.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static name => "loc_profile_name_" + name)];
 
     private static ProgressManager Progress(GameDriver game) => game.Get<ProgressManager>();
 
