@@ -77,20 +77,12 @@ public sealed partial class ProgressManager
     public void AddPendingProfile(ProfileType type, List<ProfileData> deck, bool isLgbt)
     {
         var profile = Choose(type, isLgbt);
-        if (profile is null || deck.Contains(profile) || profile == FindPromisedMatch())
+        if (profile is null || deck.Contains(profile) || IsMatched(profile) || profile == FindPromisedMatch())
             return;
 
         // The story pool is already filtered by the player's preference; authored slots are not.
         if (type != ProfileType.RandomStory && !StoryPool.IsSuiting(_playerProgressData, profile))
             return;
-
-        // Old matches come again, for tickets, only when nobody new is left.
-        if (IsMatched(profile))
-        {
-            if (_storyProfilesList is null or { Count: 0 })
-                deck.Add(profile);
-            return;
-        }
 
         deck.Add(profile);
         _storyProfilesList?.Remove(profile);
@@ -117,6 +109,10 @@ public sealed partial class ProgressManager
 
         _playerProgressData.CurrentProfilePackType = packType;
         _pendingProfiles = deck;
+
+        // Old matches come again, for tickets, only when nobody new is left.
+        if (UnmatchedProfilesCount() == 0)
+            _pendingProfiles.AddRange(GetMatchedProfiles().Where(NeedsTickets));
         RememberPendingProfiles();
     }
 

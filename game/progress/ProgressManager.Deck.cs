@@ -97,6 +97,9 @@ public sealed partial class ProgressManager
     {
         if (_storyProfilesList is null)
             InitProfilesLists();
+
+        // Earlier versions dealt every old match, and the player may have bought photos since the deck was dealt.
+        _pendingProfiles.RemoveAll(profile => IsMatched(profile) && !NeedsTickets(profile));
         if (_pendingProfiles.Count == 0)
             RequestProfiles(raiseEvent);
 

@@ -6,14 +6,31 @@ public sealed partial class ProgressManager
     public int GetTicketsCount(string bookId) => FindTickets(bookId)?.Count ?? 0;
 
     /// <summary>The ticket price of the book's next photo. It rises with each photo bought with tickets, up to a cap.</summary>
-    public int GetPhotoTicketsPrice(string bundleId)
+    public int GetPhotoTicketsPrice(string bundleId) =>
+        TicketsPrice(_gameDataManager.GetProfileDataWithBundleId(bundleId) is { } profile ? CountTicketPhotos(LoadOrCreateBookProgress(profile)) : 0);
+
+    /// <summary>Whether the player has fewer tickets than the character's photos can still take, those of later chapters included.</summary>
+    public bool NeedsTickets(ProfileData profile)
+    {
+        var record = LoadOrCreateBookProgress(profile);
+
+        // A finished story sends no more photos, also if a new version of the book has others.
+        var photos = profile.GalleryFullPhotos.Count(photo =>
+            photo is { IsExtraPhoto: false, Price: not FreePriceId } && !(record.UnlockedPhotos.GetValueOrDefault(photo.PhotoId)?.IsPurchased ?? record.IsStoryOver));
+        var purchases = Math.Min(photos, _ticketsBalanceData.PurchasePhotoTicketsLimit - record.TicketPurchasesCount);
+
+        var cost = 0;
+        for (var purchase = 0; purchase < purchases; purchase++)
+            cost += TicketsPrice(CountTicketPhotos(record) + purchase);
+        return GetTicketsCount(profile.BundleId) < cost;
+    }
+
+    private static int CountTicketPhotos(BookProgressData record) =>
+        record.UnlockedPhotos.Values.Count(static photo => photo is { IsExtraPhoto: false, IsPurchased: true, PurchaseCurrency: Currency.Tickets });
+
+    private int TicketsPrice(int bought)
     {
         var prices = _gameDataManager.PricesData;
-        var bought = _gameDataManager.GetProfileDataWithBundleId(bundleId) is { } profile
-            ? LoadOrCreateBookProgress(profile).UnlockedPhotos.Values.Count(photo =>
-                photo is { IsExtraPhoto: false, IsPurchased: true, PurchaseCurrency: Currency.Tickets })
-            : 0;
-
         return RisingPrice(prices.TicketsPhotoBasePrice, bought, prices.TicketsPhotoPriceIncreaseCount, prices.TicketsPhotoPriceIncrement);
     }
 

@@ -18,6 +18,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
     private readonly VipParams _vipParams;
     private readonly WheelRewardsData _wheelRewardsData;
     private readonly TutorialDecks _tutorialDecks;
+    private readonly TicketsBalanceData _ticketsBalanceData;
     private readonly Translations _translations;
     private readonly ApplicationPauseManager _applicationPauseManager;
     private readonly IClock _clock;
@@ -39,6 +40,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
         VipParams vipParams,
         WheelRewardsData wheelRewardsData,
         TutorialDecks tutorialDecks,
+        TicketsBalanceData ticketsBalanceData,
         Translations translations,
         ApplicationPauseManager applicationPauseManager,
         IClock clock,
@@ -54,6 +56,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
         _vipParams = vipParams;
         _wheelRewardsData = wheelRewardsData;
         _tutorialDecks = tutorialDecks;
+        _ticketsBalanceData = ticketsBalanceData;
         _translations = translations;
         _applicationPauseManager = applicationPauseManager;
         _clock = clock;

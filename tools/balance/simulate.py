@@ -205,6 +205,12 @@ class Book:
     def tickets_do(self):
         return self.ticket_photos < TICKETS["PurchasePhotoTicketsLimit"] and self.tickets >= growing("TicketsPhoto", self.ticket_photos)
 
+    def needs_tickets(self):
+        """Whether the photos that can still be bought with tickets cost more than the player has."""
+        photos = sum(chapter.photos for chapter in self.story.chapters) - self.coin_photos - self.ticket_photos
+        purchases = min(photos, TICKETS["PurchasePhotoTicketsLimit"] - self.ticket_photos)
+        return self.tickets < sum(growing("TicketsPhoto", self.ticket_photos + purchase) for purchase in range(purchases))
+
     def tickets_earned(self):
         return self.tickets + sum(growing("TicketsPhoto", bought) for bought in range(self.ticket_photos))
 
@@ -502,12 +508,13 @@ class Player:
         self.report("trophy_dates_vip")
 
     def spin_old_faces(self):
-        """Once everybody has been met, each new deck pays tickets."""
-        if len(self.books) < len(self.cast) or self.now < self.next_cards:
+        """Once everybody has been met, each new deck pays tickets for those whose photos still take some."""
+        books = [book for book in self.books if book.needs_tickets()]
+        if len(self.books) < len(self.cast) or self.now < self.next_cards or not books:
             return False
         self.next_cards = self.now + timedelta(minutes=PROFILES["ProfilesNextRefreshTime"])
-        for _ in range(PROFILES["ProfileRefreshCount"]):
-            self.dice.choice(self.books).tickets += OLD_FACE_TICKETS
+        for book in books:
+            book.tickets += OLD_FACE_TICKETS
             self.report("trophy_swipes")
             self.wait(OLD_FACE)
         return True

@@ -132,7 +132,7 @@ public abstract class MatchPageController(
 
         outOfProfiles.HideBalance();
         _pastime = pastimes.Find();
-        view.InitEverybodyMet(_pastime, progressManager.GetNextCardsRequestTimer());
+        view.InitEverybodyMet(_pastime, progressManager.GetNextCardsRequestTimer(), progressManager.GetMatchedProfiles().Exists(progressManager.NeedsTickets));
     }
 
     /// <summary>After a refresh the popup may show a character who is no longer in the deck.</summary>

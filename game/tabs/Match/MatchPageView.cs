@@ -11,7 +11,7 @@ public abstract class MatchPageView : BaseTabView
     /// <summary>The button of the everybody-met sheet was tapped. It leads to the chats, or to another pastime.</summary>
     public event Action? MessagesButtonTapEvent;
 
-    /// <summary>Everybody has been met, and the next deck is due. It pays tickets for characters who were met before.</summary>
+    /// <summary>Everybody has been met, and the next deck is due. It can pay tickets for characters who were met before.</summary>
     public event Action? TicketDeckDueEvent;
 
     /// <param name="everybodyMetTextKey">The text of the everybody-met sheet.</param>
@@ -38,7 +38,7 @@ public abstract class MatchPageView : BaseTabView
     public void ShowOutOfProfiles(bool isEverybodyMet) => ShowSheets(OutOfProfilesView.Active && !isEverybodyMet, isEverybodyMet);
 
     /// <inheritdoc cref="EverybodyMetView.Init"/>
-    public void InitEverybodyMet(Pastime pastime, DateTime nextDeck) => EverybodyMet.Init(pastime, nextDeck);
+    public void InitEverybodyMet(Pastime pastime, DateTime nextDeck, bool bringsTickets) => EverybodyMet.Init(pastime, nextDeck, bringsTickets);
 
     protected virtual void ShowSheets(bool outOfProfiles, bool everybodyMet) => (OutOfProfilesView.Active, EverybodyMet.Active) = (outOfProfiles, everybodyMet);
 

@@ -3,6 +3,9 @@ namespace Kestrune.Views;
 /// <summary>Covers the Match page once the player has matched with every character.</summary>
 public sealed class EverybodyMetView : SpinnerSheet
 {
+    /// <summary>The text when no next deck brings tickets.</summary>
+    public const string WithoutTickets = "loc_everybody_met_no_tickets";
+
     private readonly string _textKey;
     private readonly Label _text;
     private readonly RoseButton _messagesButton;
@@ -31,9 +34,10 @@ public sealed class EverybodyMetView : SpinnerSheet
 
     /// <param name="pastime">What the button leads to.</param>
     /// <param name="nextDeck">In local time.</param>
-    public void Init(Pastime pastime, DateTime nextDeck)
+    /// <param name="bringsTickets">Some photos still take tickets, so the next deck is worth a promise.</param>
+    public void Init(Pastime pastime, DateTime nextDeck, bool bringsTickets)
     {
         _messagesButton.Text = Localization.Get(Pastimes.TextKey(pastime));
-        CountDown(_text, _textKey, nextDeck);
+        CountDown(_text, bringsTickets ? _textKey : WithoutTickets, nextDeck);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class MatchTabView : MatchPageView
     public event Action<ProfileData>? ShowCardEvent;
 
     public MatchTabView(CardView.Pool pool, CardSwipeParams settings)
-        : base("loc_cards_everybody_met_text")
+        : base(EverybodyMetView.WithoutTickets)
     {
         (_pool, _settings) = (pool, settings);
         var cardMargin = new Edges(28, 84, 28, ButtonsBottom + 84);

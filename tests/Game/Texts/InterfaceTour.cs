@@ -79,7 +79,7 @@ internal sealed class InterfaceTour(string language, (int Width, int Height) win
         Game.Find<VorrinTabView>().ShowOutOfProfiles(isEverybodyMet: true);
         foreach (var pastime in Enum.GetValues<Pastime>())
         {
-            Game.Find<VorrinTabView>().InitEverybodyMet(pastime, Game.Get<IClock>().Local().AddHours(4));
+            Game.Find<VorrinTabView>().InitEverybodyMet(pastime, Game.Get<IClock>().Local().AddHours(4), bringsTickets: pastime != Pastime.JuiceBar);
             Look();
         }
 

@@ -12,7 +12,7 @@ public sealed class ReachableTrophiesTests
         .FindAll(static book => book.Type != Book.DatesBookType);
 
     /// <summary>What they count never runs out.</summary>
-    private static readonly Trophy[] Endless = [Trophy.trophy_levels, Trophy.trophy_daily, Trophy.trophy_swipes, Trophy.trophy_spent_coins, Trophy.trophy_spent_gifts];
+    private static readonly Trophy[] Endless = [Trophy.trophy_levels, Trophy.trophy_daily, Trophy.trophy_spent_coins, Trophy.trophy_spent_gifts];
 
     [Theory]
     [InlineData("f")]
@@ -32,6 +32,9 @@ public sealed class ReachableTrophiesTests
         var held = new Dictionary<Trophy, int>
         {
             [Trophy.trophy_matches] = books.Count,
+
+            // Old matches come again only while their photos take tickets.
+            [Trophy.trophy_swipes] = books.Count,
             [Trophy.trophy_messages] = Count(static action => action is MessageVariantsLists or MessageVariant),
             [Trophy.trophy_purchase_messages] = Count(static action => action is MessageVariantsLists choice && choice.MessageVariantsList.Exists(static answer => answer.PriceId != BookAssembler.Free)),
             [Trophy.trophy_smiles] = Count(static action => action is SmileVariantsLists),
