@@ -6,7 +6,10 @@ public sealed partial class ProgressManager
     /// <summary>The tutorial step by which gender and preference are both chosen.</summary>
     private const int OnboardingSteps = 3;
 
-    private static readonly string[] GenderCodes = ["m", "f", "v", "x"];
+    /// <summary>The player has chosen neither man nor woman.</summary>
+    private const string OtherGender = "v";
+
+    private static readonly string[] GenderCodes = ["m", "f", OtherGender, "x"];
     private static readonly string[] MatchGenderCodes = ["f", "m", "fm", "x"];
 
     private int _avatarLoad;
@@ -136,8 +139,10 @@ public sealed partial class ProgressManager
         OnUpdateAvatarEvent(avatar);
     }
 
+    /// <summary>The portrait beside the player's answer to the question for their gender.</summary>
     private Task<Sprite?> LoadDefaultAvatar() => PlayerGender switch
     {
+        _ when _playerProgressData.GenderString == OtherGender => _assetBundleManager.GetSprite("avatar_11", ignoreCase: true),
         Genders.Male => _assetBundleManager.GetSprite("boyBig", ignoreCase: true),
         Genders.Female => _assetBundleManager.GetSprite("girlBig", ignoreCase: true),
         _ => Task.FromResult<Sprite?>(null),

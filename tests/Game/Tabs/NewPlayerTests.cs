@@ -132,6 +132,24 @@ public sealed class NewPlayerTests
     }
 
     [Fact]
+    public async Task A_player_who_hurries_on_meets_everybody_and_wears_the_portrait_shown_beside_the_answer()
+    {
+        using var game = GameDriver.Start();
+        game.Tap("Agree and continue");
+        game.Tap("Play");
+        game.Tap("That's me");
+        Answer(game, "Music");
+        var portrait = game.Find<GendersView>().Children[^1].Find<Picture>()!.SpriteId;
+        Answer(game, "Just me");
+        game.Tap("Continue");
+        game.Advance(seconds: 1);
+
+        var progress = game.Get<ProgressManager>();
+        Assert.True(StoryPool.IsOpenToBoth(progress.PlayerProgressData));
+        Assert.Same(await game.Get<ResourcesManager>().GetSprite(portrait), progress.PlayerAvatarSprite);
+    }
+
+    [Fact]
     public void Quick_taps_on_one_question_answer_no_other()
     {
         using var game = MenuPlayer.Start();

@@ -9,6 +9,7 @@ public sealed class SelectInterestsPopupController(
     : PopupController<ShowSelectInterestPopupSignal, SelectInterestsViewPopup>(signalBus, popupManager)
 {
     private const int MaxInterestsCount = 5;
+    private const int EverybodyOption = 2;
     private const int SkippedOption = 3;
     private const int FacesFound = 6;
     private const double SearchSeconds = 4;
@@ -34,7 +35,6 @@ public sealed class SelectInterestsPopupController(
     {
         ScreenStep = 0;
         _myGenderOptionSelected = 0;
-        _matchGenderOptionSelected = 0;
         view.ContinueTapEvent += ViewPopupOnContinueTapEvent;
         view.SkipTapEvent += ViewPopupOnSkipTapEvent;
         view.BackTapEvent += ViewPopupOnBackTapEvent;
@@ -43,6 +43,9 @@ public sealed class SelectInterestsPopupController(
         view.SelectPlayerGenderEvent += ViewPopupOnSelectPlayerGenderEvent;
         view.SelectMatchGenderEvent += ViewPopupOnSelectMatchGenderEvent;
         view.SelectMyGender(progressManager.GenderOption);
+
+        // Selected beforehand, so that a hurried player misses nobody.
+        view.SelectMatchGender(EverybodyOption);
         ShowStep(0, isBack: false);
     }
 

@@ -103,6 +103,9 @@ public sealed class SelectInterestsViewPopup : BasePopupView
     /// <inheritdoc cref="GendersView.Select"/>
     public void SelectMyGender(int option) => _selectMyGenderScreen.Select(option);
 
+    /// <inheritdoc cref="GendersView.Select"/>
+    public void SelectMatchGender(int option) => _selectPartnerGenderScreen.Select(option);
+
     public void SetButtonState(bool enabled) => _interestsPage.CanContinue = enabled;
 
     public void ShowSelectInterestAnimation() => Show(_interestsPage, _toggleList);
