@@ -61,8 +61,10 @@ public abstract class MatchPageController(
 
     public void MatchTabOnPaidProfileLikeEvent(ProfileData profile)
     {
-        progressManager.AddMatchProfile(profile);
-        signalBus.Fire(new PaidProfileLikeSignal { ProfileData = profile });
+        if (progressManager.AddMatchProfile(profile))
+            signalBus.Fire(new PaidProfileLikeSignal { ProfileData = profile });
+        else
+            RefreshCards();
     }
 
     /// <summary>Fills the page from the pending deck.</summary>

@@ -72,6 +72,26 @@ public sealed class SwipeDeckTests : IDisposable
         Assert.DoesNotContain("Like card", _game.Names);
     }
 
+    /// <summary>Once everybody is met, the deck deals her again. A premium card stays on the deck when it is liked.</summary>
+    [Fact]
+    public void A_premium_character_is_matched_and_paid_once()
+    {
+        MenuPlayer.KnowJuiceBar();
+        Progress.GetProfilesMyGenderStory().ForEach(profile => Progress.AddMatchProfile(profile));
+        _game.Sleep(TimeSpan.FromHours(5));
+        _game.Restart();
+        MenuPlayer.EnterMenu(_game);
+        while (!Top.IsPaid)
+            Tap("Pass card");
+
+        var (premium, tickets) = (Top, Progress.GetTicketsCount(Top.BundleId));
+        Tap("Like card");
+
+        Assert.Empty(_game.Popups);
+        Assert.Equal(tickets, Progress.GetTicketsCount(premium.BundleId));
+        Assert.NotSame(premium, Deck.MainProfile);
+    }
+
     [Fact]
     public void A_new_player_who_passes_all_other_cards_has_to_like_the_last_one()
     {
