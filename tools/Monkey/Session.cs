@@ -233,7 +233,8 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
 
     private void Act(string what, Action act)
     {
-        var line = $"{Now,8:0.00} {Screen}: {what}";
+        var screen = Screen;
+        var line = $"{Now,8:0.00} {screen}: {what}";
         trace?.Invoke(line);
         _lastActions.Enqueue(line);
         if (_lastActions.Count > KeptActions)
@@ -242,6 +243,10 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
         try
         {
             act();
+        }
+        catch (DriverException) when (Screen != screen)
+        {
+            // The next screen has come while the driver still waited to tap the button, as a player does.
         }
         catch (DriverException error)
         {
