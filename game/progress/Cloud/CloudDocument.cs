@@ -42,6 +42,30 @@ public sealed class CloudDocument
         return save;
     }
 
+    /// <summary>Compares the player's and the books' records, but not the preferences and statistics, which also change while nothing is played.</summary>
+    public bool HaveSameProgress(string json, string otherJson)
+    {
+        try
+        {
+            return RecordsOf(json).SetEquals(RecordsOf(otherJson));
+        }
+        catch (JsonException)
+        {
+            // An unreadable save is not the same as any other.
+            return false;
+        }
+    }
+
+    private HashSet<string> RecordsOf(string json)
+    {
+        var save = Read(json);
+        var player = save?.m_playerProgressData ?? new();
+
+        // These two name the cloud save that the progress continues, and are no part of it.
+        (player.AgreedCloudSave, player.SentCloudSave) = (null, null);
+        return [.. (save?.m_booksProgressDictionary ?? []).Values.Prepend<object>(player).Select(static record => Convert.ToBase64String(SaveFormat.Write(record)))];
+    }
+
     /// <summary>Book ids become file names, so an id from the cloud must not be able to name another file.</summary>
     private static bool IsBook(KeyValuePair<string, BookProgressData> book)
     {

@@ -74,7 +74,14 @@ public sealed class CloudUploader(
         if (!stored.Succeeded)
             return UploadResult.Failed;
 
-        return stored.Value is null || await saves.IsAgreed(stored.Value) ? null : UploadResult.Refused;
+        return stored.Value is null || await saves.IsAgreed(stored.Value) || await HasSameProgress(stored.Value) ? null : UploadResult.Refused;
+    }
+
+    /// <summary>True after signing out and in again, for instance. Then there is nothing to choose between.</summary>
+    private Task<bool> HasSameProgress(string json)
+    {
+        var snapshot = snapshots.Take();
+        return worker.Run(() => document.HaveSameProgress(json, document.Write(snapshot())));
     }
 
     private async Task<UploadResult> UploadNow(bool withLeague, bool overwrite)

@@ -115,19 +115,9 @@ public sealed class FirebaseRealtimeDatabaseController(
     private async Task FindSave()
     {
         var choice = StartChoice();
-        var state = await IsExistSave();
-        if (choice.Ended)
-            return;
-
-        if (state == CloudSaveState.Exists)
-        {
+        if (await uploader.Upload(withLeague: true) == UploadResult.Refused)
             AskWhichSave(choice, await loader.Peek());
-            return;
-        }
-
-        if (state == CloudSaveState.Absent)
-            await uploader.Upload(withLeague: true);
-        if (!choice.Ended)
+        else if (!choice.Ended)
             SaveDataLoaded(false);
     }
 

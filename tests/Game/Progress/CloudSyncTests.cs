@@ -408,6 +408,29 @@ public sealed class CloudSyncTests : IDisposable
         Assert.True(game.Sees(WhichSave));
     }
 
+    [Fact]
+    public async Task Signing_in_again_asks_nothing_while_both_saves_hold_the_same_story()
+    {
+        using var game = _player.StartWithAccount("old", coins: 1);
+        var progress = game.Get<ProgressManager>();
+        var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
+        progress.AddMatchProfile(amelie);
+        Assert.True(await progress.PrepareBookProgressForGame(amelie));
+        progress.ChapterFinished(1);
+        progress.SetNextChapterUnlockDate(game.Get<IClock>().Local().AddHours(4));
+        game.Get<AuthenticationController>().LogoutUser();
+        game.Advance(seconds: 1);
+
+        // Meanwhile the wait for the next chapter runs out, which the cloud's document states too.
+        game.Sleep(TimeSpan.FromHours(5));
+        Player.SignIn(game);
+        Assert.False(game.Sees(WhichSave));
+
+        Player.CoinsOf(game) = 2;
+        Player.UseEveryReasonToUpload(game);
+        Assert.Equal(2, _player.CoinsInTheCloud());
+    }
+
     [Theory]
     [InlineData(FromAccount, 340, 340, false)]
     [InlineData(FromDevice, 7, 7, false)]

@@ -51,7 +51,6 @@ public sealed class TwoDevicesTests : IDisposable
         game.Tap("Sign out");
         game.Tap("Save my progress");
         Player.FillInAccount(game);
-        game.Tap("The one on this device");
 
         game.Tap("Delete my data");
         game.Advance(seconds: 1);
