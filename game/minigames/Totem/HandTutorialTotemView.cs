@@ -1,13 +1,12 @@
 namespace Kestrune.Views;
 
-/// <summary>Covers the main screen during the totem's tutorial: it blocks all other taps and points a hand at the widget.</summary>
+/// <summary>Covers the main screen during the totem's tutorial: once its hand points at the widget, it takes all taps.</summary>
 public sealed class HandTutorialTotemView : Button
 {
     private const double FadeSeconds = 0.5;
 
     private readonly Container _canvasGroup;
     private readonly Spotlight _maskRect;
-    private readonly Label _textcontinue;
     private readonly Container _handPlace;
     private bool _isTapped;
 
@@ -17,6 +16,7 @@ public sealed class HandTutorialTotemView : Button
         Width = Height = Length.Fill;
         PressedScale = 1;
         IsDefault = true;
+        TakesTaps = false;
         Children =
         [
             _canvasGroup = new Container
@@ -25,7 +25,7 @@ public sealed class HandTutorialTotemView : Button
                 Children =
                 [
                     _maskRect = new Spotlight { Width = Length.Fill, Height = Length.Fill },
-                    _textcontinue = new Label
+                    new Label
                     {
                         Text = Localization.Get("loc_totem_tap_to_continue"), Style = TextStyle.Head.In(SKColors.White),
                         Anchor = Anchor.Bottom, Margin = new(0, 0, 0, Sizes.TabBar + 4),
@@ -38,22 +38,14 @@ public sealed class HandTutorialTotemView : Button
     }
 
     /// <summary>Completes after a tap anywhere; false when cancelled.</summary>
-    /// <param name="opening">Stays bright when the rest is darkened.</param>
-    public async Task<bool> ShowHand(Node target, Node opening, bool isShowBack, CancellationToken stop)
+    /// <param name="opening">Stays bright while the rest is darkened.</param>
+    public async Task<bool> ShowHand(Node target, Node opening, CancellationToken stop)
     {
         TakesTaps = true;
         _maskRect.Opening = opening;
-        _maskRect.Active = _textcontinue.Active = isShowBack;
         var hand = new TapHand(Colors.Paper, Colors.Rose);
-        _handPlace.Clear();
         _handPlace.Add(hand);
         hand.PointAt(target);
-
-        // The first hand points at the totem, and must not cover the countdown below it.
-        if (isShowBack)
-            hand.Position += new Vector2(-6, -38);
-
-        _isTapped = false;
         return await _canvasGroup.FadeTo(1, FadeSeconds)
             && await Stage!.Frames.Until(() => _isTapped, stop)
             && await _canvasGroup.FadeTo(0, FadeSeconds);

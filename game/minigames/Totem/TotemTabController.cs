@@ -42,13 +42,7 @@ internal sealed class TotemTabController(
 
     protected override void OnTabDeactivate() => _tutorial?.Cancel();
 
-    protected override void OnTabRefresh()
-    {
-        // A save that was just loaded may be past the tutorial, or have no totem.
-        if (!progressManager.IsShowTotem || progressManager.IsShowTotemTutorial)
-            _tutorial?.Cancel();
-        UpdateTotem();
-    }
+    protected override void OnTabRefresh() => UpdateTotem();
 
     private void UpdateTotem() => SettingsTotem(isOpenPanel: IsTabOpen);
 
@@ -56,6 +50,10 @@ internal sealed class TotemTabController(
     {
         if (!isOpenPanel)
             return;
+
+        // The first reward may be collected before the hand appears. A save that was just loaded may be past the tutorial too, or have no totem.
+        if (!progressManager.IsShowTotem || progressManager.IsShowTotemTutorial)
+            _tutorial?.Cancel();
 
         _view.SetShowTotem(progressManager.IsShowTotem);
         if (!progressManager.IsShowTotem || _tutorial is { IsCancellationRequested: false })
@@ -89,8 +87,11 @@ internal sealed class TotemTabController(
         _view.InitTotem(isRewardReady: true, clock.Utc(), clock.Utc());
         try
         {
-            if (!await LeadToCollectButton(tutorial.Token))
+            if (!await frames.Delay(HandDelaySeconds, tutorial.Token) || !await popupManager.WaitForTurn(() => _view.IsOnMainScreen, tutorial.Token)
+                || !await _view.ShowTutorialTotem(tutorial.Token) || !await popupManager.WaitForTurn(tutorial.Token))
+            {
                 return;
+            }
         }
         finally
         {
@@ -101,17 +102,5 @@ internal sealed class TotemTabController(
         _view.DisableBlockRaycastaer();
         InitTotem();
         CollectTotemPrize();
-    }
-
-    private async Task<bool> LeadToCollectButton(CancellationToken stop)
-    {
-        if (!await frames.Delay(HandDelaySeconds, stop) || !await popupManager.WaitForTurn(stop)
-            || !await _view.ShowTutorialTotem(isFirstStage: true, stop) || !await popupManager.WaitForTurn(stop))
-        {
-            return false;
-        }
-
-        signalBus.Fire<ShowTotemPopupSignal>();
-        return await popupManager.WaitForTurn(stop) && await _view.ShowTutorialTotem(isFirstStage: false, stop) && await popupManager.WaitForTurn(stop);
     }
 }

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Announces a new or upgraded totem.</summary>
+/// <summary>Announces an upgrade of the totem.</summary>
 public sealed class TotemViewPopup : AnimatedPopupView
 {
     private readonly HeroPaper _paper;
@@ -15,13 +15,12 @@ public sealed class TotemViewPopup : AnimatedPopupView
         _paper.CloseButton.ClickEvent += Close;
     }
 
-    /// <param name="time">The wait of a new totem, or the (negative) change of the wait by an upgrade.</param>
-    public void SettingsPopup(TimeSpan time, bool isUpdate)
+    /// <summary>For an upgrade that shortens the wait.</summary>
+    /// <param name="change">Negative.</param>
+    public void SettingsPopup(TimeSpan change)
     {
-        _paper.Title.Text = Localization.Get(isUpdate ? "loc_totem_update_popup" : "loc_totem_get_popup");
-        _paper.Text.Text = isUpdate
-            ? Localization.Get("loc_totem_update_description1_popup", (int)time.TotalMinutes)
-            : Localization.Get("loc_totem_get_description_popup", TotemLook.Format(time));
+        _paper.Title.Text = Localization.Get("loc_totem_update_popup");
+        _paper.Text.Text = Localization.Get("loc_totem_update_description1_popup", (int)change.TotalMinutes);
     }
 
     /// <summary>For an upgrade that raises the reward.</summary>

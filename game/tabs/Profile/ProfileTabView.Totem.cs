@@ -29,20 +29,18 @@ public sealed partial class ProfileTabView
 
     public void HideTotemInfo() => _totemItem?.HideInfo();
 
-    /// <summary>Covers the whole menu with the tutorial's tap blocker, until the result is disposed.</summary>
+    /// <summary>Lays the tutorial's hand over the menu, until the result is disposed.</summary>
     public IDisposable BeginTutorialTotem()
     {
         Parent!.Add(_handTutorialTotem = new());
         return _handTutorialTotem;
     }
 
-    /// <summary>Points at the totem and unlocks it, or points at the collect button, and waits for a tap. False if stopped.</summary>
-    public async Task<bool> ShowTutorialTotem(bool isFirstStage, CancellationToken stop)
+    /// <summary>Points at the collect button and waits for a tap anywhere. False if stopped.</summary>
+    public Task<bool> ShowTutorialTotem(CancellationToken stop)
     {
         var hand = _handTutorialTotem ?? throw new InvalidOperationException($"Call {nameof(BeginTutorialTotem)} first.");
-        return isFirstStage
-            ? await hand.ShowHand(TotemItem.GetTotemTransform(), TotemItem, isShowBack: true, stop) && await TotemItem.UnLockTotem(stop)
-            : await hand.ShowHand(TotemItem.GetCollectButtonTransform(), TotemItem, isShowBack: false, stop);
+        return hand.ShowHand(TotemItem.GetCollectButtonTransform(), TotemItem, stop);
     }
 
     public void DisableBlockRaycastaer() => _handTutorialTotem?.DisableBlockRaycastaer();

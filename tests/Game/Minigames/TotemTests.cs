@@ -10,7 +10,7 @@ public sealed class TotemTests
     private const string Tutorial = "Totem tutorial";
 
     [Fact]
-    public void One_tutorial_at_a_time_leads_to_the_first_reward()
+    public void One_tap_on_the_one_tutorial_leads_to_the_first_reward()
     {
         using var game = MenuPlayer.Start();
         game.Wallet.OpenTotem();
@@ -24,11 +24,9 @@ public sealed class TotemTests
         game.Advance(1.5);
         game.Find<ProfileTabView>().TabRefresh();
         game.Tap(Tutorial);
-        game.Advance(4.5);
-        game.Tap("Lucky me");
-        game.Advance(1.5);
-        game.Tap(Tutorial);
-        game.Advance(11);
+        game.Advance(1);
+        Assert.Equal([nameof(TotemRewardsViewPopup)], game.Popups);
+        game.Advance(10);
 
         Assert.Equal(["Coins +10"], game.Movements(ResourceTargetPlacement.totem_loot));
         Assert.Equal(0, game.Wallet.StageTotem);
@@ -40,6 +38,35 @@ public sealed class TotemTests
         game.Sleep(TimeSpan.FromHours(4));
         game.Advance(1.5);
         Assert.Contains("Collect", game.Names);
+    }
+
+    [Fact]
+    public void The_first_reward_can_be_collected_before_the_tutorials_hand_appears()
+    {
+        using var game = MenuPlayer.Start();
+        game.Wallet.OpenTotem();
+        game.Tap("Profile");
+        game.Tap("Collect");
+        game.Advance(11);
+
+        Assert.Equal(["Coins +10"], game.Movements(ResourceTargetPlacement.totem_loot));
+        Assert.DoesNotContain(Tutorial, game.Names);
+        Assert.True(game.Sees("04h 00m"));
+    }
+
+    [Fact]
+    public void The_tutorial_waits_while_the_profile_is_edited()
+    {
+        using var game = MenuPlayer.Start();
+        game.Wallet.OpenTotem();
+        game.Tap("Profile");
+        game.Tap("Edit profile");
+        game.Advance(2);
+        Assert.DoesNotContain(Tutorial, game.Names);
+
+        game.Back();
+        game.Advance(0.5);
+        Assert.Contains(Tutorial, game.Names);
     }
 
     /// <summary>The reward is collected by itself 5.1 s after the tap.</summary>

@@ -13,10 +13,6 @@ public sealed class TotemTour : FeatureTour
         guide.Tap("loc_tab_Profile");
         guide.Look(after: 1.5);
         guide.Game.Tap("Totem tutorial");
-        guide.Game.Advance(4.5);
-        guide.Tap("loc_totem_ok");
-        guide.Look(after: 1.5);
-        guide.Game.Tap("Totem tutorial");
         guide.Look(after: 11);
         guide.Game.Tap("Totem info");
         guide.Look();
