@@ -101,6 +101,23 @@ public sealed class TrophyTests : IDisposable
     }
 
     [Fact]
+    public void The_next_reward_can_be_collected_while_the_last_one_flies_to_its_balance()
+    {
+        Report(Trophy.trophy_messages, 100);
+        Report(Trophy.trophy_smiles, 10);
+        Open();
+        _game.Tap(Collect);
+        _game.Tap("Take reward");
+        _game.Advance(1);
+        Assert.Contains("Collect trophy_smiles", _game.Names);
+
+        // The first one's end must not take the second one off the screen.
+        _game.Tap("Collect trophy_smiles");
+        _game.Advance(2.5);
+        Assert.True(_game.Sees("Tap to collect"));
+    }
+
+    [Fact]
     public void Experience_reaches_the_level_also_when_the_popup_is_left_during_its_show()
     {
         Report(Trophy.trophy_matches, 1);

@@ -20,6 +20,9 @@ public sealed class TrophyPopupController(
     /// <summary>The page has slid in. A payout before that would open its popup over a moving page.</summary>
     private bool _hasArrived;
 
+    /// <summary>The reward that the header shows with its balance. A newer one, collected while this one flies there, takes its place.</summary>
+    private CurrencyPrice? _rewardInHeader;
+
     public override void Initialize()
     {
         base.Initialize();
@@ -151,22 +154,20 @@ public sealed class TrophyPopupController(
     private async Task ShowReward(TrophyViewPopup view, CurrencyPrice reward)
     {
         // A video's reward is granted while the advert still covers the screen.
-        if (!await PopupManager.WaitForTurnOnTop(static () => true, view.Lifetime.Token))
-            return;
-
-        await (reward.CurrentCurrency == Currency.Exp ? ShowExperience(view, reward) : ShowCurrency(view, reward));
-        if (!view.Disposed)
-            view.ResetRewardUI();
+        if (await PopupManager.WaitForTurnOnTop(static () => true, view.Lifetime.Token))
+            await (reward.CurrentCurrency == Currency.Exp ? ShowExperience(view, reward) : ShowCurrency(view, reward));
     }
 
     private async Task ShowCurrency(TrophyViewPopup view, CurrencyPrice reward)
     {
+        _rewardInHeader = reward;
         var balance = progressManager.GetCurrencyCount(reward.CurrentCurrency);
         header.SetCurrencyCount(reward.CurrentCurrency, balance - reward.Price);
         _ = header.ShowCurrencyPanel(CurrencyPanelPositions.DailyWindow);
-        if (await view.ShowReward(reward) && await view.CollectRewards(header.TargetIcon, header.Flights))
+        if (await view.ShowReward(reward) && await view.CollectRewards(header.TargetIcon, header.Flights) && _rewardInHeader == reward)
             await header.SetCurrencyCountAnimation(balance);
-        await header.HideCurrencyPanel();
+        if (_rewardInHeader == reward)
+            await header.HideCurrencyPanel();
     }
 
     private async Task ShowExperience(TrophyViewPopup view, CurrencyPrice reward)

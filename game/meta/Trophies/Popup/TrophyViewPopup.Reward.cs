@@ -19,15 +19,18 @@ public sealed partial class TrophyViewPopup
     };
 
     private bool _isTapped;
+    private Tween? _fading;
 
     /// <summary>Ends after a few seconds or at a tap. False if the popup has closed meanwhile.</summary>
     public async Task<bool> ShowReward(CurrencyPrice reward)
     {
+        _fading?.Stop();
         ResetRewardUI();
         _rewardImage.SpriteId = $"{reward.CurrentCurrency}Reward";
         _rewardCountText.Text = $"+{reward.Price}";
         _overlayNode.Active = _rewardImage.Active = _collectText.Active = true;
         _isTapped = false;
+        _overlayNode.TakesTaps = true;
         _overlayNode.Alpha = 0;
         _ = _overlayNode.FadeTo(1, Motion.Tab);
         if (!await _rewardsNode.ScaleTo(ShownScale, GrowSeconds).Ease(Easing.OutBack))
@@ -83,6 +86,9 @@ public sealed partial class TrophyViewPopup
     private void HideParts()
     {
         _rewardImage.Active = _rewardCountText.Active = _glowEffect.Active = _collectText.Active = false;
-        _ = _overlayNode.FadeTo(0, Motion.Fly);
+
+        // The list comes back into view, and the next reward can be collected meanwhile.
+        _overlayNode.TakesTaps = false;
+        _fading = _overlayNode.FadeTo(0, Motion.Fly).Then(ResetRewardUI);
     }
 }
