@@ -243,6 +243,9 @@ public sealed unsafe class Window : IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_RESIZED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                     WindowSize.FitDisplay(_window);
                     break;
+                case >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST:
+                    WindowSize.ReturnToDisplay(_window);
+                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     _stage.RedrawAll();
                     break;

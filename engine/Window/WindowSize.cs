@@ -42,10 +42,30 @@ internal static unsafe class WindowSize
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
         var display = SDL_GetDisplayForWindow(window);
-        var isFree = (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) == 0;
-        if (isFree && height > RoomOn(display))
+        if (IsFree(window) && height > RoomOn(display))
             SDL_SetWindowSize(window, width * TallestOn(display) / height, TallestOn(display));
     }
+
+    /// <summary>Call it when a display has changed, for instance its resolution. Some window managers then leave the window partly off the screen.</summary>
+    public static void ReturnToDisplay(SDL_Window* window)
+    {
+        FitDisplay(window);
+        SDL_SyncWindow(window);
+
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &width, &height);
+        SDL_Rect room;
+        if (!IsFree(window) || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
+            return;
+
+        var (left, top) = (Math.Max(room.x, Math.Min(x, room.x + room.w - width)), Math.Max(room.y, Math.Min(y, room.y + room.h - height)));
+        if ((left, top) != (x, y))
+            SDL_SetWindowPosition(window, left, top);
+    }
+
+    private static bool IsFree(SDL_Window* window) =>
+        (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) == 0;
 
     /// <summary>Above 1 on scaled X11 and Windows desktops. macOS and Wayland scale through the pixel density instead.</summary>
     private static float ScaleOf(SDL_DisplayID display) => Math.Max(1, SDL_GetDisplayContentScale(display));
