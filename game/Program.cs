@@ -49,7 +49,8 @@ public static class Program
         }
         catch (IOException error)
         {
-            Tell($"{Translations.WithoutGame(environment).Get("loc_start_blocked_text")} {error.Message}");
+            var advice = error.InnerException is UnauthorizedAccessException ? "loc_save_forbidden_text" : "loc_start_blocked_text";
+            Tell($"{Translations.WithoutGame(environment).Get(advice)} {error.Message}");
             return 1;
         }
 

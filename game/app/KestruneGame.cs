@@ -167,8 +167,7 @@ public sealed class KestruneGame : IDisposable
 
     private void ShowStartFailure(Exception error)
     {
-        var isRetried = error is SaveUnreadableException;
-        var reason = isRetried ? error.Message : error.GetBaseException().Message;
+        var reason = (error is SaveUnreadableException ? error : error.GetBaseException()).Message;
         if (_startFailure?.Reason == reason)
             return;
 
@@ -176,7 +175,7 @@ public sealed class KestruneGame : IDisposable
         Console.Error.WriteLine($"Kestrune cannot start: {reason}");
         GameLook.Load(_environment.ContentFolder);
         _startFailure?.Dispose();
-        Stage.Curtain.Add(_startFailure = new StartFailureView(Translations.WithoutGame(_environment), reason, isRetried));
+        Stage.Curtain.Add(_startFailure = new StartFailureView(Translations.WithoutGame(_environment), error, reason));
         _startFailure.LeaveButtonTapEvent += _device.Quit;
     }
 

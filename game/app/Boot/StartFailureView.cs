@@ -6,10 +6,16 @@ public sealed class StartFailureView : Container
     public event Action? LeaveButtonTapEvent;
 
     /// <param name="texts">In the stored language, or else the device's.</param>
+    /// <param name="error">Decides what the player is advised to do.</param>
     /// <param name="reason">The system's error message, which names the file.</param>
-    /// <param name="isRetried">The save is only temporarily unreadable, and the game keeps retrying.</param>
-    public StartFailureView(Translations texts, string reason, bool isRetried)
+    public StartFailureView(Translations texts, Exception error, string reason)
     {
+        var (title, text) = error switch
+        {
+            SaveUnreadableException when BusyFile.IsForbidden(error) => ("loc_save_forbidden_title", "loc_save_forbidden_text"),
+            SaveUnreadableException => ("loc_save_unreadable_title", "loc_save_unreadable_text"),
+            _ => ("loc_start_failed_title", "loc_start_failed_text"),
+        };
         Reason = reason;
         Width = Length.Fill;
         Height = Length.Fill;
@@ -27,8 +33,8 @@ public sealed class StartFailureView : Container
                         Width = Length.Fill, Align = Align.Center, Spacing = 12, Padding = new(Sizes.PopupMargin, Sizes.PopupMargin),
                         Children =
                         [
-                            Paragraph(texts.Get(isRetried ? "loc_save_unreadable_title" : "loc_start_failed_title"), TextStyle.Title),
-                            Paragraph(texts.Get(isRetried ? "loc_save_unreadable_text" : "loc_start_failed_text"), TextStyle.Body.In(Colors.InkSoft)),
+                            Paragraph(texts.Get(title), TextStyle.Title),
+                            Paragraph(texts.Get(text), TextStyle.Body.In(Colors.InkSoft)),
                             Paragraph(reason, TextStyle.Tiny.In(Colors.InkSoft)),
                             leaveButton,
                         ],

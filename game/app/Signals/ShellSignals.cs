@@ -42,6 +42,9 @@ public sealed record ShowMessagePopupSignal
 {
     public InfoMessageType InfoMessageType { get; set; }
 
+    /// <summary>Fills the placeholder of the message's text, if it has one.</summary>
+    public string Detail { get; init; } = "";
+
     /// <summary>Called when a button closes the message; not when the back key does.</summary>
     public Action<bool>? Callback { get; set; }
 }

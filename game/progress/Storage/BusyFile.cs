@@ -16,6 +16,9 @@ public static class BusyFile
     /// <summary>The system's codes for "no space left" and "quota exceeded": first those of Windows, then those of Linux and macOS.</summary>
     private static readonly int[] FullDisk = [unchecked((int)0x80070027), unchecked((int)0x80070070), unchecked((int)0x8007050F), 28, 122, 69];
 
+    /// <summary>The codes for a write-protected disk: that of Windows, then that of Linux and macOS.</summary>
+    private static readonly int[] ReadOnlyDisk = [unchecked((int)0x80070013), 30];
+
     /// <summary>
     /// Tries again until it succeeds or the time is over. Blocks the thread meanwhile: on the game's thread only while the game closes or pauses.
     /// </summary>
@@ -55,15 +58,20 @@ public static class BusyFile
 
     public static bool IsDiskFull(Exception error) => error is IOException && FullDisk.Contains(error.HResult);
 
+    /// <summary>Whether permissions or a write-protected disk are in the way, which only the player can change. Windows also refuses a busy file like that.</summary>
+    public static bool IsForbidden(Exception error) => error switch
+    {
+        SaveUnreadableException { InnerException: { } cause } => IsForbidden(cause),
+        UnauthorizedAccessException => !OperatingSystem.IsWindows(),
+        _ => error is IOException && ReadOnlyDisk.Contains(error.HResult),
+    };
+
     /// <summary>Whether the refusal may pass.</summary>
     public static bool IsBusy(Exception error) => error switch
     {
         SaveUnreadableException { InnerException: { } cause } => IsBusy(cause),
         FileNotFoundException or DirectoryNotFoundException => false,
-        IOException => !IsDiskFull(error),
-
-        // Elsewhere a refusal is a matter of permissions, and stays.
-        UnauthorizedAccessException => OperatingSystem.IsWindows(),
+        IOException or UnauthorizedAccessException => !IsDiskFull(error) && !IsForbidden(error),
         _ => false,
     };
 }

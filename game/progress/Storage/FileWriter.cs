@@ -21,7 +21,10 @@ public sealed class FileWriter : IDisposable
     public bool IsBehind => HasFailure(static _ => true);
 
     /// <summary>Behind for want of space.</summary>
-    public bool IsDiskFull => HasFailure(static failure => failure.IsDiskFull);
+    public bool IsDiskFull => HasFailure(static failure => BusyFile.IsDiskFull(failure.Error));
+
+    /// <summary>Behind because the player may not write there.</summary>
+    public bool IsForbidden => HasFailure(static failure => BusyFile.IsForbidden(failure.Error));
 
     /// <summary>Behind although the write was repeated.</summary>
     public bool KeepsFailing => HasFailure(static failure => failure.Times > 1);
@@ -108,7 +111,7 @@ public sealed class FileWriter : IDisposable
                 lock (_lock)
                 {
                     times = (_failed.GetValueOrDefault(target)?.Times ?? 0) + 1;
-                    _failed[target] = new(job, times, BusyFile.IsDiskFull(error));
+                    _failed[target] = new(job, times, error);
                 }
 
                 if (times == 1)
@@ -137,7 +140,7 @@ public sealed class FileWriter : IDisposable
             return _failed.Values.Any(isMeant);
     }
 
-    private sealed record Failure(Job Job, int Times, bool IsDiskFull);
+    private sealed record Failure(Job Job, int Times, Exception Error);
 
     private class Job
     {

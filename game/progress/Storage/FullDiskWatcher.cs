@@ -7,6 +7,7 @@ public sealed class FullDiskWatcher(
     GameSceneManager sceneManager,
     PopupManager popupManager,
     SignalBus signalBus,
+    GameEnvironment environment,
     IFrames frames) : IInitializable
 {
     private const double SecondsBetweenTries = 5;
@@ -29,7 +30,7 @@ public sealed class FullDiskWatcher(
             if (!_isInTrouble && (writer.IsDiskFull || writer.KeepsFailing || autoSave.IsFailing))
             {
                 _isInTrouble = true;
-                var message = writer.IsDiskFull ? InfoMessageType.DiskFull : InfoMessageType.CannotSave;
+                var message = writer.IsDiskFull ? InfoMessageType.DiskFull : writer.IsForbidden ? InfoMessageType.ReadOnly : InfoMessageType.CannotSave;
                 frames.Run(() => TellPlayer(message));
             }
 
@@ -41,6 +42,6 @@ public sealed class FullDiskWatcher(
     {
         // The write may have succeeded by the time the popup gets its turn.
         if (await popupManager.WaitForTurn(() => sceneManager.GetCurrentScene() != GameScenes.Other) && _isInTrouble)
-            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = message });
+            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = message, Detail = environment.DataFolder });
     }
 }

@@ -78,6 +78,8 @@ public sealed class MishapTests : IDisposable
         game.Get<FileWriter>().Flush();
         game.Advance(seconds: 6);
         Assert.Equal(notice is not null, game.Sees(notice ?? "Got it"));
+        if (disk == "refuses" && !OperatingSystem.IsWindows())
+            Assert.Contains(game.Texts, text => text.Contains(_player.FolderOf("old")));
         if (notice is not null)
         {
             game.Tap("Got it");

@@ -85,6 +85,27 @@ public sealed class StartMishapTests : IDisposable
             (progress.CoinsCount, progress.GetBooksProgress[Book].UnlockedChapterIndex, PreferencesManager.DailyRewardCount));
     }
 
+    /// <summary>A folder takes the file's place, as the tests may run as root, who can open every file.</summary>
+    [Fact]
+    public async Task A_save_that_the_player_may_not_open_is_not_taken_for_a_busy_one()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows also refuses a busy file like this.");
+        await PlayAnEvening();
+        var path = Path.Combine(_player.FolderOf("old"), "account.json");
+        File.Move(path, path + ".kept");
+        Directory.CreateDirectory(path);
+
+        using var game = GameDriver.Start(new() { DataFolder = _player.FolderOf("old"), CloudFolder = _player.CloudFolder });
+        game.ExpectError("The game cannot start");
+        game.Advance(seconds: 4);
+        Assert.True(game.Sees("Make its folder yours"));
+
+        Directory.Delete(path);
+        File.Move(path + ".kept", path);
+        game.Advance(seconds: 5);
+        Assert.Equal(("Menu", 340), (game.Scene, Player.CoinsOf(game)));
+    }
+
     private static FileStream? Cause(Mishap mishap, string path)
     {
         switch (mishap)

@@ -100,7 +100,7 @@ internal sealed class InterfaceTour(string language, (int Width, int Height) win
     private void SeeNotices()
     {
         foreach (var notice in Enum.GetValues<InfoMessageType>())
-            See(new ShowMessagePopupSignal { InfoMessageType = notice });
+            See(new ShowMessagePopupSignal { InfoMessageType = notice, Detail = "/home/robin/.local/share/Kestrune" });
         See(new ShowExitPopupSignal());
         See(new ShowSelectSocialNetworksPopupSignal());
         See(new ShowHowItWorksPopupSignal());
@@ -116,9 +116,14 @@ internal sealed class InterfaceTour(string language, (int Width, int Height) win
 
     private void SeeFailedStarts()
     {
-        foreach (var isRetried in new[] { true, false })
+        const string Reason = "Access to the path '/home/robin/player_progress' is denied.";
+        const int ReadOnlyDisk = 30;
+        foreach (var error in new[]
         {
-            using var view = new StartFailureView(Game.Get<Translations>(), "Access to the path '/home/robin/player_progress' is denied.", isRetried);
+            new Exception(), new SaveUnreadableException(Reason, new IOException()), new SaveUnreadableException(Reason, new IOException(Reason, ReadOnlyDisk)),
+        })
+        {
+            using var view = new StartFailureView(Game.Get<Translations>(), error, Reason);
             Game.Get<Stage>().Curtain.Add(view);
             Look();
         }

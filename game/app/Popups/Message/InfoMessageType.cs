@@ -15,5 +15,6 @@ public enum InfoMessageType
     SaveRestored = 10,
     SaveLost = 11,
     DiskFull = 12,
+    ReadOnly = 13,
     NoCloudCopy = 20,
 }

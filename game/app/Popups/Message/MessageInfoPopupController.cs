@@ -18,6 +18,7 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
         [InfoMessageType.NoEnoughtPhotoGifts] =
             new("loc_not_enough_gifts_shop_message", "loc_not_enough_gifts_shop_title", "surprised", "loc_not_enough_gifts_shop_button"),
         [InfoMessageType.DiskFull] = new("loc_disk_full_text", "loc_disk_full_title", "surprised"),
+        [InfoMessageType.ReadOnly] = new("loc_read_only_text", "loc_cannot_save_title", "surprised"),
         [InfoMessageType.CannotSave] = new("loc_cannot_save_text", "loc_cannot_save_title", "surprised"),
         [InfoMessageType.SaveRestored] = new("loc_save_restored_text", "loc_save_restored_title", "smile"),
         [InfoMessageType.SaveLost] = new("loc_save_lost_text", "loc_save_lost_title"),
@@ -52,14 +53,15 @@ public sealed class MessageInfoPopupController(SignalBus signalBus, PopupManager
         view.ButtonTapCloseEvent += ViewPopupOnButtonTapCloseEvent;
         view.ButtonTapCancelEvent += ViewPopupOnButtonTapCancelEvent;
         view.DismissedEvent += ShowNext;
-        SetText(view, signal.InfoMessageType);
+        SetText(view, signal);
     }
 
-    private static void SetText(InfoMessageViewPopup view, InfoMessageType type)
+    private static void SetText(InfoMessageViewPopup view, ShowMessagePopupSignal signal)
     {
+        var type = signal.InfoMessageType;
         var message = Messages[type];
         view.Mood = message.Mood;
-        view.SetText(Localization.Get(message.Text));
+        view.SetText(Localization.Get(message.Text, signal.Detail));
         if (message.Title is not null)
             view.SetTitle(Localization.Get(message.Title));
         view.SetButton(Localization.Get(message.Button));
