@@ -74,20 +74,20 @@ public sealed partial class ProgressManager
     }
 
     /// <summary>Fills one slot of a deck. The slot stays empty if no character fits.</summary>
-    public void AddPendingProfile(ProfileType type, List<ProfileData> deck, bool isLgbt)
+    public void AddPendingProfile(ProfileTypeWithAffinity slot, List<ProfileData> deck)
     {
-        var profile = Choose(type, isLgbt);
+        var profile = Choose(slot);
         if (profile is null || deck.Contains(profile) || IsMatched(profile) || profile == FindPromisedMatch())
             return;
 
         // The story pool is already filtered by the player's preference; authored slots are not.
-        if (type != ProfileType.RandomStory && !StoryPool.IsSuiting(_playerProgressData, profile))
+        if (slot.ProfileType != ProfileType.RandomStory && !StoryPool.IsSuiting(_playerProgressData, profile))
             return;
 
         deck.Add(profile);
         _storyProfilesList?.Remove(profile);
 
-        if (type is ProfileType.RandomMale or ProfileType.RandomFemale or ProfileType.RandomSingle)
+        if (profile.BundleId.Length == 0)
         {
             MoveToEnd(_singlesList, profile);
             MoveToEnd(_playerProgressData.VisitedProfilesSingles, profile.ProfileName);
@@ -105,7 +105,7 @@ public sealed partial class ProgressManager
 
         List<ProfileData> deck = [];
         foreach (var slot in slots)
-            AddPendingProfile(slot.ProfileType, deck, slot.IsLgbt);
+            AddPendingProfile(slot, deck);
 
         _playerProgressData.CurrentProfilePackType = packType;
         _pendingProfiles = deck;
@@ -116,14 +116,18 @@ public sealed partial class ProgressManager
         RememberPendingProfiles();
     }
 
-    private ProfileData? Choose(ProfileType type, bool isLgbt) => type switch
+    private ProfileData? Choose(ProfileTypeWithAffinity slot) => slot.ProfileType switch
     {
+        _ when slot.BookId is not null => FindForAudience(slot.BookId, slot.IsLgbt),
         ProfileType.RandomMale or ProfileType.RandomFemale or ProfileType.RandomSingle => _singlesList.FirstOrDefault(),
         // A special week that was won after the pool was built makes the next one promise somebody who is still in it.
         ProfileType.RandomStory => _storyProfilesList?.Find(profile => profile != FindPromisedMatch()),
         ProfileType.RandomLgbtStory or ProfileType.RandomPaidStory => null,
-        _ => _gameDataManager.GetProfileDataWithBundleId(type.GetEnumMemberValue() + (IsLgbt != isLgbt ? OwnGenderSuffix : "")),
+        var type => FindForAudience(type.GetEnumMemberValue(), slot.IsLgbt),
     };
+
+    private ProfileData? FindForAudience(string? bookId, bool isLgbt) =>
+        _gameDataManager.GetProfileDataWithBundleId(bookId + (IsLgbt != isLgbt ? OwnGenderSuffix : ""));
 
     private static void MoveToEnd<T>(List<T> list, T item)
     {

@@ -106,7 +106,7 @@ public sealed partial class ProgressManager
         for (var steps = Math.Min(FullDeck - _pendingProfiles.Count, _storyProfilesList!.Count); steps > 0; steps--)
         {
             var type = _topUpSteps % FullDeck == 0 ? ProfileType.RandomPaidStory : ProfileType.RandomStory;
-            AddPendingProfile(type, _pendingProfiles, isLgbt: false);
+            AddPendingProfile(new() { ProfileType = type }, _pendingProfiles);
             _topUpSteps++;
         }
 

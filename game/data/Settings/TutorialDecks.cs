@@ -43,8 +43,12 @@ public sealed class TutorialDeck
     public bool IsShuffle { get; set; }
 }
 
+/// <summary>A slot of a deck.</summary>
 public sealed class ProfileTypeWithAffinity
 {
+    /// <summary>The character's plain book, such as "book_nora". Without it, <see cref="ProfileType"/> decides.</summary>
+    public string? BookId { get; set; }
+
     public ProfileType ProfileType { get; set; }
 
     /// <summary>Offered as a character of the player's own gender.</summary>

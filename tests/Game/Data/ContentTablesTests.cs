@@ -102,15 +102,17 @@ public sealed class ContentTablesTests
     public void Characters_are_spread_over_the_audiences_and_have_unique_ids()
     {
         using var game = GameDriver.Start();
-        var profiles = game.Get<ProfilesAsset>().Profiles.ProfilesList;
+        var (profiles, decks) = (game.Get<ProfilesAsset>().Profiles.ProfilesList, game.Get<TutorialDecks>());
+        var audiences = profiles.ToLookup(static profile => profile.Gender, static profile => profile.BundleId.Replace("_lgbt", ""));
 
-        Assert.Equal(
-            [("f", 10), ("fa", 7), ("m", 7), ("ma", 10)],
-            profiles.CountBy(static profile => profile.Gender).Select(static audience => (audience.Key, audience.Value)).Order());
+        Assert.Equal(["f", "fa", "m", "ma"], audiences.Select(static audience => audience.Key).Order());
+        Assert.Equal(audiences["f"], audiences["ma"]);
+        Assert.Equal(audiences["m"], audiences["fa"]);
         Assert.Equal(profiles.Count, profiles.DistinctBy(static profile => profile.ProfileName).Count());
         Assert.Equal(profiles.Count, profiles.DistinctBy(static profile => profile.BundleId).Count());
         Assert.Superset(
-            game.Get<TutorialDecks>().MalePopularityUidList.Concat(game.Get<TutorialDecks>().FemalePopularityUidList).ToHashSet(),
+            decks.MalePopularityUidList.Concat(decks.FemalePopularityUidList)
+                .Concat(decks.MaleDecks.Concat(decks.FemaleDecks).SelectMany(static deck => deck.DeckWithAffinity).Select(static slot => slot.BookId!)).ToHashSet(),
             profiles.Select(static profile => profile.BundleId).ToHashSet());
     }
 

@@ -132,7 +132,8 @@ public sealed class DailyRewardsTests
             Progress(game).AddMatchProfile(Progress(game).GetProfileCards(raiseEvent: false)[0]);
 
         var isNew = bookId is not null && !$"{met} {removed}".Contains(bookId["book_".Length..]);
-        Assert.Equal(isNew ? 9 : 10, Progress(game).GetMatchedProfiles().Count);
+        var women = game.Get<GameDataManager>().GetProfilesCardsList().Count(static profile => profile.Gender == "f");
+        Assert.Equal(isNew ? women - 1 : women, Progress(game).GetMatchedProfiles().Count);
         for (; Progress(game).DailyCurrentDay < 7; game.WaitUntil(() => !game.Popups.Contains(DailyPlayer.Popup)))
         {
             game.MakeDailyRewardDue();
@@ -149,7 +150,7 @@ public sealed class DailyRewardsTests
         }
 
         game.Advance(seconds: 1);
-        Assert.Equal(10, Progress(game).GetMatchedProfiles().Count);
+        Assert.Equal(women, Progress(game).GetMatchedProfiles().Count);
         Assert.Equal(isNew, game.Popups.Contains("MatchViewPopup"));
     }
 

@@ -24,6 +24,10 @@ public sealed class LeagueTour : FeatureTour
         foreach (var tier in Enum.GetValues<LeagueType>().Where(static tier => tier != LeagueType.None))
         {
             guide.Progress.PlayerProgressData.CurrentLeague = tier;
+
+            // The rivals draw their points, and the approved list must not depend on chance.
+            foreach (var (place, row) in game.League.GetActivePlayers.Where(row => !game.League.IsUser(row)).Index())
+                row.SetScore(170 - place);
             guide.Fire(new UpdateLeague());
             guide.Look();
             game.League.SetStatus(StatusLeague.Finish);

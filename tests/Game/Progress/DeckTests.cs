@@ -48,7 +48,7 @@ public sealed class DeckTests
     {
         TutorialDecks decks = new()
         {
-            MaleDecks = [Deck(new() { ProfileType = ProfileType.Amelie }, new() { ProfileType = ProfileType.RandomSingle }, new() { ProfileType = ProfileType.Zoe, IsLgbt = true })],
+            MaleDecks = [Deck(new() { BookId = "book_amelie" }, new() { ProfileType = ProfileType.RandomSingle }, new() { ProfileType = ProfileType.Zoe, IsLgbt = true })],
             FemaleDecks = [Deck(new ProfileTypeWithAffinity { ProfileType = ProfileType.Mateo })],
         };
 
@@ -96,12 +96,12 @@ public sealed class DeckTests
 
     /// <summary>The shipped cast, met with two spins a day. The first evening ends with the last card of the first deck.</summary>
     [Theory]
-    [InlineData(Genders.Male, Women, 6, 10)]
-    [InlineData(Genders.Female, Men, 6, 7)]
-    [InlineData(Genders.Female, Everybody, 12, 17)]
-    [InlineData(Genders.Male, DidNotSay, 12, 17)]
-    [InlineData(Genders.Male, DidNotSay, 12, 17, true)]
-    public void Everybody_whom_the_player_asked_for_comes_within_days(Genders gender, int answer, int firstDeck, int cast, bool isOldSave = false)
+    [InlineData(Genders.Male, Women, "f")]
+    [InlineData(Genders.Female, Men, "m")]
+    [InlineData(Genders.Female, Everybody, "m ma")]
+    [InlineData(Genders.Male, DidNotSay, "f fa")]
+    [InlineData(Genders.Male, DidNotSay, "f fa", true)]
+    public void Everybody_whom_the_player_asked_for_comes_within_days(Genders gender, int answer, string sets, bool isOldSave = false)
     {
         var environment = TestContent.Environment();
         var now = new DateTimeOffset(2026, 5, 12, 19, 30, 0, TimeSpan.FromHours(2));
@@ -110,8 +110,9 @@ public sealed class DeckTests
             evening.Progress.SetGender(gender, option: 0);
             evening.Progress.SetMatchGender(answer == Men ? Genders.Male : Genders.Female, answer);
             evening.Progress.RequestProfileCards(MatchProfilePackType.tutorial_pack, raiseEvent: true);
-            Spin(evening, firstDeck);
-            Assert.Equal(firstDeck, evening.Player.MatchedProfiles.Count);
+            var firstDeck = evening.Player.PendingProfiles.ToList();
+            Spin(evening, firstDeck.Count);
+            Assert.Equal(firstDeck, evening.Player.MatchedProfiles);
 
             // Earlier versions did not save the cards that come after the first deck.
             if (isOldSave)
@@ -125,7 +126,8 @@ public sealed class DeckTests
         }
 
         using var later = new ProgressGame(environment, now.AddDays(8));
-        Assert.Equal(cast, later.Player.MatchedProfiles.Count);
+        var cast = later.Get<GameDataManager>().GetProfilesCardsList().FindAll(profile => sets.Split(' ').Contains(profile.Gender));
+        Assert.Equal(cast.Select(static profile => profile.ProfileName).Order(), later.Player.MatchedProfiles.Order());
 
         static void Spin(ProgressGame game, int times)
         {

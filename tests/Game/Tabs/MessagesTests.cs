@@ -169,7 +169,11 @@ public sealed class MessagesTests
     [Fact]
     public void A_removed_chat_continues_after_a_new_match_with_the_character()
     {
-        using var game = StartWithMatches("amelie", "zoe", "priya", "ines", "yuna", "freya", "emily", "green", "sarah", "kathryn");
+        using var game = StartWithMatches("amelie");
+
+        // So that the spinner has nobody else to bring.
+        var others = game.Get<GameDataManager>().GetProfilesCardsList().FindAll(static profile => profile is { Gender: "f", BundleId: not "book_amelie" });
+        others.ForEach(profile => game.Get<ProgressManager>().AddMatchProfile(profile));
         game.Tap("Amelie");
         game.Tap("Celery. Cleaner snap");
         game.Advance(seconds: 2);

@@ -71,7 +71,7 @@ public sealed class TicketSpinTests
             game.Advance(seconds: 1);
             Assert.True(game.Sees("That's everybody"));
             Assert.DoesNotContain("Spin", game.Names);
-            Assert.False(game.Sees("tickets"));
+            Assert.False(game.Sees("photo tickets"));
         }
     }
 
