@@ -30,7 +30,15 @@ bool Check()
 {
     var vocabulary = BookVocabulary.Load(Path.Combine(root, "art", "vocabulary.json"));
     var compiler = new BookCompiler(vocabulary);
-    var mistakes = names.SelectMany(name => compiler.Compile(BookSource.Load(folder, name)).Mistakes).ToList();
+    var sources = known.ToDictionary(static name => name, name => BookSource.Load(folder, name));
+    var mistakes = names.SelectMany(name => compiler.Compile(sources[name]).Mistakes).ToList();
+
+    // The game would show an untranslated book in English, so every book is in all languages that any book is in.
+    var languages = sources.Values.SelectMany(static source => source.Translations.Keys).Distinct().ToList();
+    mistakes.AddRange(
+        from name in names
+        from language in languages.Except(sources[name].Translations.Keys)
+        select new BookMistake(Path.Combine(folder, $"{name}.{language}.txt"), 1, $"there is no such file; make an empty one and run ./books stamp {name}", IsWarning: true));
     foreach (var mistake in mistakes)
         Console.WriteLine(mistake with { File = Path.GetRelativePath(root, mistake.File) });
 
