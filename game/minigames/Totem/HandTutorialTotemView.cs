@@ -7,6 +7,7 @@ public sealed class HandTutorialTotemView : Button
 
     private readonly Container _canvasGroup;
     private readonly Spotlight _maskRect;
+    private readonly Label _textcontinue;
     private readonly Container _handPlace;
     private bool _isTapped;
 
@@ -25,7 +26,7 @@ public sealed class HandTutorialTotemView : Button
                 Children =
                 [
                     _maskRect = new Spotlight { Width = Length.Fill, Height = Length.Fill },
-                    new Label
+                    _textcontinue = new Label
                     {
                         Text = Localization.Get("loc_totem_tap_to_continue"), Style = TextStyle.Head.In(SKColors.White),
                         Anchor = Anchor.Bottom, Margin = new(0, 0, 0, Sizes.TabBar + 4),
@@ -38,14 +39,17 @@ public sealed class HandTutorialTotemView : Button
     }
 
     /// <summary>Completes after a tap anywhere; false when cancelled.</summary>
-    /// <param name="opening">Stays bright while the rest is darkened.</param>
-    public async Task<bool> ShowHand(Node target, Node opening, CancellationToken stop)
+    /// <param name="opening">Stays bright when the rest is darkened.</param>
+    public async Task<bool> ShowHand(Node target, Node opening, bool isShowBack, CancellationToken stop)
     {
         TakesTaps = true;
         _maskRect.Opening = opening;
+        _maskRect.Active = _textcontinue.Active = isShowBack;
         var hand = new TapHand(Colors.Paper, Colors.Rose);
+        _handPlace.Clear();
         _handPlace.Add(hand);
         hand.PointAt(target);
+        _isTapped = false;
         return await _canvasGroup.FadeTo(1, FadeSeconds)
             && await Stage!.Frames.Until(() => _isTapped, stop)
             && await _canvasGroup.FadeTo(0, FadeSeconds);

@@ -2,7 +2,7 @@ using Kestrune.Views.Popups;
 
 namespace Kestrune.Controllers.Popups;
 
-/// <summary>Upgrades the totem and says what has improved.</summary>
+/// <summary>Introduces the totem or, once its first reward has been collected, upgrades it and says what has improved.</summary>
 public sealed class TotemPopupController(SignalBus signalBus, PopupManager popupManager, GameDataManager gameDataManager, ProgressManager progressManager)
     : PopupController<ShowTotemPopupSignal, TotemViewPopup>(signalBus, popupManager)
 {
@@ -11,10 +11,12 @@ public sealed class TotemPopupController(SignalBus signalBus, PopupManager popup
         var hasGrown = progressManager.UpdateStageTotem();
         var (balance, stage) = (gameDataManager.TotemBalanceData, progressManager.StageTotem);
         var wait = TimeSpan.FromMinutes(balance.GetTimeForOpen(stage));
-        if (!hasGrown)
+        if (!progressManager.IsShowTotemTutorial)
+            view.SettingsPopup(wait, isUpdate: false);
+        else if (!hasGrown)
             view.ShowFullyGrown(wait);
         else if (balance.IsUpdateTime(stage))
-            view.SettingsPopup(wait - TimeSpan.FromMinutes(balance.GetTimeForOpen(stage - 1)));
+            view.SettingsPopup(wait - TimeSpan.FromMinutes(balance.GetTimeForOpen(stage - 1)), isUpdate: true);
         else
             view.SettingsPopup($"{balance.GetCountUpdateReward(stage)}", wait);
     }

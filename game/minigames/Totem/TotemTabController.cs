@@ -88,7 +88,7 @@ internal sealed class TotemTabController(
         try
         {
             if (!await frames.Delay(HandDelaySeconds, tutorial.Token) || !await popupManager.WaitForTurn(() => _view.IsOnMainScreen, tutorial.Token)
-                || !await _view.ShowTutorialTotem(tutorial.Token) || !await popupManager.WaitForTurn(tutorial.Token))
+                || !await _view.ShowTutorialTotem(isFirstStage: true, tutorial.Token) || !await popupManager.WaitForTurn(tutorial.Token))
             {
                 return;
             }

@@ -5,11 +5,16 @@ public sealed class TotemView : Container
 {
     private const float CardHeight = 148;
     private const float RingSize = 112;
+    private const double FadeSeconds = 0.5;
+
+    private static readonly ParticleStyle Sparks = ParticleStyle.Sparkles with { Burst = 10, Rate = 30, Seconds = 2.4, Speed = new(30, 110) };
 
     private readonly Rays _rays;
+    private readonly Container _totem;
     private readonly ProgressRing _ring;
     private readonly Box _lockTotemImage;
     private readonly Box _unLockTotemImage;
+    private readonly Particles _unlockEffect;
     private readonly TimerView _timerView;
     private readonly RoseButton _collectButton;
     private readonly Box _infoBubble;
@@ -44,7 +49,7 @@ public sealed class TotemView : Container
                 Width = Length.Fill, Height = Length.Fill, Mask = Mask.Round(Sizes.CardCorner), CacheAsPicture = true,
                 Children = [_rays = new Rays { Center = new(0.216f, 0.46f), Reach = 110 }],
             },
-            new Container
+            _totem = new Container
             {
                 Width = RingSize, Height = RingSize, Margin = new(18, 12, 0, 0),
                 Children =
@@ -52,6 +57,7 @@ public sealed class TotemView : Container
                     _ring = new ProgressRing { Width = Length.Fill, Height = Length.Fill, Thickness = 8, Color = Colors.Gold, Track = SKColors.White.WithAlpha(0x30) },
                     _lockTotemImage = Disc("totem_locked", Gradient.Down(new(0xD2, 0xBE, 0xFA), new(0xB8, 0x9E, 0xF0))),
                     _unLockTotemImage = Disc(TotemLook.AwakeSprite, TotemLook.AwakeDisc),
+                    _unlockEffect = new Particles(Sparks) { Width = 80, Height = 80, Anchor = Anchor.Center },
                     new Box
                     {
                         Height = 28, Color = Colors.Paper, Corners = Corners.Round, Anchor = Anchor.Bottom, Position = new(0, 14),
@@ -101,6 +107,8 @@ public sealed class TotemView : Container
         };
     }
 
+    public Node GetTotemTransform() => _totem;
+
     public Node GetCollectButtonTransform() => _collectButton;
 
     /// <param name="isCompleted">The reward is ready; the times, in UTC, are then ignored.</param>
@@ -121,6 +129,24 @@ public sealed class TotemView : Container
             var stop = (_stepping = CancellationTokenSource.CreateLinkedTokenSource(Lifetime.Token)).Token;
             stage.Frames.Run(() => StepRing(stage, finishTime, startTime, stop));
         }
+    }
+
+    /// <summary>The totem trembles and wakes up. False when cancelled.</summary>
+    public async Task<bool> UnLockTotem(CancellationToken stop)
+    {
+        HideInfo();
+        _unlockEffect.Play();
+        _ = _lockTotemImage.Shake(3, seconds: 2, swings: 16);
+        _ = _unLockTotemImage.Shake(3, seconds: 2, swings: 16);
+        if (!await Stage!.Frames.Delay(2, stop))
+            return false;
+
+        _ = _lockTotemImage.FadeTo(0, FadeSeconds);
+        _ = _unLockTotemImage.FadeTo(1, FadeSeconds);
+        _ = _rays.FadeTo(1, FadeSeconds);
+        _collectButton.Enabled = true;
+        EmptyRing();
+        return await Stage!.Frames.Delay(1, stop);
     }
 
     public void ShowInfoText(TimeSpan time)

@@ -1,6 +1,6 @@
 namespace Kestrune.Views.Popups;
 
-/// <summary>Announces an upgrade of the totem.</summary>
+/// <summary>Announces a new or upgraded totem.</summary>
 public sealed class TotemViewPopup : AnimatedPopupView
 {
     private readonly HeroPaper _paper;
@@ -15,12 +15,13 @@ public sealed class TotemViewPopup : AnimatedPopupView
         _paper.CloseButton.ClickEvent += Close;
     }
 
-    /// <summary>For an upgrade that shortens the wait.</summary>
-    /// <param name="change">Negative.</param>
-    public void SettingsPopup(TimeSpan change)
+    /// <param name="time">The wait of a new totem, or the (negative) change of the wait by an upgrade.</param>
+    public void SettingsPopup(TimeSpan time, bool isUpdate)
     {
-        _paper.Title.Text = Localization.Get("loc_totem_update_popup");
-        _paper.Text.Text = Localization.Get("loc_totem_update_description1_popup", (int)change.TotalMinutes);
+        _paper.Title.Text = Localization.Get(isUpdate ? "loc_totem_update_popup" : "loc_totem_get_popup");
+        _paper.Text.Text = isUpdate
+            ? Localization.Get("loc_totem_update_description1_popup", (int)time.TotalMinutes)
+            : Localization.Get("loc_totem_get_description_popup", TotemLook.Format(time));
     }
 
     /// <summary>For an upgrade that raises the reward.</summary>

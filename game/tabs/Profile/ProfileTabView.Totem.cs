@@ -37,10 +37,11 @@ public sealed partial class ProfileTabView
     }
 
     /// <summary>Points at the collect button and waits for a tap anywhere. False if stopped.</summary>
-    public Task<bool> ShowTutorialTotem(CancellationToken stop)
+    /// <param name="isFirstStage">Darkens the rest of the menu.</param>
+    public Task<bool> ShowTutorialTotem(bool isFirstStage, CancellationToken stop)
     {
         var hand = _handTutorialTotem ?? throw new InvalidOperationException($"Call {nameof(BeginTutorialTotem)} first.");
-        return hand.ShowHand(TotemItem.GetCollectButtonTransform(), TotemItem, stop);
+        return hand.ShowHand(TotemItem.GetCollectButtonTransform(), TotemItem, isShowBack: isFirstStage, stop);
     }
 
     public void DisableBlockRaycastaer() => _handTutorialTotem?.DisableBlockRaycastaer();

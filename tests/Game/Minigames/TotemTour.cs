@@ -10,6 +10,9 @@ public sealed class TotemTour : FeatureTour
     protected override void Walk(TourGuide guide)
     {
         guide.Progress.OpenTotem();
+        guide.Fire(new ShowTotemPopupSignal());
+        guide.Look(after: 1);
+        guide.Tap("loc_totem_ok");
         guide.Tap("loc_tab_Profile");
         guide.Look(after: 1.5);
         guide.Game.Tap("Totem tutorial");

@@ -1,4 +1,3 @@
-using Kestrune.Manager;
 using Kestrune.Signals;
 using Kestrune.Views.Popups;
 
@@ -11,12 +10,7 @@ internal sealed class WheelSamples : PopupSamples
         [nameof(WheelGameViewPopup)] = () => Fire(new ShowWheelPopupSignal()),
         [nameof(WheelAdsFreeEnergyViewPopup)] = () => Fire(new ShowWheelAdsFreeEnergyPopupSignal()),
         [nameof(WheelUnlockedViewPopup)] = () => Fire(new ShowWheelUnlockedPopupSignal()),
-        [nameof(TotemViewPopup)] = () =>
-        {
-            var record = Get<ProgressManager>().PlayerProgressData;
-            (record.IsOpenTotem, record.IsShowTotemTutorial) = (true, true);
-            Fire(new ShowTotemPopupSignal());
-        },
+        [nameof(TotemViewPopup)] = () => Fire(new ShowTotemPopupSignal()),
         [nameof(TotemRewardsViewPopup)] = () => Fire(new ShowTotemRewardsPopupSignal()),
     };
 }
