@@ -284,7 +284,7 @@ public sealed class GiftGalleryTests
     }
 
     [Fact]
-    public void A_double_press_of_the_back_key_closes_the_gallery_but_not_the_chat_below()
+    public void Steady_presses_of_the_back_key_leave_the_gallery_and_the_chat_below_only_after_a_moment()
     {
         using var player = new Collector();
         var game = player.Game;
@@ -293,10 +293,12 @@ public sealed class GiftGalleryTests
         game.Advance(1);
         player.OpenGifts(isEvent: false);
 
-        game.Back();
-        game.Advance(0.2);
-        game.Back();
-        game.Advance(1);
+        for (var press = 0; press < 3; press++)
+        {
+            game.Back();
+            game.Advance(0.2);
+        }
+
         Assert.Equal(("Chat", 0), (game.Scene, game.Popups.Count));
 
         game.Back();
