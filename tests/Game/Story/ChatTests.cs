@@ -6,6 +6,9 @@ namespace Kestrune.Tests.Story;
 
 public sealed class ChatTests
 {
+    /// <summary>Amelie's line for the evening photo that her first chapter ends with.</summary>
+    private const string EveningLine = "The red light's on. Come closer, and not a word";
+
     public static TheoryData<string> AllBooks
     {
         get
@@ -98,15 +101,14 @@ public sealed class ChatTests
         using var player = new StoryPlayer("book_amelie");
         while (!player.Game.Names.Contains("Buy the evening photo"))
             player.Step();
-        const string Caption = "The red light's on. Come closer, and not a word";
-        Assert.True(player.Game.Sees(Caption));
+        Assert.True(player.Game.Sees(EveningLine));
         var offered = player.Record.GetLockedHotPhoto(0, "")!;
 
         player.Progress.PurchasePhoto(player.Progress.CurrentProfile!, offered, PhotoUnlockSourceType.Chat, Currency.Gifts);
         player.Game.Advance(0.5);
 
         Assert.DoesNotContain("Buy the evening photo", player.Game.Names);
-        Assert.False(player.Game.Sees(Caption));
+        Assert.False(player.Game.Sees(EveningLine));
     }
 
     [Fact]
@@ -122,7 +124,7 @@ public sealed class ChatTests
         player.Game.WaitUntil(() => player.Game.Names.Contains("Buy the evening photo"));
 
         Assert.Same(offered, player.Record.GetLockedHotPhoto(1, ""));
-        Assert.False(player.Game.Sees("The red light's on. Come closer, and not a word"));
+        Assert.False(player.Game.Sees(EveningLine));
     }
 
     [Fact]
