@@ -19,13 +19,21 @@ public sealed class LocalReviewManager(
         stage.Curtain.Add(view);
         header.HoldsNotices = true;
         popupManager.PopupOpenEvent += GiveWay;
+        stage.Input.TouchEvent += LetPlayerGoOn;
         stage.Frames.Run(() => DismissOnSceneChange(view));
         await view.Ask();
         popupManager.PopupOpenEvent -= GiveWay;
+        stage.Input.TouchEvent -= LetPlayerGoOn;
         header.HoldsNotices = false;
         return ReviewErrorCode.NoError;
 
         void GiveWay(Type popup) => view.Dismiss();
+
+        void LetPlayerGoOn(Touch touch)
+        {
+            if (!view.CanvasRect.Contains(touch.Position.X, touch.Position.Y))
+                view.Dismiss();
+        }
     }
 
     private async Task DismissOnSceneChange(ReviewView view)
