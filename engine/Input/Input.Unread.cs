@@ -45,7 +45,7 @@ public sealed partial class Input
         if (TargetAt(point)?.Closest<IPressable>() is not { } pressable)
             return false;
 
-        var since = InViewSince((Node)pressable);
+        var since = Latest(InViewSince((Node)pressable), IsUncovered(point) ? _tappedAt : default);
         var arrival = _path.FindLastIndex(step => step.Time <= since);
         var hasMovedHere = arrival < 0 || _path.Skip(arrival).Any(step => IsElsewhere(step.Place));
         return (!hasMovedHere && SecondsSince(since) < pressable.ReadingSeconds)
@@ -81,12 +81,11 @@ public sealed partial class Input
         return isFirst || SecondsSince(since) >= GlanceSeconds;
     }
 
-    private TimeSpan InViewSince(Node node)
-    {
-        // What was tapped last may have covered the node until then.
-        var isUncovered = _tapped is not null && !(_tapped.TryGetTarget(out var tapped) && tapped.Live);
-        return Latest(node.LiveSince, Latest(_screenSince, isUncovered ? _tappedAt : default));
-    }
+    private TimeSpan InViewSince(Node node) => Latest(node.LiveSince, _screenSince);
+
+    /// <summary>What was tapped here last has gone, and may have covered the place until then.</summary>
+    private bool IsUncovered(Vector2 point) =>
+        _tapped is not null && !(_tapped.TryGetTarget(out var tapped) && tapped.Live) && Vector2.Distance(_lastTap.Place, point) <= Wander;
 
     private double SecondsSince(TimeSpan time) => (Now - time).TotalSeconds;
 

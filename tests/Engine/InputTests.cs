@@ -220,6 +220,23 @@ public sealed class InputTests
     }
 
     [Theory]
+    [InlineData(30, false)]
+    [InlineData(200, true)]
+    public void After_a_button_has_gone_the_screen_below_hears_a_tap_elsewhere_at_once(float x, bool isHeard)
+    {
+        using var stage = new TestStage();
+        var screen = stage.Add(new Pad { Width = Length.Fill, Height = Length.Fill });
+        var answer = stage.Add(new Button { Width = 100, Height = 50 });
+        answer.ClickEvent += () => answer.Active = false;
+        stage.Window.Advance(1);
+
+        stage.Tap(20, 20);
+        stage.Tap(x, 20);
+
+        Assert.Equal(isHeard ? ["press", "tap"] : [], screen.TakeCalls());
+    }
+
+    [Theory]
     [InlineData("slides off its button")]
     [InlineData("hits a popup that is closing")]
     public void A_touch_that_taps_nothing_does_not_swallow_the_next_tap(string first)
