@@ -8,6 +8,9 @@ public sealed partial class Input
 {
     internal const double GlanceSeconds = 0.5;
 
+    /// <summary>Nobody sees an offer and moves to it any quicker. An earlier tap was meant for what was there before.</summary>
+    private const double AimSeconds = 0.2;
+
     /// <summary>How far a resting hand may wander.</summary>
     private const float Wander = 30;
 
@@ -45,11 +48,12 @@ public sealed partial class Input
         if (TargetAt(point)?.Closest<IPressable>() is not { } pressable)
             return false;
 
-        var since = Latest(InViewSince((Node)pressable), IsUncovered(point) ? _tappedAt : default);
+        var node = (Node)pressable;
+        var since = Latest(InViewSince(node), IsUncovered(point) ? _tappedAt : default);
         var arrival = _path.FindLastIndex(step => step.Time <= since);
         var hasMovedHere = arrival < 0 || _path.Skip(arrival).Any(step => IsElsewhere(step.Place));
         return (!hasMovedHere && SecondsSince(since) < pressable.ReadingSeconds)
-            || (pressable.NeedsRest && SecondsSince(_lastTap.Time) < GlanceSeconds && !IsElsewhere(_lastTap.Place));
+            || (pressable.NeedsRest && (SecondsSince(node.LiveSince) < AimSeconds || (SecondsSince(_lastTap.Time) < GlanceSeconds && !IsElsewhere(_lastTap.Place))));
 
         bool IsElsewhere(Vector2 place) => Vector2.Distance(place, point) > Wander && TargetAt(place)?.Closest<IPressable>() != pressable;
     }

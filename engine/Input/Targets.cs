@@ -12,7 +12,10 @@ public interface IPressable
     /// <summary>How long it must have been in view before a pointer that was resting there can press it.</summary>
     double ReadingSeconds => Input.GlanceSeconds;
 
-    /// <summary>For what costs something or can't be taken back: a resting pointer can't press it with a tap that follows closely on another.</summary>
+    /// <summary>
+    /// For what costs something or can't be taken back: nothing presses it the moment it comes up, nor can a resting pointer with a tap that follows closely
+    /// on another.
+    /// </summary>
     bool NeedsRest => false;
 
     void OnPress(Vector2 at);

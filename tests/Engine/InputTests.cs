@@ -155,6 +155,7 @@ public sealed class InputTests
     [InlineData("sells", "20 20", 0.7, "open")]
     [InlineData("sells", "20 20 20", 0.7, "open buy")]
     [InlineData("sells", "130 20", 0.1, "open neighbour buy")]
+    [InlineData("sells", "130 20", 0.02, "open neighbour")]
     [InlineData("sells", "112 104 96 88", 0.1, "open neighbour")]
     [InlineData("uncovers", "20", 0.1, "open")]
     [InlineData("uncovers", "130", 0.1, "open neighbour")]
