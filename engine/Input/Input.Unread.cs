@@ -50,10 +50,14 @@ public sealed partial class Input
 
         var node = (Node)pressable;
         var since = Latest(InViewSince(node), IsUncovered(point) ? _tappedAt : default);
-        var arrival = _path.FindLastIndex(step => step.Time <= since);
-        var hasMovedHere = arrival < 0 || _path.Skip(arrival).Any(step => IsElsewhere(step.Place));
-        return (!hasMovedHere && SecondsSince(since) < pressable.ReadingSeconds)
-            || (pressable.NeedsRest && (SecondsSince(node.LiveSince) < AimSeconds || (SecondsSince(_lastTap.Time) < GlanceSeconds && !IsElsewhere(_lastTap.Place))));
+
+        // Only the way since the last tap counts: a hand that slips a little with every tap has not moved here.
+        var start = _path.FindLastIndex(step => step.Time <= Latest(since, _lastTap.Time));
+        if (start < 0 || _path.Skip(start).Any(step => IsElsewhere(step.Place)))
+            return pressable.NeedsRest && SecondsSince(node.LiveSince) < AimSeconds;
+
+        var wasTapped = _tappedAt >= since && _tapped?.TryGetTarget(out var tapped) == true && tapped == node;
+        return (!wasTapped && SecondsSince(since) < pressable.ReadingSeconds) || (pressable.NeedsRest && SecondsSince(_lastTap.Time) < GlanceSeconds);
 
         bool IsElsewhere(Vector2 place) => Vector2.Distance(place, point) > Wander && TargetAt(place)?.Closest<IPressable>() != pressable;
     }

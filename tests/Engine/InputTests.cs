@@ -203,10 +203,11 @@ public sealed class InputTests
     [Theory]
     [InlineData("moves", true)]
     [InlineData("rests", false)]
+    [InlineData("slips with every tap", false)]
     public void A_mouse_that_goes_to_something_new_is_heard_at_once(string mouse, bool isHeard)
     {
         using var stage = new TestStage();
-        stage.Stage.Input.FeedHover(new(20, mouse == "moves" ? 90 : 20));
+        stage.Stage.Input.FeedHover(new(20, mouse == "rests" ? 20 : 90));
         stage.Window.Advance(1);
         var pad = stage.Add(new Pad { Width = 100, Height = 50 });
         stage.Window.Advance(0.1);
@@ -215,6 +216,9 @@ public sealed class InputTests
             stage.Stage.Input.FeedHover(new(20, y));
             stage.Window.RunFrame();
         }
+
+        for (var y = 90; mouse == "slips with every tap" && y > 20; y -= 10)
+            stage.Tap(20, y);
 
         stage.Tap(20, 20);
         Assert.Equal(isHeard ? ["press", "tap"] : [], pad.TakeCalls());
