@@ -113,7 +113,7 @@ public abstract class DateWindow : Container
         var bottom = height > 0 ? height + BannerGap : SkipBottom;
         _skipButton.Margin = new(0, 0, 14, bottom);
 
-        // Answers stand above the skip button too: whoever taps on through the lines must not find one under the finger.
+        // Answers stand above the skip button, too. A player who taps it for line after line would otherwise hit one unread.
         var strip = bottom + Sizes.Touch + StripGap;
         _speech.Margin = new(0, 0, 0, strip);
         InputView.Margin = new(Sizes.PageMargin, 0, Sizes.PageMargin, strip);
