@@ -74,7 +74,14 @@ public sealed class CloudUploader(
         if (!stored.Succeeded)
             return UploadResult.Failed;
 
-        return stored.Value is null || await saves.IsAgreed(stored.Value) || await HasSameProgress(stored.Value) ? null : UploadResult.Refused;
+        if (stored.Value is null || await saves.IsAgreed(stored.Value))
+            return null;
+        if (!await HasSameProgress(stored.Value))
+            return UploadResult.Refused;
+
+        // Recorded now: after the next evening on this device the two differ, and the upload would be refused.
+        saves.Agree(stored.Value);
+        return null;
     }
 
     /// <summary>True after signing out and in again, for instance. Then there is nothing to choose between.</summary>
