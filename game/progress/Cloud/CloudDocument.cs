@@ -42,7 +42,7 @@ public sealed class CloudDocument
         return save;
     }
 
-    /// <summary>Compares the player's and the books' records, but not the preferences and statistics, which also change while nothing is played.</summary>
+    /// <summary>Compares the player's and the books' records, but not what also changes while nothing is played, such as preferences and statistics.</summary>
     public bool HaveSameProgress(string json, string otherJson)
     {
         try
@@ -63,7 +63,25 @@ public sealed class CloudDocument
 
         // These two name the cloud save that the progress continues, and are no part of it.
         (player.AgreedCloudSave, player.SentCloudSave) = (null, null);
+        ResetAutomaticChanges(player);
         return [.. (save?.m_booksProgressDictionary ?? []).Values.Prepend<object>(player).Select(static record => Convert.ToBase64String(SaveFormat.Write(record)))];
+    }
+
+    /// <summary>Clears the fields that change whenever the game is opened, without the player's doing.</summary>
+    private static void ResetAutomaticChanges(PlayerProgressData player)
+    {
+        // A new day: see ProgressManager.ResetDailyConditions.
+        player.ResetActivitiesDateTime = default;
+        (player.HasDailyCoinsCollectedToday, player.HasDailyGiftsCollectedToday) = (false, false);
+        (player.ShopDailyAdsCoinsUsed, player.ShopDailyAdsGiftsUsed) = (0, 0);
+        (player.WheelFreeEnergyIndex, player.WheelFreeEnergyLoopCount) = (1, 0);
+        player.TrophiesProgressList.RemoveAll(static trophy => trophy.Id == nameof(Trophy.trophy_daily));
+        (player.DailySpecialCampaign, player.DailySpecialStartDay) = (null, 0);
+
+        // The deck that was dealt, and the wheel's refilled energy.
+        (player.VisitedProfiles, player.PendingProfiles) = ([], []);
+        (player.DeckRefreshCount, player.LastProfileRefreshDateTime, player.ProfileCardsNextRequestDateTime) = (0, default, default);
+        (player.CurrentEnergyCount, player.WheelEnergyTimerStartDateTime) = (0, default);
     }
 
     /// <summary>Book ids become file names, so an id from the cloud must not be able to name another file.</summary>

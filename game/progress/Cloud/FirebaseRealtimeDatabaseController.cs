@@ -15,6 +15,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     CloudSaves saves,
     CloudUploader uploader,
     CloudLoader loader,
+    IClock clock,
     IFrames frames) : IInitializable, ILateDisposable
 {
     private const double SettleSeconds = 0.5;
@@ -135,10 +136,28 @@ public sealed class FirebaseRealtimeDatabaseController(
     private async Task AskWhenMenuIsQuiet()
     {
         var choice = StartChoice();
+        if (await HasRewardMadeThemEqual(choice.Token))
+        {
+            choice.Dispose();
+            return;
+        }
+
         var cloud = await loader.Peek();
-        if (await popupManager.WaitForTurn(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu, choice.Token))
+        if (await WaitForMenu(choice.Token))
             AskWhichSave(choice, cloud);
     }
+
+    /// <summary>The day's reward comes before the question: once it is collected on both devices, there may be nothing left to choose between.</summary>
+    private async Task<bool> HasRewardMadeThemEqual(CancellationToken stop)
+    {
+        if (!progressManager.FirstTutorialFinished || clock.Local() <= progressManager.NextDailyDate)
+            return false;
+
+        // The menu offers the reward within its first frames.
+        return await WaitForMenu(stop) && await frames.Delay(SettleSeconds, stop) && await WaitForMenu(stop) && !await uploader.IsRefused();
+    }
+
+    private Task<bool> WaitForMenu(CancellationToken stop) => popupManager.WaitForTurn(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu, stop);
 
     private void AskWhichSave(Lifetime choice, SaveDataServer? cloud)
     {
