@@ -46,6 +46,18 @@ internal sealed partial class NewPlayer(GameDriver game)
         Assert.Equal(matches + 1, Progress.GetMatchedProfiles().Count);
     }
 
+    /// <summary>Answers popups until none has appeared for two seconds.</summary>
+    /// <param name="over">The popup that is to stay open.</param>
+    public void Settle(string over = "")
+    {
+        var quietGlances = 0;
+        Until("a quiet screen", () => (quietGlances = game.TopPopup == over ? quietGlances + 1 : 0) > 2 / GlanceSeconds, () =>
+        {
+            if (game.TopPopup != over)
+                AnswerPopup();
+        });
+    }
+
     public ProfileData CardOf(string name) => Progress.GetMatchedProfiles().Single(profile => Text(profile.ProfileName) == name);
 
     public BookProgressData StoryOf(string name) => Progress.LoadOrCreateBookProgress(CardOf(name));
@@ -87,18 +99,6 @@ internal sealed partial class NewPlayer(GameDriver game)
             move?.Invoke();
             game.Advance(GlanceSeconds);
         }
-    }
-
-    /// <summary>Answers popups until none has appeared for two seconds.</summary>
-    /// <param name="over">The popup that is to stay open.</param>
-    private void Settle(string over = "")
-    {
-        var quietGlances = 0;
-        Until("a quiet screen", () => (quietGlances = game.TopPopup == over ? quietGlances + 1 : 0) > 2 / GlanceSeconds, () =>
-        {
-            if (game.TopPopup != over)
-                AnswerPopup();
-        });
     }
 
     private void AnswerPopup()

@@ -1,3 +1,4 @@
+using Kestrune.Tests.FirstDays;
 using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.Progress;
@@ -133,6 +134,74 @@ public sealed class TwoDevicesTests : IDisposable
         game.Advance(seconds: 3);
 
         Assert.True(game.Sees("Nachrichten"));
+    }
+
+    /// <summary>Just opening the game changes its save: the deck is dealt, the wheel's energy returns, and a new day brings its reset and its reward.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_evening_reaches_the_account_although_the_other_device_was_only_looked_at(bool laptopCollectsReward)
+    {
+        using (var desktop = Install("desktop", "Play"))
+        {
+            PlayFirstSession(desktop);
+            var player = new NewPlayer(desktop);
+            player.SpinTheWheelAndPlayTheLoveGame();
+            player.TakeTheShopsPresent();
+            Player.SignIn(desktop, isNew: true);
+            desktop.Quit();
+        }
+
+        using (var laptop = Install("laptop", "Sign in"))
+        {
+            Player.FillInAccount(laptop);
+            laptop.Tap(FromAccount);
+            MenuPlayer.EnterMenu(laptop);
+            laptop.Quit();
+        }
+
+        using (var laptop = OpenNextDay("laptop", hours: 0))
+        {
+            Assert.Equal(["DailyRewardsViewPopup"], laptop.Popups);
+            if (laptopCollectsReward)
+                new NewPlayer(laptop).Settle();
+            laptop.Quit();
+        }
+
+        string match;
+        int answers;
+        using (var desktop = OpenNextDay("desktop", hours: 1))
+        {
+            var player = new NewPlayer(desktop);
+            player.Settle();
+            Assert.Contains("DailyRewardsViewPopup", player.MetPopups);
+            player.SpinForAMatch();
+            match = player.Matches[0];
+            player.ReadChapter(match);
+            answers = player.StoryOf(match).SelectedVariants.Count;
+            desktop.Quit();
+        }
+
+        using (var laptop = OpenNextDay("laptop", hours: 3))
+        {
+            if (!laptopCollectsReward)
+                laptop.Back();
+            laptop.WaitUntil(() => laptop.Sees(FromAccount));
+            Assert.Contains(laptop.Texts, text => text.EndsWith($"Matches: 1 · Answers: {answers}", StringComparison.Ordinal));
+            Assert.Contains(laptop.Texts, static text => text.EndsWith("Matches: 0 · Answers: 0", StringComparison.Ordinal));
+            laptop.Tap(FromAccount);
+            MenuPlayer.EnterMenu(laptop);
+            Assert.Equal([match], new NewPlayer(laptop).Matches);
+        }
+
+        GameDriver OpenNextDay(string device, int hours)
+        {
+            var options = new GameOptions { DataFolder = _player.FolderOf(device), CloudFolder = _player.CloudFolder };
+            var game = GameDriver.Start(options with { Now = options.Now.AddDays(1).AddHours(hours) });
+            MenuPlayer.EnterMenu(game);
+            game.Advance(seconds: 2);
+            return game;
+        }
     }
 
     private GameDriver Install(string device, string wayIn)

@@ -138,7 +138,7 @@ internal sealed class InterfaceTour(string language, (int Width, int Height) win
             ClosePopups(after: 1);
         }
 
-        See(new ShowIsNeedLoadDataPopupSignal { InTheCloud = new(24, 112, 12340, 1200), OnTheDevice = new(1, 0, 80, 20) });
+        See(new ShowIsNeedLoadDataPopupSignal { InTheCloud = new(24, 12340, 1200, 17, 1380), OnTheDevice = new(1, 80, 20, 1, 6) });
         See(new ShowConfirmationLogOutPopupSignal());
         Fire(new ShowConfirmDeleteUserDataSignal());
         Look();

@@ -1,8 +1,8 @@
 namespace Kestrune.Data;
 
-/// <summary>The figures shown to help the player choose between two saves.</summary>
-public sealed record SaveSummary(int Level, int FinishedChapters, int Coins, int Gifts)
+/// <summary>The figures shown to help the player choose between two saves. A match or an answer alone must make a difference.</summary>
+public sealed record SaveSummary(int Level, int Coins, int Gifts, int Matches, int Answers)
 {
     public static SaveSummary Of(PlayerProgressData player, Dictionary<string, BookProgressData> books) =>
-        new(player.PlayerLevel, books.Values.Sum(static book => book.UnlockedChapterIndex), player.Coins, player.Gifts);
+        new(player.PlayerLevel, player.Coins, player.Gifts, player.MatchedProfiles.Count, books.Values.Sum(static book => book.SelectedVariants.Count));
 }

@@ -44,7 +44,7 @@ public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
         var caption = new Label
         {
             Style = TextStyle.Small.In(Colors.InkSoft), TextAlign = TextAlign.Center, Margin = new(0, -4, 0, answer == column.Children[^1] ? 0 : 8),
-            Text = Localization.Get("loc_which_save_summary", save.Level, save.FinishedChapters, save.Coins, save.Gifts),
+            Text = Localization.Get("loc_which_save_summary", save.Level, save.Coins, save.Gifts, save.Matches, save.Answers),
         };
         column.Add(caption, at: column.Children.ToList().IndexOf(answer) + 1);
     }
