@@ -87,9 +87,11 @@ public sealed partial class ProgressManager
             Log.Error($"The wheel cannot pay {reward.Count} of {reward.WheelRewardType}");
     }
 
-    /// <summary>The book of a random character whom the player can meet.</summary>
+    /// <summary>The book of a random character whom the player can meet. As long as the photos of some still take tickets, one of these.</summary>
     public string GetRandomTicketsBookId() =>
-        (GetRandomStoryMatch() ?? _gameDataManager.GetRandomProfileWithGender(MatchGenderString, "", "", ignoreSecondGender: true))?.BundleId ?? "";
+        (StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList()).FindAll(NeedsTickets).GetRandomValue(_random)
+            ?? GetRandomStoryMatch()
+            ?? _gameDataManager.GetRandomProfileWithGender(MatchGenderString, "", "", ignoreSecondGender: true))?.BundleId ?? "";
 
     public void ConsumeFragments()
     {

@@ -76,6 +76,23 @@ public sealed class TicketSpinTests
     }
 
     [Fact]
+    public void Prizes_of_tickets_go_to_a_character_whose_photos_still_take_some_as_long_as_there_is_one()
+    {
+        using var game = MenuPlayer.Start();
+        var met = MeetEverybody(game);
+        var emily = met.Find(static profile => profile.BundleId == "book_emily")!;
+        foreach (var (place, profile) in met.Where(profile => profile != emily).Index())
+            FinishPhotos(game, profile, place % 4);
+        Assert.All(Draw(), bookId => Assert.Equal(emily.BundleId, bookId));
+
+        FinishPhotos(game, emily, way: 1);
+        Assert.True(Draw().Distinct().Count() > 1);
+        Assert.All(Draw(), bookId => Assert.Contains(met, profile => profile.BundleId == bookId));
+
+        List<string> Draw() => [.. Enumerable.Range(0, 30).Select(_ => game.Get<ProgressManager>().GetRandomTicketsBookId())];
+    }
+
+    [Fact]
     public void The_notice_that_everybody_was_met_leaves_the_open_page_when_there_are_spins_again()
     {
         using var game = MenuPlayer.Start();
