@@ -74,9 +74,10 @@ public sealed class TrophyProgressData
     /// <summary>Applies one report. True if the number of reached stages has changed.</summary>
     public bool UpdateProgress(int trophyValue)
     {
-        var stagesBefore = RewardsUnlockedStage;
+        // Not the saved number: a new version of the game may ask for less.
+        var stagesBefore = GetRewardStage();
         SetProgress(Definition.GlobalStages ? Math.Max(CurrentProgress, trophyValue) : int.CreateSaturating((long)CurrentProgress + trophyValue));
-        return RewardsUnlockedStage != stagesBefore;
+        return GetRewardStage() != stagesBefore;
     }
 
     /// <summary>The number of stages reached, collected or not.</summary>

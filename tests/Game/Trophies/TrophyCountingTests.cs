@@ -26,6 +26,20 @@ public sealed class TrophyCountingTests
     }
 
     [Fact]
+    public void A_stage_that_a_new_version_has_shortened_is_ready_at_once_and_not_reported_by_later_progress()
+    {
+        // Saved when the second stage needed 2.
+        var trophy = new TrophyProgressData { CurrentProgress = 1, RewardsUnlockedStage = 1, RewardsCollected = 1 };
+        trophy.Attach(new() { Stages = [1, 1, 2], Enabled = true });
+
+        Assert.True(trophy.CollectRewards());
+        Assert.False(trophy.UpdateProgress(1));
+        Assert.True(trophy.UpdateProgress(1));
+        Assert.True(trophy.CollectRewards());
+        Assert.True(trophy.IsFinished);
+    }
+
+    [Fact]
     public void A_disabled_trophy_counts_nothing()
     {
         var trophy = new TrophyProgressData(new() { Stages = [1] });
