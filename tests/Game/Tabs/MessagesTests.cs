@@ -158,7 +158,7 @@ public sealed class MessagesTests
         game.TapAt(315, 433);
         game.Advance(seconds: 0.15);
         game.TapAt(315, 433);
-        game.Advance(seconds: 1);
+        game.Advance(seconds: 1.5);
         Assert.True(game.Sees("Say goodbye to Yuna?"));
 
         game.TapAt(315, 433);

@@ -180,6 +180,9 @@ public abstract class GameButton : Button
         _ => 44,
     };
 
+    /// <summary>What the button does can't be taken back, so it waits like an offer.</summary>
+    public void MakeFinal() => MakeOffer();
+
     /// <summary>Content of a subclass, which sinks with the face when pressed.</summary>
     protected void AddToFace(Node content) => _body.Add(content);
 

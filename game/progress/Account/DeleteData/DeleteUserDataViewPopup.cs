@@ -16,6 +16,7 @@ public sealed class DeleteUserDataViewPopup : QuestionViewPopup
         FirstAnswer.Text = Localization.Get("loc_delete_data_cancel");
         SecondAnswer.Text = Localization.Get("loc_delete_data_confirm");
         AnswerOnlyOnceSeen();
+        SecondAnswer.MakeFinal();
 
         FirstAnswer.ClickEvent += OnCancelButtonTapEvent;
         SecondAnswer.ClickEvent += OnConfirmButtonTapEvent;

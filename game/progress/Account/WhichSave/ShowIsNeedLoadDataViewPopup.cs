@@ -19,6 +19,8 @@ public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
         FirstAnswer.Text = Localization.Get("loc_which_save_cloud");
         SecondAnswer.Text = Localization.Get("loc_which_save_device");
         AnswerOnlyOnceSeen();
+        FirstAnswer.MakeFinal();
+        SecondAnswer.MakeFinal();
 
         FirstAnswer.ClickEvent += OnConfirmButtonTapEvent;
         SecondAnswer.ClickEvent += OnCancelButtonTapEvent;

@@ -12,6 +12,7 @@ public sealed class RemoveChatViewPopup : QuestionViewPopup
         Paper.Text = Localization.Get("loc_remove_chat_text");
         FirstAnswer.Text = Localization.Get("loc_remove_chat_refuse");
         SecondAnswer.Text = Localization.Get("loc_remove_chat_confirm");
+        SecondAnswer.MakeFinal();
 
         FirstAnswer.ClickEvent += OnRefuseButtonTapEvent;
         SecondAnswer.ClickEvent += OnConfirmButtonTapEvent;
