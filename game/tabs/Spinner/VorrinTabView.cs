@@ -178,7 +178,11 @@ public sealed class VorrinTabView : MatchPageView
             return place;
 
         place = (_strip.CurrentIndex + (FaceStrip.Places / 2)) % FaceStrip.Places;
-        _strip.SetFace(place, await _resources.GetSprite(profile.ChatPic));
+        var face = await _resources.GetSprite(profile.ChatPic);
+
+        // The session may have restarted while the picture loaded, and the strip then has no faces left.
+        if (!Disposed)
+            _strip.SetFace(place, face);
         return place;
     }
 

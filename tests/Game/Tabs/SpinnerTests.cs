@@ -155,6 +155,33 @@ public sealed class SpinnerTests
         game.Tap("Spin");
     }
 
+    /// <summary>Half an hour in the background restarts the session.</summary>
+    /// <param name="seconds">After the tap. The character is not on the strip, and its picture loads from 1 to 1.4 s.</param>
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1.2)]
+    [InlineData(3)]
+    [InlineData(5)]
+    public void Being_away_during_a_spin_leaves_its_card_to_the_next_one(double seconds)
+    {
+        using var game = MenuPlayer.Start(new() { LoadingSeconds = 0.4 });
+        var progress = game.Get<ProgressManager>();
+        progress.RequestProfileCards(MatchProfilePackType.paid_pack, raiseEvent: true);
+        var card = progress.GetProfileCards(raiseEvent: false)[0];
+        Assert.DoesNotContain(card, progress.GetVorrinRewardsProfiles(FaceStrip.Places, shuffle: true));
+
+        game.Tap("Spin");
+        game.Advance(seconds);
+        game.Pause();
+        game.Sleep(TimeSpan.FromMinutes(31));
+        game.Resume();
+        game.Advance(seconds: 2);
+        Assert.Empty(progress.GetMatchedProfiles());
+
+        SpinToMatch(game);
+        Assert.Equal([card], progress.GetMatchedProfiles());
+    }
+
     [Fact]
     public void A_second_match_with_a_removed_character_pays_nothing_and_a_spin_on_a_current_match_pays_tickets()
     {
