@@ -429,18 +429,26 @@ public sealed class GameDriver : IDisposable
     private Vector2 WaitFor(string textOrName) =>
         WaitFor(screen => screen.Find(textOrName, isLastTry: false), onLate: () => FailIfIgnored(textOrName))
         ?? Look(screen => screen.Find(textOrName, isLastTry: true))
-        ?? throw Failure(Look(screen => screen.Shows(textOrName)) ? $"\"{textOrName}\" is there but does not react to taps." : $"\"{textOrName}\" is not on the screen.");
+        ?? throw (Look(screen => screen.Shows(textOrName))
+            ? Failure($"\"{textOrName}\" is there but does not react to taps.")
+            : Failure($"\"{textOrName}\" is not on the screen.", isMissing: true));
 
-    /// <param name="onLate">Called when even a quick player would have tapped.</param>
+    /// <param name="onLate">Called when even a quick player would have tapped, unless the target has only just appeared.</param>
     private Vector2? WaitFor(Func<ScreenReader, Vector2?> find, Action? onLate = null)
     {
+        var wasUnread = false;
         for (var frame = 0; frame < PatienceFrames; frame++)
         {
             // A player looks at what has just appeared before tapping it.
-            if (Look(find) is { } place && !Game.Stage.Input.IsUnread(place))
-                return place;
+            if (Look(find) is { } place)
+            {
+                if (!Game.Stage.Input.IsUnread(place))
+                    return place;
 
-            if (frame == QuickestTapFrames)
+                wasUnread = true;
+            }
+
+            if (frame == QuickestTapFrames && !wasUnread)
                 onLate?.Invoke();
             RunFrame(FrameTime);
         }
@@ -492,7 +500,7 @@ public sealed class GameDriver : IDisposable
 
     private IReadOnlyList<string> Look(Func<ScreenReader, IEnumerable<string>> read) => IsRunning ? Look<IReadOnlyList<string>>(screen => [.. read(screen)]) : [];
 
-    private DriverException Failure(string message)
+    private DriverException Failure(string message, bool isMissing = false)
     {
         var picture = Path.Combine(Path.GetTempPath(), $"kestrune-failure-{Guid.NewGuid():N}.png");
         TakePicture(picture);
@@ -503,7 +511,7 @@ public sealed class GameDriver : IDisposable
             Texts: {string.Join(" | ", Texts)}
             Can be tapped: {string.Join(" | ", Names)}
             Errors: {string.Join(Environment.NewLine, Errors)}
-            """, picture);
+            """, picture, isMissing);
     }
 
     private static AdvertMode ModeOf(string adverts) => adverts switch
@@ -536,8 +544,11 @@ public enum Pointer
 }
 
 /// <summary>The game did not show what a test expected.</summary>
-public sealed class DriverException(string message, string? picture = null) : Exception(message)
+public sealed class DriverException(string message, string? picture = null, bool isMissing = false) : Exception(message)
 {
+    /// <summary>What should have been tapped is not on the screen. False if it is there and does not react.</summary>
+    public bool IsMissing => isMissing;
+
     /// <summary>The path of a screenshot taken at the failure, if the game was still running.</summary>
     public string? Picture => picture;
 }

@@ -244,9 +244,9 @@ public sealed partial class Session(int seed, MonkeyOptions options, Action<stri
         {
             act();
         }
-        catch (DriverException) when (Screen != screen)
+        catch (DriverException error) when (error.IsMissing || Screen != screen)
         {
-            // The next screen has come while the driver still waited to tap the button, as a player does.
+            // The button has gone, or the next screen has come, while the driver still waited to tap it, as a player does.
         }
         catch (DriverException error)
         {

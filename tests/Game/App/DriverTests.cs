@@ -135,6 +135,43 @@ public sealed class DriverTests
         static Button Square(string name) => new() { Name = name, Width = 50, Height = 50 };
     }
 
+    /// <summary>Escape closes what the button has opened, under a resting pointer. The game then happens to be busy when the button's rest is over.</summary>
+    [Fact]
+    public void A_button_that_had_to_rest_first_is_not_taken_for_an_ignored_one()
+    {
+        using var game = MenuPlayer.Start();
+        var opened = 0;
+        game.Get<SignalBus>().Subscribe<ShowShopPopupSignal>(_ => opened++);
+        game.Tap("Shop");
+        game.Advance(seconds: 1);
+        game.Back();
+
+        var (frames, input) = (game.Get<IFrames>(), game.Get<Stage>().Input);
+        frames.Run(async () =>
+        {
+            await frames.Delay(0.1);
+            input.Locked = true;
+            await frames.Delay(1);
+            input.Locked = false;
+        });
+        game.Tap("Shop");
+        Assert.Equal(2, opened);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_failed_tap_tells_a_button_that_has_gone_from_one_that_does_not_react(bool hasGone)
+    {
+        using var game = MenuPlayer.Start();
+        var button = new Button { Name = "First", Width = 50, Height = 50, Anchor = Anchor.Center, Interactable = false, Active = !hasGone };
+        game.Get<Stage>().Popups.Add(button);
+
+        var failure = Assert.Throws<DriverException>(() => game.Tap("First"));
+        File.Delete(failure.Picture!);
+        Assert.Equal(hasGone, failure.IsMissing);
+    }
+
     [Fact]
     public void Tap_waits_for_an_exact_match_instead_of_taking_a_similar_text()
     {
