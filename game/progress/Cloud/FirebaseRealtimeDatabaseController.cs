@@ -136,18 +136,20 @@ public sealed class FirebaseRealtimeDatabaseController(
     private async Task AskWhenMenuIsQuiet()
     {
         var choice = StartChoice();
-        if (await HasRewardMadeThemEqual(choice.Token))
+        var cloud = await loader.Peek();
+        if (cloud?.m_playerProgressData?.LastDailyDateTime > clock.Utc() && await HasRewardMadeThemEqual(choice.Token))
         {
             choice.Dispose();
             return;
         }
 
-        var cloud = await loader.Peek();
         if (await WaitForMenu(choice.Token))
             AskWhichSave(choice, cloud);
     }
 
-    /// <summary>The day's reward comes before the question: once it is collected on both devices, there may be nothing left to choose between.</summary>
+    /// <summary>
+    /// If the other device has collected today's reward, this one's comes before the question: then there may be nothing left to choose between.
+    /// </summary>
     private async Task<bool> HasRewardMadeThemEqual(CancellationToken stop)
     {
         if (!progressManager.FirstTutorialFinished || clock.Local() <= progressManager.NextDailyDate)

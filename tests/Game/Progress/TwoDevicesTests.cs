@@ -160,7 +160,7 @@ public sealed class TwoDevicesTests : IDisposable
             laptop.Quit();
         }
 
-        using (var laptop = OpenNextDay("laptop", hours: 0))
+        using (var laptop = Open("laptop", days: 1))
         {
             Assert.Equal(["DailyRewardsViewPopup"], laptop.Popups);
             if (laptopCollectsReward)
@@ -170,7 +170,7 @@ public sealed class TwoDevicesTests : IDisposable
 
         string match;
         int answers;
-        using (var desktop = OpenNextDay("desktop", hours: 1))
+        using (var desktop = Open("desktop", days: 1, hours: 1))
         {
             var player = new NewPlayer(desktop);
             player.Settle();
@@ -182,7 +182,7 @@ public sealed class TwoDevicesTests : IDisposable
             desktop.Quit();
         }
 
-        using (var laptop = OpenNextDay("laptop", hours: 3))
+        using (var laptop = Open("laptop", days: 1, hours: 3))
         {
             if (!laptopCollectsReward)
                 laptop.Back();
@@ -193,14 +193,40 @@ public sealed class TwoDevicesTests : IDisposable
             MenuPlayer.EnterMenu(laptop);
             Assert.Equal([match], new NewPlayer(laptop).Matches);
         }
+    }
 
-        GameDriver OpenNextDay(string device, int hours)
+    /// <summary>Collected before the question, the day's reward would make both saves look alike, and one of the two days would be lost.</summary>
+    [Fact]
+    public void Rewards_collected_on_two_devices_in_turns_all_count()
+    {
+        using (var desktop = Install("desktop", "Play"))
         {
-            var options = new GameOptions { DataFolder = _player.FolderOf(device), CloudFolder = _player.CloudFolder };
-            var game = GameDriver.Start(options with { Now = options.Now.AddDays(1).AddHours(hours) });
-            MenuPlayer.EnterMenu(game);
-            game.Advance(seconds: 2);
-            return game;
+            PlayFirstSession(desktop);
+            new NewPlayer(desktop).SpinForAMatch();
+            Player.SignIn(desktop, isNew: true);
+            desktop.Quit();
+        }
+
+        using (var laptop = Install("laptop", "Sign in"))
+        {
+            Player.FillInAccount(laptop);
+            laptop.Tap(FromAccount);
+            MenuPlayer.EnterMenu(laptop);
+            laptop.Quit();
+        }
+
+        using (var laptop = Open("laptop", days: 1))
+        {
+            new NewPlayer(laptop).Settle();
+            laptop.Quit();
+        }
+
+        using (var desktop = Open("desktop", days: 2))
+        {
+            Assert.Equal(2, desktop.Texts.Where(static text => text.StartsWith("Level 1", StringComparison.Ordinal)).Distinct().Count());
+            desktop.Tap(FromAccount);
+            new NewPlayer(desktop).Settle();
+            Assert.Equal(2, desktop.Get<ProgressManager>().DailyCurrentDay);
         }
     }
 
@@ -209,6 +235,16 @@ public sealed class TwoDevicesTests : IDisposable
         var game = GameDriver.Start(new() { DataFolder = _player.FolderOf(device), CloudFolder = _player.CloudFolder });
         game.Tap("Agree and continue");
         game.Tap(wayIn);
+        return game;
+    }
+
+    /// <summary>Opens the menu this long after the installation.</summary>
+    private GameDriver Open(string device, int days, int hours = 0)
+    {
+        var options = new GameOptions { DataFolder = _player.FolderOf(device), CloudFolder = _player.CloudFolder };
+        var game = GameDriver.Start(options with { Now = options.Now.AddDays(days).AddHours(hours) });
+        MenuPlayer.EnterMenu(game);
+        game.Advance(seconds: 2);
         return game;
     }
 
