@@ -64,7 +64,11 @@ public sealed class CloudDocument
         // These two name the cloud save that the progress continues, and are no part of it.
         (player.AgreedCloudSave, player.SentCloudSave) = (null, null);
         ResetAutomaticChanges(player);
-        return [.. (save?.m_booksProgressDictionary ?? []).Values.Prepend<object>(player).Select(static record => Convert.ToBase64String(SaveFormat.Write(record)))];
+        ResetVisits(player);
+        var books = (save?.m_booksProgressDictionary ?? []).Values;
+        foreach (var book in books)
+            ResetVisits(book);
+        return [.. books.Prepend<object>(player).Select(static record => Convert.ToBase64String(SaveFormat.Write(record)))];
     }
 
     /// <summary>Clears the fields that change whenever the game is opened, without the player's doing.</summary>
@@ -82,6 +86,33 @@ public sealed class CloudDocument
         (player.VisitedProfiles, player.PendingProfiles) = ([], []);
         (player.DeckRefreshCount, player.LastProfileRefreshDateTime, player.ProfileCardsNextRequestDateTime) = (0, default, default);
         (player.CurrentEnergyCount, player.WheelEnergyTimerStartDateTime) = (0, default);
+    }
+
+    /// <summary>Clears what changes when a page or a waiting chat is opened, although nothing is played there.</summary>
+    private static void ResetVisits(PlayerProgressData player)
+    {
+        // The profile adds the delayed experience, which may raise the level.
+        player.TotalExperience += player.DelayedExperience;
+        (player.DelayedExperience, player.CurrentExperience, player.PlayerLevel) = (0, 0, 1);
+
+        // The wheel, the juice bar, the present counts and the review prompt after a photo.
+        player.LoveGamePersonActive = null;
+        player.TripleDateSaves.RemoveAll(static save => !save.DatesData.Exists(static date => date.IsFinished));
+        player.PhotoGifts.RemoveAll(static gifts => gifts.Count == 0);
+        player.RateUsShowDate = default;
+
+        // A chat moves to the top of the list.
+        player.MatchedProfiles.Sort(StringComparer.Ordinal);
+        (player.LastOpenedProfile, player.SkipChapterMessageNumber) = (null, 0);
+    }
+
+    private static void ResetVisits(BookProgressData book)
+    {
+        (book.LastChosenPhotoId, book.KnownStoryEnd) = (null, 0);
+
+        // Set by the gallery for its own display.
+        foreach (var photo in book.UnlockedPhotos.Values)
+            (photo.IsSelected, photo.IsUnlocked, photo.ExperienceSource, photo.Experience) = (false, false, default, 0);
     }
 
     /// <summary>Book ids become file names, so an id from the cloud must not be able to name another file.</summary>

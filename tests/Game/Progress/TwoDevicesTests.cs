@@ -195,6 +195,46 @@ public sealed class TwoDevicesTests : IDisposable
         }
     }
 
+    /// <summary>The pages note what they have shown, and the profile adds the experience that a reward has brought.</summary>
+    [Fact]
+    public void Nobody_is_asked_after_the_other_device_has_only_opened_the_pages()
+    {
+        string match;
+        using (var desktop = Install("desktop", "Play"))
+        {
+            PlayFirstSession(desktop);
+            var player = new NewPlayer(desktop);
+            player.SpinForAMatch();
+            match = player.Matches[0];
+            player.ReadChapter(match);
+            player.ComeBackAfter(TimeSpan.FromMinutes(1));
+            player.CollectTheTotem();
+            player.Progress.AddExperience(20, ExperienceSource.Wheel, delayed: true);
+            Player.SignIn(desktop, isNew: true);
+            desktop.Quit();
+        }
+
+        using (var laptop = Install("laptop", "Sign in"))
+        {
+            Player.FillInAccount(laptop);
+            laptop.Tap(FromAccount);
+            MenuPlayer.EnterMenu(laptop);
+            foreach (var page in new[] { "Wheel", "Shop", "Profile tab, Edit profile", "Gallery tab, " + match, "Messages tab, " + match })
+            {
+                foreach (var button in page.Split(", "))
+                    laptop.Tap(button);
+                laptop.Advance(seconds: 2);
+                laptop.Back();
+                laptop.Advance(seconds: 2);
+            }
+
+            laptop.Quit();
+        }
+
+        using (var desktop = Open("desktop", days: 0, hours: 1))
+            Assert.Equal(["DailyRewardsViewPopup"], desktop.Popups);
+    }
+
     /// <summary>Collected before the question, the day's reward would make both saves look alike, and one of the two days would be lost.</summary>
     [Fact]
     public void Rewards_collected_on_two_devices_in_turns_all_count()
