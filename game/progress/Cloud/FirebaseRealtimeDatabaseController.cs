@@ -137,7 +137,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     {
         var choice = StartChoice();
         var cloud = await loader.Peek();
-        if (cloud?.m_playerProgressData?.LastDailyDateTime > clock.Utc() && await HasRewardMadeThemEqual(choice.Token))
+        if (await HasRewardMadeThemEqual(cloud, choice.Token))
         {
             choice.Dispose();
             return;
@@ -150,12 +150,12 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>
     /// If the other device has collected today's reward, this one's comes before the question: then there may be nothing left to choose between.
     /// </summary>
-    private async Task<bool> HasRewardMadeThemEqual(CancellationToken stop)
+    private async Task<bool> HasRewardMadeThemEqual(SaveDataServer? cloud, CancellationToken stop)
     {
-        if (!progressManager.FirstTutorialFinished || clock.Local() <= progressManager.NextDailyDate)
+        if (!progressManager.FirstTutorialFinished || !(cloud?.m_playerProgressData?.LastDailyDateTime > clock.Utc()))
             return false;
 
-        // The menu offers the reward within its first frames.
+        // The menu offers the reward within its first frames. With a slow cloud, it may have been collected already.
         return await WaitForMenu(stop) && await frames.Delay(SettleSeconds, stop) && await WaitForMenu(stop) && !await uploader.IsRefused();
     }
 

@@ -155,6 +155,36 @@ public sealed class CloudWorkerTests : IDisposable
         Assert.False(next.Sees("We've met before"));
     }
 
+    [Fact]
+    public void A_reward_collected_while_the_cloud_is_compared_leaves_no_question_which_save_to_keep()
+    {
+        _player.StartWithAccount("old", coins: 1).Dispose();
+        using (var other = _player.Start("new"))
+        {
+            Player.SignIn(other);
+            other.Tap("The one in my account");
+            other.Get<ProgressManager>().SaveDailyDate();
+            other.Quit();
+        }
+
+        using var game = GameDriver.Start(new() { DataFolder = _player.FolderOf("old"), CloudFolder = _player.CloudFolder });
+        using var answers = new ManualResetEventSlim();
+        game.Get<CloudWorker>().IsBlocking = false;
+        _ = game.Get<CloudWorker>().Run(() => answers.Wait(TimeSpan.FromMinutes(1)));
+        Player.GoToMenu(game);
+        answers.Set();
+        for (var step = 0; step < 50; step++)
+        {
+            // By then the saves have been found to differ.
+            if (step == 5)
+                game.Get<ProgressManager>().SaveDailyDate();
+            WaitForCloud(game);
+            game.Advance(seconds: 0.1);
+        }
+
+        Assert.False(game.Sees("We've met before"));
+    }
+
     private DirectoryInfo BlockCloudSave() =>
         Directory.CreateDirectory(Directory.GetFiles(Path.Combine(_player.CloudFolder, "database")).Single() + AtomicFile.TemporarySuffix);
 
