@@ -85,6 +85,8 @@ public sealed class CloudDocument
         // The deck that was dealt, and the wheel's refilled energy.
         (player.VisitedProfiles, player.PendingProfiles) = ([], []);
         (player.DeckRefreshCount, player.LastProfileRefreshDateTime, player.ProfileCardsNextRequestDateTime) = (0, default, default);
+        (player.TutorialMatchedProfiles, player.CurrentProfilePackType) = ([], default);
+        (player.ProfileSingleOfferPurchased, player.ProfilePackOfferPurchased) = (false, false);
         (player.CurrentEnergyCount, player.WheelEnergyTimerStartDateTime) = (0, default);
     }
 

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.Progress;
 
@@ -179,6 +180,27 @@ public sealed class CloudDocumentTests
             Assert.All<IEnumerable<object?>>([player.Tickets, player.MatchedProfiles, player.PhotoGifts], static list => Assert.DoesNotContain(null, list));
         if (save?.m_booksProgressDictionary is { } books)
             Assert.All(books.Values, book => Assert.NotNull(book.UnlockedPhotos));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(100)]
+    public void Opening_the_game_on_the_next_day_is_no_progress(int matches)
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        foreach (var profile in progress.GetProfilesMyGenderStory().Take(matches))
+            progress.AddMatchProfile(profile);
+        game.Advance(seconds: 1);
+        var before = Write();
+
+        game.Quit();
+        game.Sleep(TimeSpan.FromDays(1));
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        Assert.True(game.Get<CloudDocument>().HaveSameProgress(before, Write()));
+
+        string Write() => game.Get<CloudDocument>().Write(game.Get<CloudSnapshots>().Take()());
     }
 
     [Theory]
