@@ -82,6 +82,9 @@ public sealed class CloudDocument
         player.TrophiesProgressList.RemoveAll(static trophy => trophy.Id == nameof(Trophy.trophy_daily));
         (player.DailySpecialCampaign, player.DailySpecialStartDay) = (null, 0);
 
+        // A holiday, which the player joins when it is announced.
+        (player.IsShowStartEvent, player.IsExchangeEventPoints, player.EventStartDateTime) = (false, false, default);
+
         // The deck that was dealt, and the wheel's refilled energy.
         (player.VisitedProfiles, player.PendingProfiles) = ([], []);
         (player.DeckRefreshCount, player.LastProfileRefreshDateTime, player.ProfileCardsNextRequestDateTime) = (0, default, default);

@@ -187,7 +187,10 @@ public sealed class CloudDocumentTests
     [InlineData(100)]
     public void Opening_the_game_on_the_next_day_is_no_progress(int matches)
     {
-        using var game = MenuPlayer.Start();
+        // A holiday begins in the night. Only players who have sent a smile can join it.
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 12, 13, 18, 0, 0, TimeSpan.FromHours(1)) });
+        MenuPlayer.KnowJuiceBar();
+        game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
         var progress = game.Get<ProgressManager>();
         foreach (var profile in progress.GetProfilesMyGenderStory().Take(matches))
             progress.AddMatchProfile(profile);
@@ -197,7 +200,10 @@ public sealed class CloudDocumentTests
         game.Quit();
         game.Sleep(TimeSpan.FromDays(1));
         game.Restart();
-        MenuPlayer.EnterMenu(game);
+        game.WaitUntil(() => game.Popups.Contains("DailyRewardsViewPopup"));
+        game.Advance(seconds: 1);
+        game.Back();
+        game.WaitUntil(() => game.Popups.Contains("HolidayEventsUnLockViewPopup"));
         Assert.True(game.Get<CloudDocument>().HaveSameProgress(before, Write()));
 
         string Write() => game.Get<CloudDocument>().Write(game.Get<CloudSnapshots>().Take()());
