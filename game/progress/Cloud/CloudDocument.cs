@@ -42,82 +42,18 @@ public sealed class CloudDocument
         return save;
     }
 
-    /// <summary>Compares the player's and the books' records, but not what also changes while nothing is played, such as preferences and statistics.</summary>
+    /// <inheritdoc cref="PlayedProgress"/>
     public bool HaveSameProgress(string json, string otherJson)
     {
         try
         {
-            return RecordsOf(json).SetEquals(RecordsOf(otherJson));
+            return PlayedProgress.Of(Read(json)).SetEquals(PlayedProgress.Of(Read(otherJson)));
         }
         catch (JsonException)
         {
             // An unreadable save is not the same as any other.
             return false;
         }
-    }
-
-    private HashSet<string> RecordsOf(string json)
-    {
-        var save = Read(json);
-        var player = save?.m_playerProgressData ?? new();
-
-        // These two name the cloud save that the progress continues, and are no part of it.
-        (player.AgreedCloudSave, player.SentCloudSave) = (null, null);
-        ResetAutomaticChanges(player);
-        ResetVisits(player);
-        var books = (save?.m_booksProgressDictionary ?? []).Values;
-        foreach (var book in books)
-            ResetVisits(book);
-        return [.. books.Prepend<object>(player).Select(static record => Convert.ToBase64String(SaveFormat.Write(record)))];
-    }
-
-    /// <summary>Clears the fields that change whenever the game is opened, without the player's doing.</summary>
-    private static void ResetAutomaticChanges(PlayerProgressData player)
-    {
-        // A new day: see ProgressManager.ResetDailyConditions.
-        player.ResetActivitiesDateTime = default;
-        (player.HasDailyCoinsCollectedToday, player.HasDailyGiftsCollectedToday) = (false, false);
-        (player.ShopDailyAdsCoinsUsed, player.ShopDailyAdsGiftsUsed) = (0, 0);
-        (player.WheelFreeEnergyIndex, player.WheelFreeEnergyLoopCount) = (1, 0);
-        player.TrophiesProgressList.RemoveAll(static trophy => trophy.Id == nameof(Trophy.trophy_daily));
-        (player.DailySpecialCampaign, player.DailySpecialStartDay) = (null, 0);
-
-        // A holiday, which the player joins when it is announced.
-        (player.IsShowStartEvent, player.IsExchangeEventPoints, player.EventStartDateTime) = (false, false, default);
-
-        // The deck that was dealt, and the wheel's refilled energy.
-        (player.VisitedProfiles, player.PendingProfiles) = ([], []);
-        (player.DeckRefreshCount, player.LastProfileRefreshDateTime, player.ProfileCardsNextRequestDateTime) = (0, default, default);
-        (player.TutorialMatchedProfiles, player.CurrentProfilePackType) = ([], default);
-        (player.ProfileSingleOfferPurchased, player.ProfilePackOfferPurchased) = (false, false);
-        (player.CurrentEnergyCount, player.WheelEnergyTimerStartDateTime) = (0, default);
-    }
-
-    /// <summary>Clears what changes when a page or a waiting chat is opened, although nothing is played there.</summary>
-    private static void ResetVisits(PlayerProgressData player)
-    {
-        // The profile adds the delayed experience, which may raise the level.
-        player.TotalExperience += player.DelayedExperience;
-        (player.DelayedExperience, player.CurrentExperience, player.PlayerLevel) = (0, 0, 1);
-
-        // The wheel, the juice bar, the present counts and the review prompt after a photo.
-        player.LoveGamePersonActive = null;
-        player.TripleDateSaves.RemoveAll(static save => !save.DatesData.Exists(static date => date.IsFinished));
-        player.PhotoGifts.RemoveAll(static gifts => gifts.Count == 0);
-        player.RateUsShowDate = default;
-
-        // A chat moves to the top of the list.
-        player.MatchedProfiles.Sort(StringComparer.Ordinal);
-        (player.LastOpenedProfile, player.SkipChapterMessageNumber) = (null, 0);
-    }
-
-    private static void ResetVisits(BookProgressData book)
-    {
-        (book.LastChosenPhotoId, book.KnownStoryEnd) = (null, 0);
-
-        // Set by the gallery for its own display.
-        foreach (var photo in book.UnlockedPhotos.Values)
-            (photo.IsSelected, photo.IsUnlocked, photo.ExperienceSource, photo.Experience) = (false, false, default, 0);
     }
 
     /// <summary>Book ids become file names, so an id from the cloud must not be able to name another file.</summary>
