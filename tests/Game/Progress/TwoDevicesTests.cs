@@ -235,7 +235,7 @@ public sealed class TwoDevicesTests : IDisposable
             Assert.Equal(["DailyRewardsViewPopup"], desktop.Popups);
     }
 
-    /// <summary>Collected before the question, the day's reward would make both saves look alike, and one of the two days would be lost.</summary>
+    /// <summary>Only a reward of the same day can make both saves equal. After one of another day, the question comes at once.</summary>
     [Fact]
     public void Rewards_collected_on_two_devices_in_turns_all_count()
     {
