@@ -152,13 +152,8 @@ public sealed class TwoDevicesTests : IDisposable
             desktop.Quit();
         }
 
-        using (var laptop = Install("laptop", "Sign in"))
-        {
-            Player.FillInAccount(laptop);
-            laptop.Tap(FromAccount);
-            MenuPlayer.EnterMenu(laptop);
+        using (var laptop = InstallFromAccount("laptop"))
             laptop.Quit();
-        }
 
         using (var laptop = Open("laptop", days: 1))
         {
@@ -214,11 +209,8 @@ public sealed class TwoDevicesTests : IDisposable
             desktop.Quit();
         }
 
-        using (var laptop = Install("laptop", "Sign in"))
+        using (var laptop = InstallFromAccount("laptop"))
         {
-            Player.FillInAccount(laptop);
-            laptop.Tap(FromAccount);
-            MenuPlayer.EnterMenu(laptop);
             foreach (var page in new[] { "Wheel", "Shop", "Profile tab, Edit profile", "Gallery tab, " + match, "Messages tab, " + match })
             {
                 foreach (var button in page.Split(", "))
@@ -247,13 +239,8 @@ public sealed class TwoDevicesTests : IDisposable
             desktop.Quit();
         }
 
-        using (var laptop = Install("laptop", "Sign in"))
-        {
-            Player.FillInAccount(laptop);
-            laptop.Tap(FromAccount);
-            MenuPlayer.EnterMenu(laptop);
+        using (var laptop = InstallFromAccount("laptop"))
             laptop.Quit();
-        }
 
         using (var laptop = Open("laptop", days: 1))
         {
@@ -275,6 +262,15 @@ public sealed class TwoDevicesTests : IDisposable
         var game = GameDriver.Start(new() { DataFolder = _player.FolderOf(device), CloudFolder = _player.CloudFolder });
         game.Tap("Agree and continue");
         game.Tap(wayIn);
+        return game;
+    }
+
+    private GameDriver InstallFromAccount(string device)
+    {
+        var game = Install(device, "Sign in");
+        Player.FillInAccount(game);
+        game.Tap(FromAccount);
+        MenuPlayer.EnterMenu(game);
         return game;
     }
 
