@@ -6,6 +6,7 @@ import {availableParallelism} from 'node:os';
 import {dirname, join, relative} from 'node:path';
 import {fileURLToPath} from 'node:url';
 import sharp from 'sharp';
+import {CAST} from './cast.mjs';
 import * as catalogue from './catalogue.mjs';
 import {CONTROLS} from './icons.mjs';
 import {outline} from './icon-recipes.mjs';
@@ -38,6 +39,11 @@ async function render(jobs) {
 const wanted = process.argv.slice(2), groups = Object.keys(catalogue);
 const unknown = wanted.find(g => !groups.includes(g));
 if (unknown) { console.error(`No group "${unknown}"; there are: ${groups.join(', ')}`); process.exit(1); }
+
+// Of two entries with the same name, JavaScript silently keeps the second, which would redraw the first one's pictures.
+const cast = readFileSync(new URL('cast.mjs', import.meta.url), 'utf8');
+const taken = Object.keys(CAST).find(name => cast.match(new RegExp(`^\\s*['"]?${name}['"]?\\s*:`, 'gm'))?.length > 1);
+if (taken) { console.error(`art/cast.mjs has two entries "${taken}". Give the new one another name, and use that in its book's line "drawing"`); process.exit(1); }
 
 const index = {}, due = [], kept = new Set();
 for (const group of groups) {
