@@ -97,7 +97,7 @@ internal sealed class StoryPlayer : IDisposable
         // Pressed again after a rest if it is ignored, because a popup has just been closed in the same way.
         while (Game.Scene == "Chat")
         {
-            Game.Back();
+            GoBack();
             for (var wait = 0; wait < 6 && Game.Scene == "Chat"; wait++)
                 Game.Advance(0.1);
         }
@@ -154,7 +154,7 @@ internal sealed class StoryPlayer : IDisposable
     private void Act()
     {
         if (Game.Popups.Count > 0)
-            LeavePopup();
+            GoBack();
         else if (DateView.Active)
             ActOnDate();
         else if (Progress.CurrentBook!.GetActionWithId(Record.LastMessageId) is Date && Game.Names.Contains("Date"))
@@ -193,7 +193,8 @@ internal sealed class StoryPlayer : IDisposable
         }
     }
 
-    private void LeavePopup()
+    /// <summary>Presses the back key, or collects the reward that it cannot close.</summary>
+    private void GoBack()
     {
         if (Game.Names.Contains(CollectText))
             Game.Tap(CollectText);
