@@ -110,10 +110,10 @@ public sealed class ContentTablesTests
         Assert.Equal(audiences["m"], audiences["fa"]);
         Assert.Equal(profiles.Count, profiles.DistinctBy(static profile => profile.ProfileName).Count());
         Assert.Equal(profiles.Count, profiles.DistinctBy(static profile => profile.BundleId).Count());
-        Assert.Superset(
-            decks.MalePopularityUidList.Concat(decks.FemalePopularityUidList)
-                .Concat(decks.MaleDecks.Concat(decks.FemaleDecks).SelectMany(static deck => deck.DeckWithAffinity).Select(static slot => slot.BookId!)).ToHashSet(),
-            profiles.Select(static profile => profile.BundleId).ToHashSet());
+        var unknown = decks.MalePopularityUidList.Concat(decks.FemalePopularityUidList)
+            .Concat(decks.MaleDecks.Concat(decks.FemaleDecks).SelectMany(static deck => deck.DeckWithAffinity).Select(static slot => slot.BookId!))
+            .Except(profiles.Select(static profile => profile.BundleId));
+        Assert.False(unknown.Any(), $"TutorialDecks.json names books that do not exist: {string.Join(", ", unknown)}");
     }
 
     [Theory]
@@ -122,11 +122,12 @@ public sealed class ContentTablesTests
     public void The_exclusive_characters_are_dealt_last(string playerGender)
     {
         using var game = GameDriver.Start();
-        var popular = game.Get<TutorialDecks>().GetPopularityUidList(playerGender);
+        var popular = game.Get<TutorialDecks>().GetPopularityUidList(playerGender).ConvertAll(static book => book.Replace("_lgbt", ""));
+        string[] exclusive = ["book_emily", "book_green", "book_kathryn", "book_samon", "book_sarah"];
 
-        Assert.Equal(
-            ["book_emily", "book_green", "book_kathryn", "book_samon", "book_sarah"],
-            popular.TakeLast(5).Select(static book => book.Replace("_lgbt", "")).Order());
+        var behind = popular.SkipWhile(book => !exclusive.Contains(book)).Except(exclusive);
+        Assert.False(behind.Any(), $"TutorialDecks.json lists these behind the exclusive characters, who come last: {string.Join(", ", behind)}");
+        Assert.Equal(exclusive, popular.TakeLast(exclusive.Length).Order());
     }
 
     [Fact]

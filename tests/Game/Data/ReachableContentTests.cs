@@ -36,10 +36,14 @@ public sealed class ReachableContentTests
         var upgrades = cast.Count(static profile => profile.IsGifts && profile.IsTotemGallery) + cast.Count(static profile => profile.IsGiftsEvent);
         Assert.InRange(upgrades, game.Get<TotemBalanceData>().CountUpdateStage - 1, int.MaxValue);
 
-        // The chat's date button: one character can be asked during the wait for a chapter, another isn't ready yet and comes unasked.
-        var asked = Assert.IsType<ProfileData>(cast.Find(static profile => profile is { IsGifts: false, IsARDate: true }));
+        // The chat's date button: one character can be asked during the wait for a chapter, and all at the latest after their last one. Another
+        // isn't ready yet and comes unasked.
+        var chapters = cast.FindAll(static profile => profile is { IsGifts: false, IsARDate: true })
+            .ToDictionary(static profile => profile.BundleId, profile => game.Get<BookLibrary>().Load(profile.BundleId)!.Book.Chapters.Count);
+        var opening = data.ProfilesBalanceData.DatesArUnlockChapter;
+        Assert.Contains(chapters, story => opening > 0 && opening < story.Value);
+        Assert.DoesNotContain(chapters, story => opening > story.Value);
         Assert.Contains(cast, static profile => profile is { IsGifts: false, IsARDate: false, VisitChapter: > 0 });
-        Assert.InRange(data.ProfilesBalanceData.DatesArUnlockChapter, 1, game.Get<BookLibrary>().Load(asked.BundleId)!.Book.Chapters.Count - 1);
 
         Assert.Contains(Assert.IsType<ProfileData>(game.Get<DailySpecials>().PrepareWeek()), cast);
         Assert.Equal(Reminders.Keys, RemindersAfterFirstChapter(game, cast.First(static profile => profile.IsGifts)));

@@ -49,12 +49,12 @@ public sealed class FirstDaysTests
         Assert.Contains(player.Progress.GetTrophiesProgress(), static trophy => trophy.RewardsCollected > 0);
         Assert.True(Wealth() > wealth, "The trophies have paid nothing.");
 
-        // The third: the holiday has begun, and each story ends in a date.
+        // The third: the holiday has begun, and each story that still goes on ends in a date.
         Assert.DoesNotContain("HolidayEventsUnLockViewPopup", player.MetPopups);
         ComeBackTomorrow();
         Assert.Contains("HolidayEventsUnLockViewPopup", player.MetPopups);
         var linesRead = player.DateLinesRead;
-        friends.ForEach(player.ReadChapter);
+        friends.FindAll(name => !player.StoryOf(name).IsStoryOver).ForEach(player.ReadChapter);
         Assert.True(player.DateLinesRead > linesRead + 20, "No date was played.");
         Assert.True(player.Progress.EventPointsCount > 0, "The holiday has paid no points.");
 

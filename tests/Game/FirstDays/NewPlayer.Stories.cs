@@ -79,6 +79,13 @@ internal sealed partial class NewPlayer
     private void OpenChat(string name)
     {
         OpenTab("Messages");
+        Until($"{name} in the list", () => game.Names.Contains(name), () =>
+        {
+            if (game.Names.Contains("Messages tab"))
+                game.Drag(180, 500, 180, 400, seconds: 0.3);
+            else
+                AnswerPopup();
+        });
         Tap(name);
         Until($"the chat with {name}", () => game.Scene == "Chat");
         Settle();

@@ -1,3 +1,4 @@
+using Kestrune.Tests.Tabs;
 using Kestrune.Views;
 
 namespace Kestrune.Tests.Services;
@@ -15,6 +16,7 @@ internal sealed class FirstEvening(GameDriver game)
     {
         TapAll("Agree and continue", "Play", "That's me", "Music", "Continue", "A woman", "Continue", "Men", "Continue", "Collect");
         game.Advance(seconds: 5);
+        MenuPlayer.DealFirst(game, static card => card.BundleId == "book_mateo");
         TapAll("Messages tab", "Find somebody", "Spin", "Say hello");
         ReadChapter();
         TapAll("Buy the evening photo");
@@ -26,6 +28,7 @@ internal sealed class FirstEvening(GameDriver game)
         TapAll("Shop", "Gifts", "Coins", "Get it free", "Watch", "Close", "Back");
 
         // The second match opens the juice bar, whose announcement is closed.
+        MenuPlayer.DealFirst(game, static card => card.BundleId == "book_leon");
         TapAll("Match tab", "Spin", "Close", "Messages tab", "Close", "Edit", "Remove chat", "Remove the chat");
         Progress.AddExperience(150, ExperienceSource.Achievements, delayed: false);
         TapAll("Collect");

@@ -24,6 +24,16 @@ internal static class MenuPlayer
     /// <summary>Marks the juice bar's announcement as seen, for tests with many matches.</summary>
     public static void KnowJuiceBar() => PreferencesWrapper.SetInt(Controllers.Popups.JuiceUnlockPopupController.BarUnlockedKey, 1);
 
+    /// <summary>Removes the cards in front of the first one like this, so that the test does not depend on who leads the deck.</summary>
+    public static ProfileData DealFirst(GameDriver game, Func<ProfileData, bool> isWanted)
+    {
+        var progress = game.Get<ProgressManager>();
+        var cards = progress.GetProfileCards(raiseEvent: false);
+        var wanted = cards.First(isWanted);
+        cards.TakeWhile(card => card != wanted).ToList().ForEach(progress.DislikeRemoveProfile);
+        return wanted;
+    }
+
     /// <summary>Goes from the boot screen to the spinner.</summary>
     public static void EnterMenu(GameDriver game)
     {

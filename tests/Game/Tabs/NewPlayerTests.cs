@@ -5,8 +5,6 @@ namespace Kestrune.Tests.Tabs;
 /// <summary>The first ten minutes: onboarding, the gift, the first match, and a chat that survives until the next day.</summary>
 public sealed class NewPlayerTests
 {
-    private static readonly string[] Men = ["mateo", "leon", "kwame", "oskar", "jamal", "dmitri"];
-
     /// <summary>The buttons that advance the first session, in order of preference.</summary>
     private static readonly string[] WaysOn = ["Continue", "Play", "Confirm", "Music", "Collect", "Chat", "Spin"];
 
@@ -59,7 +57,7 @@ public sealed class NewPlayerTests
 
         var match = Assert.Single(game.Get<ProgressManager>().GetMatchedProfiles());
         if (wanted != "Everybody")
-            Assert.Equal(wanted == "Men", Men.Any(match.BundleId.Contains));
+            Assert.Equal(wanted == "Men", match.Gender is "m" or "fa");
         while (game.Popups.Count > 0)
         {
             game.Back();

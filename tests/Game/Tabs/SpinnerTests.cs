@@ -234,7 +234,7 @@ public sealed class SpinnerTests
     public void The_photo_gifts_of_a_match_are_paid_once_when_its_chat_is_opened_for_the_first_time(string way)
     {
         using var game = MenuPlayer.Start();
-        var match = game.Get<ProgressManager>().GetProfileCards(raiseEvent: false)[0];
+        var match = MenuPlayer.DealFirst(game, static card => card.IsGifts && card.PhotoGiftsTypes.HasFlag(PhotoGiftsType.GiftFlow));
         SpinToMatch(game);
         switch (way)
         {

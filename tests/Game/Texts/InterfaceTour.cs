@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Kestrune.Controllers;
 using Kestrune.Controllers.Popups;
+using Kestrune.Tests.Tabs;
 using Kestrune.Views;
 using Kestrune.Views.Popups;
 using Kestrune.Views.Tabs;
@@ -47,6 +48,8 @@ internal sealed class InterfaceTour(string language, (int Width, int Height) win
             Tap("loc_" + way);
         Look(after: 2);
         Tap("loc_daily_button_collect");
+        Game.WaitUntil(() => Game.Sees(Text("loc_spin")));
+        MenuPlayer.DealFirst(Game, card => card == Amelie);
         Tap("loc_spin");
         ClosePopups(after: 6);
     }
