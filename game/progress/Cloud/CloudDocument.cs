@@ -43,11 +43,11 @@ public sealed class CloudDocument
     }
 
     /// <inheritdoc cref="PlayedProgress"/>
-    public bool HaveSameProgress(string json, string otherJson)
+    public bool HaveSameProgress(string json, string otherJson, int wheelEnergyMax)
     {
         try
         {
-            return PlayedProgress.Of(Read(json)).SetEquals(PlayedProgress.Of(Read(otherJson)));
+            return PlayedProgress.Of(Read(json), wheelEnergyMax).SetEquals(PlayedProgress.Of(Read(otherJson), wheelEnergyMax));
         }
         catch (JsonException)
         {

@@ -9,6 +9,7 @@ public sealed class CloudUploader(
     CloudSnapshots snapshots,
     CloudDocument document,
     CloudWorker worker,
+    GameDataManager gameDataManager,
     IClock clock)
 {
     private static readonly TimeSpan Pause = TimeSpan.FromMinutes(1);
@@ -87,8 +88,8 @@ public sealed class CloudUploader(
     /// <summary>True after signing out and in again, for instance. Then there is nothing to choose between.</summary>
     private Task<bool> HasSameProgress(string json)
     {
-        var snapshot = snapshots.Take();
-        return worker.Run(() => document.HaveSameProgress(json, document.Write(snapshot())));
+        var (snapshot, wheelEnergyMax) = (snapshots.Take(), gameDataManager.WheelEnergyMax);
+        return worker.Run(() => document.HaveSameProgress(json, document.Write(snapshot()), wheelEnergyMax));
     }
 
     private async Task<UploadResult> UploadNow(bool withLeague, bool overwrite)

@@ -7,14 +7,15 @@ namespace Kestrune.Manager;
 public static class PlayedProgress
 {
     /// <summary>The player's and the books' records. Those in <paramref name="save"/> are changed.</summary>
-    public static HashSet<string> Of(SaveDataServer? save)
+    /// <param name="wheelEnergyMax">Up to here the wheel's energy comes back by itself. What is above was earned.</param>
+    public static HashSet<string> Of(SaveDataServer? save, int wheelEnergyMax)
     {
         var player = save?.m_playerProgressData ?? new();
         var books = (save?.m_booksProgressDictionary ?? []).Values;
 
         // These two name the cloud save that the progress continues, and are no part of it.
         (player.AgreedCloudSave, player.SentCloudSave) = (null, null);
-        ResetOpening(player);
+        ResetOpening(player, wheelEnergyMax);
         ResetVisits(player);
         foreach (var book in books)
             ResetVisits(book);
@@ -22,7 +23,7 @@ public static class PlayedProgress
     }
 
     /// <summary>Resets what changes by itself when the game is opened.</summary>
-    private static void ResetOpening(PlayerProgressData player)
+    private static void ResetOpening(PlayerProgressData player, int wheelEnergyMax)
     {
         // A new day: see ProgressManager.ResetDailyConditions.
         player.ResetActivitiesDateTime = default;
@@ -39,7 +40,7 @@ public static class PlayedProgress
         (player.VisitedProfiles, player.PendingProfiles, player.TutorialMatchedProfiles) = ([], [], []);
         (player.DeckRefreshCount, player.LastProfileRefreshDateTime, player.ProfileCardsNextRequestDateTime) = (0, default, default);
         (player.CurrentProfilePackType, player.ProfileSingleOfferPurchased, player.ProfilePackOfferPurchased) = (default, false, false);
-        (player.CurrentEnergyCount, player.WheelEnergyTimerStartDateTime) = (0, default);
+        (player.CurrentEnergyCount, player.WheelEnergyTimerStartDateTime) = (Math.Max(player.CurrentEnergyCount, wheelEnergyMax), default);
     }
 
     /// <summary>Resets what changes when a page or a waiting chat is opened.</summary>

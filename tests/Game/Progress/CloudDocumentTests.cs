@@ -195,7 +195,7 @@ public sealed class CloudDocumentTests
         foreach (var profile in progress.GetProfilesMyGenderStory().Take(matches))
             progress.AddMatchProfile(profile);
         game.Advance(seconds: 1);
-        var before = Write();
+        var before = Write(game);
 
         game.Quit();
         game.Sleep(TimeSpan.FromDays(1));
@@ -204,9 +204,23 @@ public sealed class CloudDocumentTests
         game.Advance(seconds: 1);
         game.Back();
         game.WaitUntil(() => game.Popups.Contains("HolidayEventsUnLockViewPopup"));
-        Assert.True(game.Get<CloudDocument>().HaveSameProgress(before, Write()));
+        Assert.True(HasSameProgress(game, before));
+    }
 
-        string Write() => game.Get<CloudDocument>().Write(game.Get<CloudSnapshots>().Take()());
+    /// <summary>The save shows it nowhere else, as the count of the day's videos is reset at midnight.</summary>
+    [Fact]
+    public void Energy_from_a_video_is_progress()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var before = Write(game);
+        game.Tap("Wheel");
+        game.Tap("Free energy");
+        game.Tap("Watch a video");
+        game.WaitUntil(() => progress.PendingWheelRewards.Count > 0);
+        game.WaitUntil(() => progress.PendingWheelRewards.Count == 0);
+
+        Assert.False(HasSameProgress(game, before));
     }
 
     [Theory]
@@ -215,6 +229,11 @@ public sealed class CloudDocumentTests
     {
         Assert.ThrowsAny<JsonException>(() => DocumentIn(hoursFromUtc: 2, out _).Read(text));
     }
+
+    private static string Write(GameDriver game) => game.Get<CloudDocument>().Write(game.Get<CloudSnapshots>().Take()());
+
+    private static bool HasSameProgress(GameDriver game, string before) =>
+        game.Get<CloudDocument>().HaveSameProgress(before, Write(game), game.Get<GameDataManager>().WheelEnergyMax);
 
     private static CloudDocument DocumentIn(int hoursFromUtc, out TimeZoneInfo zone)
     {
