@@ -19,8 +19,7 @@ internal static class ProgressBindings
         bindings.Add<CloudSaves>();
         bindings.Add<CloudDocument>();
         bindings.Add<CloudSnapshots>();
-        bindings.Add<CloudUploader>();
-        bindings.Add<CloudLoader>();
+        bindings.Add<CloudSync>();
         bindings.Add<FirebaseRealtimeDatabaseController>();
         bindings.Add<AccountPopupController>();
         bindings.Add<ShowConfirmationLogOutPopupController>();

@@ -3,20 +3,11 @@ namespace Kestrune.Manager;
 /// <summary>Replaces the local progress with a cloud save, atomically.</summary>
 public sealed partial class ProgressManager
 {
-    private const int MostSentCloudSaves = 10;
-
-    /// <summary>The digest of the cloud save that this progress continues. Stored in the record, so that a restored older record does not pass for current.</summary>
-    public string? AgreedCloudSave
+    /// <inheritdoc cref="PlayerProgressData.CloudStates"/>
+    public List<string> CloudStates
     {
-        get => _playerProgressData.AgreedCloudSave;
-        set => (_playerProgressData.AgreedCloudSave, _playerProgressData.SentCloudSave) = (value, null);
-    }
-
-    /// <summary>The digests of the latest uploads that have not been confirmed. Each of them may have arrived.</summary>
-    public IEnumerable<string> SentCloudSaves
-    {
-        get => _playerProgressData.SentCloudSave?.Split(' ') ?? [];
-        set => _playerProgressData.SentCloudSave = string.Join(' ', value.TakeLast(MostSentCloudSaves));
+        get => _playerProgressData.CloudStates;
+        set => _playerProgressData.CloudStates = value;
     }
 
     /// <summary>The records in memory, and those that are only on the disk: removed chats, and juice-bar books that were not opened in this run.</summary>
@@ -32,12 +23,13 @@ public sealed partial class ProgressManager
         return books;
     }
 
-    /// <summary>Returns false, with nothing changed, if the save could not be loaded.</summary>
+    /// <summary>Reads the files that <see cref="ReplaceProgress"/> needs at once.</summary>
+    public Task PrepareToReplace(SaveDataServer save) => AvatarPhotos.ReadAhead(from: PreferencesManager.UserUid, to: OwnerOf(save), _frames);
+
+    /// <summary>The record is replaced before the first await. Returns false, with nothing changed, if the save could not be loaded.</summary>
     public async Task<bool> ReplaceProgress(SaveDataServer save, List<PlayerLeague>? roster)
     {
-        var userUid = save.m_savePrefs?.UserId is { Length: > 0 } savedUid ? savedUid : PreferencesManager.UserUid;
-        await AvatarPhotos.ReadAhead(from: PreferencesManager.UserUid, to: userUid, _frames);
-
+        var userUid = OwnerOf(save);
         var (oldRecord, oldRoster, oldUserUid) = (_playerProgressData, _playersLeague, PreferencesManager.UserUid);
         var oldBooks = new Dictionary<string, BookProgressData>(_booksProgressDictionary);
 
@@ -65,6 +57,8 @@ public sealed partial class ProgressManager
             return false;
         }
     }
+
+    private static string OwnerOf(SaveDataServer save) => save.m_savePrefs?.UserId is { Length: > 0 } savedUid ? savedUid : PreferencesManager.UserUid;
 
     /// <param name="keptFiles">Book files that exist afterwards although they are not among <paramref name="books"/>. All others are deleted.</param>
     private async Task InstallProgress(

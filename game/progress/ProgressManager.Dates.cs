@@ -9,6 +9,8 @@ public sealed partial class ProgressManager
 
     public bool IsDateNow { get; set; }
 
+    public void CountDateAnswer() => _playerProgressData.DateAnswers++;
+
     public void SaveDateBackgroundAction(DateBackground background) => _lastBackgroundData = background;
 
     public void SaveDateCharacterAction(DateCharacter character) =>

@@ -75,6 +75,13 @@ public sealed partial class ProgressManager
         return reward;
     }
 
+    /// <summary>A video for energy has been watched.</summary>
+    public void AddVideoEnergy(int count)
+    {
+        AddPendingWheelReward(new() { WheelRewardType = WheelRewardType.EnergyAds, Count = count });
+        _playerProgressData.WheelEnergyVideos++;
+    }
+
     /// <summary>Grants a pending reward. Does nothing if it has already been granted.</summary>
     public void CollectWheelReward(WheelRewardData reward)
     {

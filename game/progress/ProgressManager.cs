@@ -92,7 +92,13 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
     public string AccountUserId
     {
         get => _playerProgressData.AccountUserId;
-        set => _playerProgressData.AccountUserId = value;
+        set
+        {
+            // They are states of one account's cloud save. In another account, one person's progress could replace the other's unasked.
+            if (value != _playerProgressData.AccountUserId)
+                CloudStates = [];
+            _playerProgressData.AccountUserId = value;
+        }
     }
 
     public void Initialize()

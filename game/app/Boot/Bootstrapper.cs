@@ -209,16 +209,20 @@ public sealed class Bootstrapper(
         if (!await frames.Until(() => progressManager.Initialized, _lifetime.Token))
             return;
 
-        // Checked again after the delay: a popup may have opened meanwhile.
+        await databaseController.WaitForFirstLook();
+
+        // Checked again after the delay: a popup may have opened meanwhile, or another device's progress have arrived.
         do
         {
-            if (!await frames.Until(() => !popupManager.IsPopupOpened, _lifetime.Token) || !await frames.Delay(SettleSeconds, _lifetime.Token))
+            if (!await frames.Until(CanOpenMenu, _lifetime.Token) || !await frames.Delay(SettleSeconds, _lifetime.Token))
                 return;
         }
-        while (popupManager.IsPopupOpened);
+        while (!CanOpenMenu());
 
         var load = gameSceneManager.LoadSceneSingle(GameScenes.Menu);
         PreferencesManager.AppLaunchCount++;
         await load;
+
+        bool CanOpenMenu() => progressManager.IsProgressLoaded && !popupManager.IsPopupOpened;
     }
 }

@@ -120,7 +120,10 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     public Task StartArScene() => LoadScene("ARScene");
 
     /// <summary>Closes all popups and reloads the menu, for example after a long pause.</summary>
-    public async Task RestartSession()
+    public Task RestartSession() => RestartSession(null);
+
+    /// <param name="change">Replaces the progress. It runs when nothing of the old scenes is left that could go on with it.</param>
+    public async Task RestartSession(Func<Task>? change)
     {
         _gameTaskManager.CancelTask(FinishLeagueTask);
         _popupManager.ShowSceneLoader();
@@ -129,9 +132,16 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
         await _frames.Until(() => !_taskInProgress);
 
         _popupManager.AbandonAll();
-        SessionRestartEvent.InvokeEach();
         try
         {
+            if (change is not null)
+            {
+                _scenes.Clear();
+                _sceneLoader.UnloadAll();
+                await change();
+            }
+
+            SessionRestartEvent.InvokeEach();
             await LoadSceneSingle(GameScenes.Menu);
         }
         finally

@@ -16,6 +16,9 @@ public interface ISceneLoader
 
     Task Unload(GameScenes scene);
 
+    /// <summary>Leaves an empty stage. Cover it until the next scene is loaded.</summary>
+    void UnloadAll();
+
     /// <summary>The next change of scene fades from the screen as it looks now.</summary>
     void KeepPicture();
 }

@@ -46,8 +46,7 @@ internal sealed class SceneLoader(
         var built = BuildInPlayersLanguage(scene);
         Change(() =>
         {
-            while (_loaded.Count > 0)
-                Drop(_loaded[^1]);
+            UnloadAll();
             Enter(built);
         });
         await frames.Next();
@@ -67,6 +66,12 @@ internal sealed class SceneLoader(
         await frames.Next();
     }
 
+    public void UnloadAll()
+    {
+        while (_loaded.Count > 0)
+            Drop(_loaded[^1]);
+    }
+
     public void KeepPicture() => _keptPicture ??= TakePicture();
 
     public void Tick()
@@ -84,8 +89,7 @@ internal sealed class SceneLoader(
     public void LateDispose()
     {
         _keptPicture?.Dispose();
-        while (_loaded.Count > 0)
-            Drop(_loaded[^1]);
+        UnloadAll();
     }
 
     /// <summary>Cross-fades from the old scene, unless a popup covers the change.</summary>

@@ -64,6 +64,7 @@ public abstract class DateChoiceController(
             payment.Pay(answer, Place);
         }
 
+        progressManager.CountDateAnswer();
         OnInputTapNext(Choice.GetAllActions(position));
         OnAnswered(isPaid);
         if (isPaid)

@@ -145,6 +145,5 @@ public sealed class AuthenticationController(
         progressManager.AccountName = "";
         progressManager.AccountEmail = "";
         progressManager.AccountUserId = "";
-        progressManager.AgreedCloudSave = null;
     }
 }

@@ -42,20 +42,6 @@ public sealed class CloudDocument
         return save;
     }
 
-    /// <inheritdoc cref="PlayedProgress"/>
-    public bool HaveSameProgress(string json, string otherJson, int wheelEnergyMax)
-    {
-        try
-        {
-            return PlayedProgress.Of(Read(json), wheelEnergyMax).SetEquals(PlayedProgress.Of(Read(otherJson), wheelEnergyMax));
-        }
-        catch (JsonException)
-        {
-            // An unreadable save is not the same as any other.
-            return false;
-        }
-    }
-
     /// <summary>Book ids become file names, so an id from the cloud must not be able to name another file.</summary>
     private static bool IsBook(KeyValuePair<string, BookProgressData> book)
     {

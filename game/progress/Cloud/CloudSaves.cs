@@ -1,12 +1,8 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Kestrune.Manager;
 
-/// <summary>
-/// Access to the signed-in account's cloud save. The local progress stores the digest of the save that it was last synced with. Any other save is a
-/// conflict, and is only overwritten after asking the player.
-/// </summary>
+/// <summary>Access to the signed-in account's cloud save. No call takes longer than a quarter of a minute.</summary>
 public sealed class CloudSaves(
     IAccounts accounts,
     QuendraAuthenticationOrdwyn publisherAccount,
@@ -14,7 +10,6 @@ public sealed class CloudSaves(
     ICloudFiles files,
     ICloudBackEnd backEnd,
     ProgressManager progressManager,
-    CloudWorker worker,
     IFrames frames)
 {
     private const double LongestCallSeconds = 15;
@@ -30,26 +25,8 @@ public sealed class CloudSaves(
         return answer.Succeeded && (string.IsNullOrWhiteSpace(answer.Value) || answer.Value == "null") ? CloudAnswer<string>.Nothing : answer;
     }
 
-    public async Task<bool> Write(string userId, string json)
-    {
-        var digest = await worker.Run(() => Digest(json));
-        if (accounts.Key is not { } key)
-            return false;
-
-        // Stored before the call: the save may arrive although its answer does not, and must not pass for another device's then.
-        progressManager.SentCloudSaves = [.. progressManager.SentCloudSaves, digest];
-
-        // When the game closes, the frame that would save the digest does not come.
-        if (worker.IsBlocking)
-            StorageManager.Flush();
-        if (!await database.Write(key, PathOf(userId), json).Within(LongestCallSeconds, frames, false))
-            return false;
-
-        // After a sign-out meanwhile, the local progress continues no save.
-        if (accounts.Key == key)
-            progressManager.AgreedCloudSave = digest;
-        return true;
-    }
+    public async Task<bool> Write(string userId, string json) =>
+        accounts.Key is { } key && await database.Write(key, PathOf(userId), json).Within(LongestCallSeconds, frames, false);
 
     /// <summary>The league's roster; the value is null if none was stored.</summary>
     public async Task<CloudAnswer<string>> LoadLeagueFromFirebaseStorage(string userId)
@@ -84,18 +61,7 @@ public sealed class CloudSaves(
             && await accounts.DeleteAccount().Within(LongestCallSeconds, frames, false);
     }
 
-    /// <summary>Records that the local progress continues this cloud save, which may therefore be overwritten.</summary>
-    public void Agree(string json) => progressManager.AgreedCloudSave = Digest(json);
-
-    public async Task<bool> IsAgreed(string json)
-    {
-        var digest = await worker.Run(() => Digest(json));
-        return digest == progressManager.AgreedCloudSave || progressManager.SentCloudSaves.Contains(digest);
-    }
-
     private static string PathOf(string userId) => "users/" + userId;
 
     private static string LeaguePathOf(string userId) => PathOf(userId) + "/league";
-
-    private static string Digest(string json) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(json)));
 }

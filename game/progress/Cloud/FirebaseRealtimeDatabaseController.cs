@@ -1,8 +1,8 @@
 namespace Kestrune.Controllers;
 
 /// <summary>
-/// Syncs the signed-in player's progress with the cloud. If the cloud holds a conflicting save, the player chooses which to keep; until then neither
-/// is changed.
+/// Keeps the signed-in player's progress the same on all devices. It uploads what was played here, and takes over what was played elsewhere. If both
+/// were played, the player chooses which save to keep; until then neither is changed.
 /// </summary>
 public sealed class FirebaseRealtimeDatabaseController(
     AuthenticationController authenticationController,
@@ -13,12 +13,19 @@ public sealed class FirebaseRealtimeDatabaseController(
     PopupManager popupManager,
     CheckNetworkReachability network,
     CloudSaves saves,
-    CloudUploader uploader,
-    CloudLoader loader,
-    IClock clock,
+    CloudSync sync,
     IFrames frames) : IInitializable, ILateDisposable
 {
     private const double SettleSeconds = 0.5;
+
+    /// <summary>The longest that a slow cloud holds up the start.</summary>
+    private const double StartPatienceSeconds = 3;
+
+    private const double SecondsBetweenLooks = 180;
+
+    private readonly Lifetime _lifetime = new();
+
+    private Task<bool> _firstLook = Task.FromResult(true);
 
     /// <summary>Lasts until the player has decided between two saves. An answer to an earlier, obsolete question is ignored.</summary>
     private Lifetime? _choice;
@@ -26,26 +33,35 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>The player does not want to be asked again before the next start.</summary>
     private bool _dismissed;
 
+    private bool _isTakingOver;
+
     private bool IsChoosing => _choice is { Ended: false };
+
+    private bool IsMenuQuiet => popupManager.CanOpenPopup && gameSceneManager.GetCurrentScene() == GameScenes.Menu;
 
     public void Initialize()
     {
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
         applicationPauseManager.ApplicationQuit += ApplicationQuit;
         gameSceneManager.SceneLoadedEvent += LoadSceneEvent;
+        gameSceneManager.SessionRestartEvent += AskAgain;
         network.NetworkReachabilityChanged += NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent += SaveBeforeLogout;
         signalBus.Subscribe<CompletedAuthentication>(SingIn);
         signalBus.Subscribe<LogOutAuthentication>(SingOut);
         signalBus.Subscribe<OpenSettingsTab>(OnSaveDateEvent);
         signalBus.Subscribe<UpdateLeague>(OnUpdateLeagueEvent);
+        frames.Run(() => _firstLook = LookAtStart());
+        frames.Run(LookRegularly);
     }
 
     public void LateDispose()
     {
+        _lifetime.Dispose();
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
         applicationPauseManager.ApplicationQuit -= ApplicationQuit;
         gameSceneManager.SceneLoadedEvent -= LoadSceneEvent;
+        gameSceneManager.SessionRestartEvent -= AskAgain;
         network.NetworkReachabilityChanged -= NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent -= SaveBeforeLogout;
         signalBus.Unsubscribe<CompletedAuthentication>(SingIn);
@@ -55,21 +71,20 @@ public sealed class FirebaseRealtimeDatabaseController(
     }
 
     /// <summary>Whether the signed-in account has a save in the cloud.</summary>
-    public async Task<CloudSaveState> IsExistSave() => await loader.GetSaveTime() switch
+    public async Task<CloudSaveState> IsExistSave() => await saves.Read(authenticationController.GetUserId()) switch
     {
-        null => CloudSaveState.Unknown,
-        CloudLoader.NoSave => CloudSaveState.Absent,
+        { Succeeded: false } => CloudSaveState.Unknown,
+        { Value: null } => CloudSaveState.Absent,
         _ => CloudSaveState.Exists,
     };
 
-    /// <summary>Uploads the progress, and optionally the league's roster.</summary>
-    public void SaveAllData(bool isSaveStorege) => frames.Run(async () =>
-    {
-        if (await uploader.Upload(isSaveStorege) == UploadResult.Refused)
-            await CheckForOtherSave();
-    });
+    /// <summary>Awaited before the menu opens, so that it shows at once what was played on another device. A slow cloud is not waited for.</summary>
+    public Task WaitForFirstLook() => _firstLook.Within(StartPatienceSeconds, frames, false);
 
-    /// <summary>Lets the player decide about the save in the cloud, if there is one. Ends with one <see cref="LoadDataServer"/>.</summary>
+    /// <summary>Uploads the progress, and optionally the league's roster.</summary>
+    public void SaveAllData(bool isSaveStorege) => frames.Run(async () => await Follow(await sync.Upload(isSaveStorege)));
+
+    /// <summary>Finds out which save goes on after a sign-in. Ends with one <see cref="LoadDataServer"/>.</summary>
     public void LoadAllData() => frames.Run(FindSave);
 
     /// <summary>Loads the cloud save without asking if it has more play time than the local one.</summary>
@@ -77,13 +92,12 @@ public sealed class FirebaseRealtimeDatabaseController(
     {
         await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
         await frames.Delay(SettleSeconds);
-        if (!await IsNeedUpdate() || IsChoosing)
+        var copy = await sync.Compare();
+        if (!IsNeedUpdate(copy) || IsChoosing)
             return;
 
         var choice = StartChoice();
-        var isLoaded = await loader.RequestForGetFirebaseRealtimeDatabase();
-        if (!choice.Ended)
-            SaveDataLoaded(isLoaded);
+        await Load(choice, copy);
     }
 
     /// <summary>Deletes the cloud copy and the account. False: that failed; the local progress is untouched and is uploaded again.</summary>
@@ -93,17 +107,72 @@ public sealed class FirebaseRealtimeDatabaseController(
             return true;
 
         // An upload meanwhile would bring back what is being deleted.
-        await uploader.Stop();
+        await sync.Stop();
         if (authenticationController.GetUserId() is { Length: > 0 } userId && await saves.Delete(userId))
             return true;
 
         // Part of the copy may be gone already.
-        uploader.Resume();
+        sync.Resume();
         SaveAllData(true);
         return false;
     }
 
-    private async Task<bool> IsNeedUpdate() => await loader.GetSaveTime() >= PreferencesAnalytics.TimeInGameNow;
+    private static bool IsNeedUpdate(CloudCopy copy) => copy.Save?.m_savePrefs?.MinutesGameNow >= PreferencesAnalytics.TimeInGameNow;
+
+    private async Task<bool> LookAtStart()
+    {
+        // If the player's record was lost, the account has to be looked up first.
+        if (await frames.Until(() => progressManager.IsProgressLoaded && authenticationController.IsLogin == authenticationController.GetUserId().Length > 0, _lifetime.Token))
+            await Follow(await sync.Compare());
+        return true;
+    }
+
+    private async Task LookRegularly()
+    {
+        while (await frames.Delay(SecondsBetweenLooks, _lifetime.Token))
+            Look();
+    }
+
+    /// <summary>Finds what was played on another device. Sends what was played here, unless the last upload was just now.</summary>
+    private void Look() => frames.Run(async () => await Follow(await (sync.IsDue ? sync.Upload() : sync.Compare())));
+
+    private async Task Follow(CloudCopy copy)
+    {
+        if (copy.Relation == SaveRelation.CloudIsNewer)
+            await TakeOver(copy);
+        else if (copy.Relation == SaveRelation.BothWerePlayed && !IsChoosing && !_dismissed)
+            frames.Run(AskWhenMenuIsQuiet);
+    }
+
+    /// <summary>Goes on with what was played on another device, wherever the player is.</summary>
+    private async Task TakeOver(CloudCopy copy)
+    {
+        if (_isTakingOver)
+            return;
+
+        _isTakingOver = true;
+        try
+        {
+            // At the start there is nothing to close yet.
+            if (gameSceneManager.GetActiveSceneCount() == 0)
+                await Install();
+
+            // An advert ends with its reward, which would then count as played.
+            else if (await popupManager.WaitForTurnOnTop(() => progressManager.IsProgressLoaded, _lifetime.Token) && sync.IsNewer(copy))
+                await gameSceneManager.RestartSession(Install);
+        }
+        finally
+        {
+            _isTakingOver = false;
+        }
+
+        // Compared once more in the frame in which the progress is replaced: until then the game went on.
+        async Task Install()
+        {
+            if (sync.IsNewer(copy))
+                await sync.Install(copy);
+        }
+    }
 
     private void SingIn(CompletedAuthentication signal) => LoadAllData();
 
@@ -116,65 +185,61 @@ public sealed class FirebaseRealtimeDatabaseController(
     private async Task FindSave()
     {
         var choice = StartChoice();
-        if (await uploader.Upload(withLeague: true) == UploadResult.Refused)
-            AskWhichSave(choice, await loader.Peek());
-        else if (!choice.Ended)
-            SaveDataLoaded(false);
-    }
-
-    /// <summary>Looks for an unresolved conflict or a save from another device, and prompts the player when the menu is idle.</summary>
-    private async Task CheckForOtherSave()
-    {
-        if (IsChoosing || _dismissed || authenticationController.GetUserId().Length == 0)
+        var copy = await sync.Upload(withLeague: true);
+        if (choice.Ended)
             return;
 
-        // Another check may have opened the prompt during the read.
-        if (await uploader.IsRefused() && !IsChoosing)
-            await AskWhenMenuIsQuiet();
+        if (copy.Relation == SaveRelation.CloudIsNewer && sync.IsNewer(copy))
+            await Load(choice, copy);
+        else if (copy.Relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed)
+            AskWhichSave(choice, copy);
+        else
+            SaveDataLoaded(false);
     }
 
     private async Task AskWhenMenuIsQuiet()
     {
         var choice = StartChoice();
-        var cloud = await loader.Peek();
-        if (await HasRewardMadeThemEqual(cloud, choice.Token))
+        while (await popupManager.WaitForTurn(() => IsMenuQuiet, choice.Token))
         {
-            choice.Dispose();
-            return;
+            // Compared only now: the figures must be those of this moment, and there may be nothing left to choose between.
+            var copy = await sync.Compare();
+            if (choice.Ended)
+                return;
+
+            if (copy.Relation != SaveRelation.BothWerePlayed)
+            {
+                SaveDataLoaded(false);
+                await Follow(copy);
+                return;
+            }
+
+            if (IsMenuQuiet)
+            {
+                AskWhichSave(choice, copy);
+                return;
+            }
         }
-
-        if (await WaitForMenu(choice.Token))
-            AskWhichSave(choice, cloud);
     }
 
-    /// <summary>
-    /// If the other device has collected today's reward, this one's comes before the question: then there may be nothing left to choose between.
-    /// </summary>
-    private async Task<bool> HasRewardMadeThemEqual(SaveDataServer? cloud, CancellationToken stop)
+    /// <summary>The question was open while the player was away: it comes again in the new menu, with new figures.</summary>
+    private void AskAgain()
     {
-        if (!progressManager.FirstTutorialFinished || !(cloud?.m_playerProgressData?.LastDailyDateTime > clock.Utc()))
-            return false;
-
-        // The menu offers the reward within its first frames. With a slow cloud, it may have been collected already.
-        return await WaitForMenu(stop) && await frames.Delay(SettleSeconds, stop) && await WaitForMenu(stop) && !await uploader.IsRefused();
+        if (IsChoosing)
+            frames.Run(AskWhenMenuIsQuiet);
     }
 
-    private Task<bool> WaitForMenu(CancellationToken stop) => popupManager.WaitForTurn(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu, stop);
-
-    private void AskWhichSave(Lifetime choice, SaveDataServer? cloud)
+    private void AskWhichSave(Lifetime choice, CloudCopy copy)
     {
-        if (choice.Ended)
-            return;
-
         popupManager.HideShopLoader();
         signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
         {
-            InTheCloud = cloud?.m_playerProgressData is { } record ? SaveSummary.Of(record, cloud.m_booksProgressDictionary ?? []) : null,
+            InTheCloud = copy.Save?.m_playerProgressData is { } record ? SaveSummary.Of(record, copy.Save.m_booksProgressDictionary ?? []) : null,
             OnTheDevice = SaveSummary.Of(progressManager.PlayerProgressData, progressManager.GetAllSavedBooks()),
             Callback = load =>
             {
                 if (!choice.Ended)
-                    frames.Run(() => IsloadPopupSignal(choice, load));
+                    frames.Run(() => IsloadPopupSignal(choice, copy, load));
             },
             CloseCallback = () =>
             {
@@ -188,15 +253,27 @@ public sealed class FirebaseRealtimeDatabaseController(
         });
     }
 
-    private async Task IsloadPopupSignal(Lifetime choice, bool load)
+    private async Task IsloadPopupSignal(Lifetime choice, CloudCopy copy, bool load)
     {
-        popupManager.ShowShopLoader();
-        var isLoaded = false;
         if (load)
-            isLoaded = await loader.RequestForGetFirebaseRealtimeDatabase();
-        else
-            await uploader.Upload(withLeague: true, overwrite: true);
+        {
+            await Load(choice, copy);
+            return;
+        }
 
+        popupManager.ShowShopLoader();
+        await sync.Upload(withLeague: true, replaces: true);
+        if (!choice.Ended)
+            SaveDataLoaded(false);
+    }
+
+    /// <summary>Replaces the progress while the menu stays open.</summary>
+    private async Task Load(Lifetime choice, CloudCopy copy)
+    {
+        // The waiting overlay would let taps through, and what they earn would be lost.
+        popupManager.LockEventSystem(true);
+        var isLoaded = await sync.Install(copy);
+        popupManager.LockEventSystem(false);
         if (!choice.Ended)
             SaveDataLoaded(isLoaded);
     }
@@ -214,12 +291,11 @@ public sealed class FirebaseRealtimeDatabaseController(
         signalBus.Fire(new LoadDataServer { IsUpdate = isLoadDataServer });
     }
 
-    /// <summary>Uploads before a sign-out. False if the player dismissed the conflict prompt, which cancels the sign-out.</summary>
+    /// <summary>Uploads before a sign-out. False if the player dismissed the question which save to keep, which cancels the sign-out.</summary>
     private async Task<bool> SaveBeforeLogout()
     {
-        var result = await uploader.Upload(withLeague: false);
-        var hasCopy = result == UploadResult.Sent;
-        if (result == UploadResult.Refused)
+        var copy = await sync.Upload();
+        if (copy.Relation == SaveRelation.BothWerePlayed)
         {
             popupManager.HideShopLoader();
             await AskWhenMenuIsQuiet();
@@ -228,10 +304,10 @@ public sealed class FirebaseRealtimeDatabaseController(
                 return false;
 
             popupManager.ShowShopLoader();
-            hasCopy = await saves.Read(authenticationController.GetUserId()) is { Value: { } json } && await saves.IsAgreed(json);
+            copy = await sync.Upload();
         }
 
-        if (!hasCopy)
+        if (copy.Relation is SaveRelation.Unknown)
             signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoCloudCopy });
         return true;
     }
@@ -240,32 +316,30 @@ public sealed class FirebaseRealtimeDatabaseController(
 
     private void ApplicationPauseEvent(bool isPause)
     {
-        if (isPause && uploader.IsDue)
+        if (!isPause)
+            Look();
+        else if (sync.IsDue)
             SaveAllData(false);
     }
 
     /// <summary>Not throttled, so that the last minute of play reaches the cloud too.</summary>
-    private void ApplicationQuit() => uploader.UploadAtQuit();
+    private void ApplicationQuit() => sync.UploadAtQuit();
 
     private void LoadSceneEvent()
     {
-        if (gameSceneManager.GetCurrentScene() != GameScenes.Menu)
-            return;
-
-        frames.Run(CheckForOtherSave);
-        if (uploader.IsDue)
+        if (gameSceneManager.GetCurrentScene() == GameScenes.Menu && sync.IsDue)
             SaveAllData(false);
     }
 
     private void NetworkReachabilityChanged(NetworkReachability reachability)
     {
         if (reachability != NetworkReachability.NotReachable)
-            frames.Run(CheckForOtherSave);
+            Look();
     }
 
     private void OnUpdateLeagueEvent(UpdateLeague signal)
     {
-        if (signal.SaveBotsOnServer && uploader.IsDue)
+        if (signal.SaveBotsOnServer && sync.IsDue)
             SaveAllData(true);
     }
 }

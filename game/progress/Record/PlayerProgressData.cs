@@ -108,11 +108,8 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public string AccountEmail = "";
     public string AccountUserId = "";
 
-    /// <summary>The digest of the cloud save that this record continues. While null, the player is asked before any cloud save is overwritten.</summary>
-    public string? AgreedCloudSave;
-
-    /// <summary>The digest of an upload that has not been confirmed. The cloud holds either this save or <see cref="AgreedCloudSave"/>.</summary>
-    public string? SentCloudSave;
+    /// <summary>The states in which this progress was in the account's cloud save, the latest last. See <see cref="Manager.SaveHistory"/>.</summary>
+    public List<string> CloudStates = [];
 
     public bool FirstTutorialFinished;
     public List<bool> FirstTutorialStepFinishedList = [];
@@ -170,6 +167,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public int WheelFreeEnergyIndex = 1;
     public int WheelFreeEnergyLoopCount;
 
+    /// <summary>All videos watched for the wheel's energy. Without it, nothing would tell of one after the energy has been refilled.</summary>
+    public int WheelEnergyVideos;
+
     /// <summary>The fragments held.</summary>
     public int WheelRewardsProgress;
     public WheelRewardData? WheelProgressReward;
@@ -225,6 +225,9 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
 
     public List<MultipleDatesSave> TripleDateSaves = [];
 
+    /// <summary>Answers given on dates and at the juice bar. Those in chats are in the books' records.</summary>
+    public int DateAnswers;
+
     /// <summary>The player has joined the running holiday event.</summary>
     public bool IsShowStartEvent;
     public bool IsExchangeEventPoints;
@@ -261,6 +264,7 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
         AccountEmail ??= "";
         AccountUserId ??= "";
 
+        CloudStates = Complete(CloudStates);
         Tickets = Complete(Tickets);
         TutorialMatchedProfiles = Complete(TutorialMatchedProfiles);
         UnansweredMatches = Complete(UnansweredMatches);

@@ -47,6 +47,10 @@ public static class SaveFormat
     /// <summary>Which members of a type are saved.</summary>
     public static JsonTypeInfo ContractOf(Type type) => Options.GetTypeInfo(type);
 
+    /// <summary>The same format with further changes to the contracts.</summary>
+    public static JsonSerializerOptions OptionsWith(Action<JsonTypeInfo> change) =>
+        new(Options) { TypeInfoResolver = Options.TypeInfoResolver!.WithAddedModifier(change) };
+
     /// <summary>Warms up the serializer: the first save of a run takes a hundred times as long as the others. Call it on a background thread.</summary>
     public static void WarmUp()
     {

@@ -153,6 +153,8 @@ public sealed class SceneFlowTests : IDisposable
             await frames.Next();
         }
 
+        public void UnloadAll() => _loaded.Clear();
+
         public void KeepPicture()
         {
         }

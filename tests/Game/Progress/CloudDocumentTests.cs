@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.Progress;
 
@@ -183,57 +182,11 @@ public sealed class CloudDocumentTests
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(100)]
-    public void Opening_the_game_on_the_next_day_is_no_progress(int matches)
-    {
-        // A holiday begins in the night. Only players who have sent a smile can join it.
-        using var game = MenuPlayer.Start(new() { Now = new(2026, 12, 13, 18, 0, 0, TimeSpan.FromHours(1)) });
-        MenuPlayer.KnowJuiceBar();
-        game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
-        var progress = game.Get<ProgressManager>();
-        foreach (var profile in progress.GetProfilesMyGenderStory().Take(matches))
-            progress.AddMatchProfile(profile);
-        game.Advance(seconds: 1);
-        var before = Write(game);
-
-        game.Quit();
-        game.Sleep(TimeSpan.FromDays(1));
-        game.Restart();
-        game.WaitUntil(() => game.Popups.Contains("DailyRewardsViewPopup"));
-        game.Advance(seconds: 1);
-        game.Back();
-        game.WaitUntil(() => game.Popups.Contains("HolidayEventsUnLockViewPopup"));
-        Assert.True(HasSameProgress(game, before));
-    }
-
-    /// <summary>The save shows it nowhere else, as the count of the day's videos is reset at midnight.</summary>
-    [Fact]
-    public void Energy_from_a_video_is_progress()
-    {
-        using var game = MenuPlayer.Start();
-        var progress = game.Get<ProgressManager>();
-        var before = Write(game);
-        game.Tap("Wheel");
-        game.Tap("Free energy");
-        game.Tap("Watch a video");
-        game.WaitUntil(() => progress.PendingWheelRewards.Count > 0);
-        game.WaitUntil(() => progress.PendingWheelRewards.Count == 0);
-
-        Assert.False(HasSameProgress(game, before));
-    }
-
-    [Theory]
     [MemberData(nameof(RubbishTexts))]
     public void Text_that_is_not_a_save_is_rejected(string text)
     {
         Assert.ThrowsAny<JsonException>(() => DocumentIn(hoursFromUtc: 2, out _).Read(text));
     }
-
-    private static string Write(GameDriver game) => game.Get<CloudDocument>().Write(game.Get<CloudSnapshots>().Take()());
-
-    private static bool HasSameProgress(GameDriver game, string before) =>
-        game.Get<CloudDocument>().HaveSameProgress(before, Write(game), game.Get<GameDataManager>().WheelEnergyMax);
 
     private static CloudDocument DocumentIn(int hoursFromUtc, out TimeZoneInfo zone)
     {

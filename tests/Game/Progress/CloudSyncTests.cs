@@ -102,7 +102,7 @@ public sealed class CloudSyncTests : IDisposable
 
         using var game = _player.Start("new");
         Player.SignIn(game);
-        game.Get<ProgressManager>().ProgressLoadedEvent += () => game.Get<PopupManager>().LockEventSystem(true);
+        game.Get<SignalBus>().Subscribe<LoadDataServer>(() => game.Get<PopupManager>().LockEventSystem(true));
         game.Tap(FromAccount);
         game.Advance(seconds: 2);
         Assert.Empty(game.Popups);
@@ -118,6 +118,7 @@ public sealed class CloudSyncTests : IDisposable
         using (var old = _player.StartWithAccount("old", coins: 340))
         {
             old.Advance(seconds: 120);
+            Player.CoinsOf(old) = 341;
             old.Get<SignalBus>().Fire<OpenSettingsTab>();
             old.Advance(seconds: 1);
         }
@@ -128,7 +129,7 @@ public sealed class CloudSyncTests : IDisposable
         Player.CoinsOf(game) = 7;
 
         await Sync();
-        Assert.Equal(340, Player.CoinsOf(game));
+        Assert.Equal(341, Player.CoinsOf(game));
 
         Player.CoinsOf(game) = 8;
         game.Advance(seconds: 240);
@@ -224,7 +225,7 @@ public sealed class CloudSyncTests : IDisposable
         Assert.False(IsWaiting());
 
         game.Get<CloudSettings>().Database = CloudMode.Silent;
-        game.Tap(FromAccount);
+        game.Tap(FromDevice);
         game.Advance(seconds: 1);
         Assert.True(IsWaiting());
         game.Advance(seconds: 60);
@@ -256,7 +257,7 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Theory]
-    [InlineData("")]
+    [InlineData("[]")]
     [InlineData("{\"m_playerProgressData\":{\"Coins\":")]
     [InlineData("{\"m_playerProgressData\":{\"Coins\":1,\"PendingProfiles\":[null],\"PlayerName\":7}}")]
     public void A_save_that_cannot_be_read_replaces_nothing(string text)
@@ -265,8 +266,8 @@ public sealed class CloudSyncTests : IDisposable
         using var game = _player.Start("new");
         game.ExpectError("The cloud's save cannot be read");
         Player.CoinsOf(game) = 7;
-        Player.SignIn(game);
         File.WriteAllText(_player.CloudSaves.First(), text);
+        Player.SignIn(game);
         var notices = ListenToLoads(game);
 
         game.Tap(FromAccount);

@@ -15,17 +15,17 @@ public sealed class CloudWorkerTests : IDisposable
         _ = game.Get<CloudWorker>().Run(() => answers.Wait(TimeSpan.FromMinutes(1)));
 
         Player.CoinsOf(game) = 2;
-        var first = game.Get<CloudUploader>().Upload(withLeague: true);
+        var first = game.Get<CloudSync>().Upload(withLeague: true);
         game.Advance(seconds: 1);
         Player.CoinsOf(game) = 3;
-        var second = game.Get<CloudUploader>().Upload(withLeague: false);
+        var second = game.Get<CloudSync>().Upload();
         game.Advance(seconds: 1);
         Assert.False(first.IsCompleted || second.IsCompleted);
         Assert.Equal(1, _player.CoinsInTheCloud());
 
         answers.Set();
         RunUntil(game, () => second.IsCompleted);
-        Assert.Equal([UploadResult.Sent, UploadResult.Sent], await Task.WhenAll(first, second));
+        Assert.All(await Task.WhenAll(first, second), static copy => Assert.Equal(SaveRelation.Same, copy.Relation));
         Assert.Equal(3, _player.CoinsInTheCloud());
     }
 
@@ -54,10 +54,11 @@ public sealed class CloudWorkerTests : IDisposable
         game.ExpectError("The cloud has not taken a file");
         BlockCloudSave();
 
-        var upload = game.Get<CloudUploader>().Upload(withLeague: false);
+        Player.CoinsOf(game) = 2;
+        var upload = game.Get<CloudSync>().Upload();
         RunUntil(game, () => upload.IsCompleted);
 
-        Assert.Equal(UploadResult.Failed, await upload);
+        Assert.Equal(SaveRelation.Unknown, (await upload).Relation);
         Assert.Contains(game.Errors, static error => error.Contains("The cloud has not taken a file"));
     }
 
@@ -74,7 +75,7 @@ public sealed class CloudWorkerTests : IDisposable
             Assert.False(game.Sees("We've met before"));
             game.Get<CloudWorker>().IsBlocking = false;
             Player.CoinsOf(game) = 100 + steps;
-            var upload = game.Get<CloudUploader>().Upload(withLeague: false);
+            var upload = game.Get<CloudSync>().Upload();
             for (var step = 1; step < steps; step++)
             {
                 WaitForCloud(game);
@@ -109,10 +110,15 @@ public sealed class CloudWorkerTests : IDisposable
         {
             // The game is killed after the cloud has taken the save, before it learns of that.
             Player.CoinsOf(game) = 2;
-            _ = game.Get<CloudUploader>().Upload(withLeague: false);
-            RunUntil(game, () => game.Get<ProgressManager>().SentCloudSaves.Any());
-            StorageManager.Flush();
+            _ = game.Get<CloudSync>().Upload();
             WaitForCloud(game);
+            for (var step = 0; step < 10 && _player.CoinsInTheCloud() == 1; step++)
+            {
+                game.Get<FrameLoop>().RunPostedWork();
+                WaitForCloud(game);
+            }
+
+            StorageManager.Flush();
             Assert.Equal(2, _player.CoinsInTheCloud());
             game.Kill();
         }
@@ -155,15 +161,18 @@ public sealed class CloudWorkerTests : IDisposable
         Assert.False(next.Sees("We've met before"));
     }
 
-    [Fact]
-    public void A_reward_collected_while_the_cloud_is_compared_leaves_no_question_which_save_to_keep()
+    /// <summary>The menu waits for it a few seconds at most. Whatever is earned meanwhile is not replaced unasked.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_slow_cloud_brings_after_the_start_is_taken_over_in_the_menu(bool isPlayedMeanwhile)
     {
         _player.StartWithAccount("old", coins: 1).Dispose();
         using (var other = _player.Start("new"))
         {
             Player.SignIn(other);
             other.Tap("The one in my account");
-            other.Get<ProgressManager>().SaveDailyDate();
+            Player.CoinsOf(other) = 340;
             other.Quit();
         }
 
@@ -171,18 +180,19 @@ public sealed class CloudWorkerTests : IDisposable
         using var answers = new ManualResetEventSlim();
         game.Get<CloudWorker>().IsBlocking = false;
         _ = game.Get<CloudWorker>().Run(() => answers.Wait(TimeSpan.FromMinutes(1)));
-        Player.GoToMenu(game);
+        game.Advance(seconds: 8);
+        Assert.Equal(("Menu", 1), (game.Scene, Player.CoinsOf(game)));
+        if (isPlayedMeanwhile)
+            Player.CoinsOf(game) = 2;
+
         answers.Set();
         for (var step = 0; step < 50; step++)
         {
-            // By then the saves have been found to differ.
-            if (step == 5)
-                game.Get<ProgressManager>().SaveDailyDate();
             WaitForCloud(game);
             game.Advance(seconds: 0.1);
         }
 
-        Assert.False(game.Sees("We've met before"));
+        Assert.Equal((isPlayedMeanwhile, isPlayedMeanwhile ? 2 : 340), (game.Sees("We've met before"), Player.CoinsOf(game)));
     }
 
     private DirectoryInfo BlockCloudSave() =>

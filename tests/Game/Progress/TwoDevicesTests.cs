@@ -3,10 +3,11 @@ using Kestrune.Tests.Tabs;
 
 namespace Kestrune.Tests.Progress;
 
-/// <summary>Signing in, signing out and deleting an account, driven only by taps.</summary>
+/// <summary>One account on several devices, driven only by taps.</summary>
 public sealed class TwoDevicesTests : IDisposable
 {
     private const string FromAccount = "The one in my account";
+    private const string FromDevice = "The one on this device";
 
     private readonly Player _player = new();
 
@@ -137,56 +138,120 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     /// <summary>Just opening the game changes its save: the deck is dealt, the wheel's energy returns, and a new day brings its reset and its reward.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_evening_reaches_the_account_although_the_other_device_was_only_looked_at(bool laptopCollectsReward)
+    [Fact]
+    public void Playing_on_two_devices_in_turns_asks_nothing_and_pays_each_reward_once()
     {
-        using (var desktop = Install("desktop", "Play"))
+        Register("desktop");
+        InstallFromAccount("laptop").Quit();
+        for (var day = 1; day <= 4; day++)
         {
-            PlayFirstSession(desktop);
-            var player = new NewPlayer(desktop);
-            player.SpinTheWheelAndPlayTheLoveGame();
-            player.TakeTheShopsPresent();
-            Player.SignIn(desktop, isNew: true);
-            desktop.Quit();
+            string[] devices = day % 2 == 0 ? ["desktop", "laptop"] : ["laptop", "desktop"];
+            using (var played = Open(devices[0], day))
+            {
+                var player = new NewPlayer(played);
+                player.Settle();
+                Assert.Contains("DailyRewardsViewPopup", player.MetPopups);
+                player.SpinForAMatch();
+                player.TakeTheShopsPresent();
+                played.Quit();
+            }
+
+            using var lookedAt = Open(devices[1], day, hours: 1);
+            var visitor = new NewPlayer(lookedAt);
+            Assert.Equal((day, day), (visitor.Progress.DailyCurrentDay, visitor.Matches.Count));
+            visitor.Settle();
+            Assert.DoesNotContain("DailyRewardsViewPopup", visitor.MetPopups);
+            lookedAt.Quit();
         }
+    }
 
-        using (var laptop = InstallFromAccount("laptop"))
-            laptop.Quit();
-
-        using (var laptop = Open("laptop", days: 1))
-        {
-            Assert.Equal(["DailyRewardsViewPopup"], laptop.Popups);
-            if (laptopCollectsReward)
-                new NewPlayer(laptop).Settle();
-            laptop.Quit();
-        }
-
-        string match;
-        int answers;
-        using (var desktop = Open("desktop", days: 1, hours: 1))
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "")]
+    [InlineData(true, "Profile tab, Trophies")]
+    [InlineData(false, "Messages tab, {0}")]
+    public void A_game_left_open_goes_on_with_what_was_played_elsewhere(bool isMinimised, string pages)
+    {
+        Register("desktop");
+        InstallFromAccount("laptop").Quit();
+        using var desktop = Open("desktop", days: 1);
+        Assert.Equal(["DailyRewardsViewPopup"], desktop.Popups);
+        if (pages.Length > 0)
         {
             var player = new NewPlayer(desktop);
             player.Settle();
-            Assert.Contains("DailyRewardsViewPopup", player.MetPopups);
             player.SpinForAMatch();
-            match = player.Matches[0];
-            player.ReadChapter(match);
-            answers = player.StoryOf(match).SelectedVariants.Count;
+            foreach (var button in string.Format(pages, player.Matches[0]).Split(", "))
+                desktop.Tap(button);
+        }
+
+        // Until the game has uploaded that.
+        desktop.Advance(seconds: 200);
+        if (isMinimised)
+            desktop.Pause();
+        var (coins, matches) = PlayOn("laptop", days: 1, hours: 1);
+        if (isMinimised)
+            desktop.Resume();
+        desktop.Advance(seconds: isMinimised ? 4 : 200);
+        Assert.Equal("Menu", desktop.Scene);
+        Assert.Empty(desktop.Popups);
+        Assert.Equal((coins, matches), HoldingsOf(desktop));
+    }
+
+    [Fact]
+    public void After_a_wrong_answer_the_other_device_asks_once_more()
+    {
+        Register("desktop");
+        InstallFromAccount("laptop").Quit();
+
+        // Without a network, neither learns of the other.
+        using (var laptop = Open("laptop", days: 1))
+        {
+            laptop.Online = false;
+            new NewPlayer(laptop).Settle();
+            laptop.Quit();
+        }
+
+        var evening = PlayOn("desktop", days: 1);
+        using (var laptop = Open("laptop", days: 1, hours: 3))
+        {
+            Assert.Contains(laptop.Texts, static text => text.EndsWith("Matches: 1 · Answers: 0", StringComparison.Ordinal));
+            Assert.Contains(laptop.Texts, static text => text.EndsWith("Matches: 0 · Answers: 0", StringComparison.Ordinal));
+            laptop.Tap(FromDevice);
+            laptop.Advance(seconds: 2);
+        }
+
+        using (var desktop = Open("desktop", days: 1, hours: 4))
+        {
+            Assert.Equal(evening, HoldingsOf(desktop));
+            desktop.Tap(FromDevice);
+            desktop.Advance(seconds: 2);
             desktop.Quit();
         }
 
-        using (var laptop = Open("laptop", days: 1, hours: 3))
+        using var last = Open("laptop", days: 1, hours: 5);
+        last.Tap(FromAccount);
+        last.Advance(seconds: 2);
+        Assert.Equal(evening, HoldingsOf(last));
+    }
+
+    [Fact]
+    public void An_older_save_in_the_cloud_replaces_nothing()
+    {
+        Register("desktop");
+        InstallFromAccount("laptop").Quit();
+        var save = _player.CloudSaves.First();
+        var older = File.ReadAllBytes(save);
+        var evening = PlayOn("desktop", days: 1);
+
+        File.WriteAllBytes(save, older);
+        Open("laptop", days: 1, hours: 2).Quit();
+        foreach (var device in new[] { "desktop", "laptop" })
         {
-            if (!laptopCollectsReward)
-                laptop.Back();
-            laptop.WaitUntil(() => laptop.Sees(FromAccount));
-            Assert.Contains(laptop.Texts, text => text.EndsWith($"Matches: 1 · Answers: {answers}", StringComparison.Ordinal));
-            Assert.Contains(laptop.Texts, static text => text.EndsWith("Matches: 0 · Answers: 0", StringComparison.Ordinal));
-            laptop.Tap(FromAccount);
-            MenuPlayer.EnterMenu(laptop);
-            Assert.Equal([match], new NewPlayer(laptop).Matches);
+            using var game = Open(device, days: 1, hours: 3);
+            Assert.Equal(evening, HoldingsOf(game));
+            Assert.Empty(game.Popups);
+            game.Quit();
         }
     }
 
@@ -227,36 +292,6 @@ public sealed class TwoDevicesTests : IDisposable
             Assert.Equal(["DailyRewardsViewPopup"], desktop.Popups);
     }
 
-    /// <summary>Only a reward of the same day can make both saves equal. After one of another day, the question comes at once.</summary>
-    [Fact]
-    public void Rewards_collected_on_two_devices_in_turns_all_count()
-    {
-        using (var desktop = Install("desktop", "Play"))
-        {
-            PlayFirstSession(desktop);
-            new NewPlayer(desktop).SpinForAMatch();
-            Player.SignIn(desktop, isNew: true);
-            desktop.Quit();
-        }
-
-        using (var laptop = InstallFromAccount("laptop"))
-            laptop.Quit();
-
-        using (var laptop = Open("laptop", days: 1))
-        {
-            new NewPlayer(laptop).Settle();
-            laptop.Quit();
-        }
-
-        using (var desktop = Open("desktop", days: 2))
-        {
-            Assert.Equal(2, desktop.Texts.Where(static text => text.StartsWith("Level 1", StringComparison.Ordinal)).Distinct().Count());
-            desktop.Tap(FromAccount);
-            new NewPlayer(desktop).Settle();
-            Assert.Equal(2, desktop.Get<ProgressManager>().DailyCurrentDay);
-        }
-    }
-
     private GameDriver Install(string device, string wayIn)
     {
         var game = GameDriver.Start(new() { DataFolder = _player.FolderOf(device), CloudFolder = _player.CloudFolder });
@@ -264,6 +299,29 @@ public sealed class TwoDevicesTests : IDisposable
         game.Tap(wayIn);
         return game;
     }
+
+    /// <summary>The first session, and an account.</summary>
+    private void Register(string device)
+    {
+        using var game = Install(device, "Play");
+        PlayFirstSession(game);
+        Player.SignIn(game, isNew: true);
+    }
+
+    /// <summary>An evening with the day's reward, a match and the shop's present.</summary>
+    private (int Coins, string Matches) PlayOn(string device, int days, int hours = 0)
+    {
+        using var game = Open(device, days, hours);
+        var player = new NewPlayer(game);
+        player.Settle();
+        player.SpinForAMatch();
+        player.TakeTheShopsPresent();
+        var holdings = HoldingsOf(game);
+        game.Quit();
+        return holdings;
+    }
+
+    private static (int Coins, string Matches) HoldingsOf(GameDriver game) => (Player.CoinsOf(game), string.Join(", ", new NewPlayer(game).Matches));
 
     private GameDriver InstallFromAccount(string device)
     {

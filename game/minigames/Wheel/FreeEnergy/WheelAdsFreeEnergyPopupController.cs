@@ -52,7 +52,7 @@ public sealed class WheelAdsFreeEnergyPopupController(
             return;
 
         var count = progressManager.WheelFreeEnergyIndex;
-        progressManager.AddPendingWheelReward(new() { WheelRewardType = WheelRewardType.EnergyAds, Count = count });
+        progressManager.AddVideoEnergy(count);
         UpdateEnergyIndex();
         OnAdsEnergyReceived(count);
         OpenView?.Close();

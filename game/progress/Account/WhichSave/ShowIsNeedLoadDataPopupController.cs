@@ -3,21 +3,13 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Lets the player choose between the cloud's save and the local one. Exactly one of the signal's two callbacks is called. A player who was away
-/// when the session restarted is asked again in the new menu.
+/// Lets the player choose between the cloud's save and the local one. One of the signal's two callbacks is called, or neither if the session restarts
+/// while the question is open.
 /// </summary>
-public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, PopupManager popupManager, GameSceneManager gameSceneManager, IFrames frames)
-    : PopupController<ShowIsNeedLoadDataPopupSignal, ShowIsNeedLoadDataViewPopup>(signalBus, popupManager), ILateDisposable
+public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, PopupManager popupManager)
+    : PopupController<ShowIsNeedLoadDataPopupSignal, ShowIsNeedLoadDataViewPopup>(signalBus, popupManager)
 {
     private ShowIsNeedLoadDataPopupSignal? _open;
-
-    public override void Initialize()
-    {
-        base.Initialize();
-        gameSceneManager.SessionRestartEvent += AskAgain;
-    }
-
-    public void LateDispose() => gameSceneManager.SessionRestartEvent -= AskAgain;
 
     protected override async void OnSignal(ShowIsNeedLoadDataPopupSignal signal)
     {
@@ -46,18 +38,5 @@ public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, Popup
     {
         _open?.CloseCallback?.Invoke();
         _open = null;
-    }
-
-    private void AskAgain()
-    {
-        if (_open is not { } signal)
-            return;
-
-        _open = null;
-        frames.Run(async () =>
-        {
-            if (await PopupManager.WaitForTurn(() => gameSceneManager.GetCurrentScene() == GameScenes.Menu))
-                OnSignal(signal);
-        });
     }
 }

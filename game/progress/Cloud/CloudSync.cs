@@ -1,0 +1,197 @@
+using System.Text.Json;
+using Kestrune.Controllers;
+
+namespace Kestrune.Manager;
+
+/// <summary>
+/// Compares this device's progress with the account's cloud save, uploads it, or puts the cloud save in its place. What the comparison allows follows
+/// from <see cref="SaveHistory"/>. All slow work is done before anything is replaced.
+/// </summary>
+public sealed class CloudSync(
+    AuthenticationController authenticationController,
+    ProgressManager progressManager,
+    CloudSaves saves,
+    CloudSnapshots snapshots,
+    CloudDocument document,
+    CloudWorker worker,
+    IClock clock)
+{
+    private static readonly TimeSpan Pause = TimeSpan.FromMinutes(1);
+
+    private DateTime _lastSave = clock.Utc();
+    private Task _running = Task.CompletedTask;
+    private bool _stopped;
+
+    /// <summary>More than a minute has passed since the last upload. Also true after the clock was set back: uploads would stop until it has caught up.</summary>
+    public bool IsDue => (clock.Utc() - _lastSave).Duration() > Pause;
+
+    /// <summary>Changes neither save.</summary>
+    public Task<CloudCopy> Compare() => InTurn(CompareNow);
+
+    /// <summary>Uploads the progress if only this device was played since the last upload, and tells how the two saves relate then.</summary>
+    /// <param name="replaces">The player has chosen to give up the cloud save.</param>
+    public Task<CloudCopy> Upload(bool withLeague = false, bool replaces = false) => InTurn(() => UploadNow(withLeague, replaces));
+
+    /// <summary>Uploads the last state before the game closes, and returns when that is done.</summary>
+    public void UploadAtQuit()
+    {
+        worker.IsBlocking = true;
+
+        // An earlier upload would go on in the next frame, which does not come. This one replaces it.
+        _running = Task.CompletedTask;
+        _ = Upload();
+    }
+
+    /// <summary>Blocks further uploads. Completes when the running one has ended.</summary>
+    public Task Stop()
+    {
+        _stopped = true;
+        return _running;
+    }
+
+    public void Resume() => _stopped = false;
+
+    /// <summary>Whether the cloud save may take the place of the progress as it is in this frame.</summary>
+    public bool IsNewer(CloudCopy copy) =>
+        SaveHistory.Compare(PlayedProgress.Digest(snapshots.Take()()), progressManager.CloudStates, copy.States) == SaveRelation.CloudIsNewer;
+
+    /// <summary>Puts the cloud save in the place of the progress. False: it could not be loaded, and the progress is as it was.</summary>
+    public async Task<bool> Install(CloudCopy copy)
+    {
+        if (copy.Save is not { } save)
+        {
+            Log.Error("The cloud's save cannot be read");
+            return false;
+        }
+
+        save.m_playerProgressData?.CloudStates = copy.States;
+        return await progressManager.ReplaceProgress(save, copy.League);
+    }
+
+    /// <summary>One after the other, so that an older state never overwrites a newer one.</summary>
+    private async Task<CloudCopy> InTurn(Func<Task<CloudCopy>> work)
+    {
+        var earlier = _running;
+        var done = new TaskCompletionSource();
+        _running = done.Task;
+        try
+        {
+            await earlier;
+            return await work();
+        }
+        catch (Exception error)
+        {
+            Log.Error("The progress could not be compared with the cloud's", error);
+            return new(SaveRelation.Unknown);
+        }
+        finally
+        {
+            done.SetResult();
+        }
+    }
+
+    private async Task<CloudCopy> CompareNow()
+    {
+        var userId = authenticationController.GetUserId();
+        if (userId.Length == 0 || await saves.Read(userId) is not { Succeeded: true } answer || !IsStillAt(userId))
+            return new(SaveRelation.Unknown);
+        if (answer.Value is not { } json)
+            return new(SaveRelation.DeviceIsNewer);
+
+        var (snapshot, states) = (snapshots.Take(), progressManager.CloudStates);
+        var copy = await worker.Run(() => Read(json, PlayedProgress.Digest(snapshot()), states));
+        if (!IsStillAt(userId))
+            return new(SaveRelation.Unknown);
+        if (copy.Relation == SaveRelation.Same)
+            progressManager.CloudStates = SaveHistory.Join(progressManager.CloudStates, copy.States);
+        if (copy.Save is null)
+            return copy;
+
+        // What takes long is done here, before anybody has to wait for it.
+        await progressManager.PrepareToReplace(copy.Save);
+        return copy with { League = ReadLeague((await saves.LoadLeagueFromFirebaseStorage(userId)).Value) };
+    }
+
+    private async Task<CloudCopy> UploadNow(bool withLeague, bool replaces)
+    {
+        var userId = authenticationController.GetUserId();
+        var copy = replaces ? new(SaveRelation.DeviceIsNewer) : await CompareNow();
+
+        // A save that the cloud has already is not written again. That could undo what another device is just uploading.
+        if (copy.Relation == SaveRelation.DeviceIsNewer)
+            copy = new(await Write(userId, replaces) ? SaveRelation.Same : SaveRelation.Unknown);
+        if (withLeague && copy.Relation == SaveRelation.Same && !await saves.SaveLeagueBotsForFirebaseStorage(userId))
+            Log.Warning("The league did not reach the cloud");
+        return copy;
+    }
+
+    private async Task<bool> Write(string userId, bool replaces)
+    {
+        if (_stopped || !IsStillAt(userId))
+            return false;
+
+        var (snapshot, record) = (snapshots.Take(), progressManager.PlayerProgressData);
+        var played = await worker.Run(() => PlayedProgress.Digest(snapshot()));
+
+        // Meanwhile, the player may have signed out, or another save may have taken the place of this one.
+        if (_stopped || !IsStillAt(userId) || record != progressManager.PlayerProgressData)
+            return false;
+
+        // Stored before the upload: the save may arrive although the answer does not.
+        var states = progressManager.CloudStates = SaveHistory.Add(progressManager.CloudStates, played, replaces);
+        if (worker.IsBlocking)
+            StorageManager.Flush();
+
+        var json = await worker.Run(() => document.Write(WithStates(snapshot(), states)));
+        var isSent = await saves.Write(userId, json);
+        if (!isSent)
+            Log.Warning("The progress did not reach the cloud");
+        _lastSave = clock.Utc();
+        return isSent;
+    }
+
+    private bool IsStillAt(string userId) => userId.Length > 0 && userId == authenticationController.GetUserId();
+
+    private CloudCopy Read(string json, string played, List<string> states)
+    {
+        try
+        {
+            if (document.Read(json) is { } save)
+            {
+                // A version of the game that knows no states may have written the save, and have carried on the list of a newer one.
+                var cloud = save.m_playerProgressData?.CloudStates ?? [];
+                if (save.State is null)
+                    cloud = [.. cloud, PlayedProgress.Digest(document.Read(json)!)];
+                var relation = SaveHistory.Compare(played, states, cloud);
+                return new(relation) { States = cloud, Save = relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed ? save : null };
+            }
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"The cloud's save cannot be read: {error.Message}");
+        }
+
+        // An unreadable save still exists, and only the player may overwrite it.
+        return new(SaveRelation.BothWerePlayed);
+    }
+
+    private static SaveDataServer WithStates(SaveDataServer save, List<string> states)
+    {
+        save.m_playerProgressData?.CloudStates = states;
+        save.State = states[^1];
+        return save;
+    }
+
+    private static List<PlayerLeague>? ReadLeague(string? roster)
+    {
+        try
+        {
+            return string.IsNullOrWhiteSpace(roster) ? null : LeagueText.Read(roster);
+        }
+        catch (JsonException error)
+        {
+            Log.Error("The cloud's league cannot be read; the local one goes on", error);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Kestrune.Tests.Tabs;
+
+namespace Kestrune.Tests.Progress;
+
+/// <summary>What two saves are compared by. Whatever counts without being played makes the game ask needlessly which save to keep.</summary>
+public sealed class PlayedProgressTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(100)]
+    public void Opening_the_game_on_the_next_day_is_no_progress(int matches)
+    {
+        // A holiday begins in the night. Only players who have sent a smile can join it.
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 12, 13, 18, 0, 0, TimeSpan.FromHours(1)) });
+        MenuPlayer.KnowJuiceBar();
+        game.Get<SignalBus>().Fire(new UpdateTrophySignal { TrophyId = Trophy.trophy_smiles, TrophyValue = 1 });
+        var progress = game.Get<ProgressManager>();
+        foreach (var profile in progress.GetProfilesMyGenderStory().Take(matches))
+            progress.AddMatchProfile(profile);
+        game.Advance(seconds: 1);
+        var before = Played(game);
+
+        game.Quit();
+        game.Sleep(TimeSpan.FromDays(1));
+        game.Restart();
+        game.WaitUntil(() => game.Popups.Contains("DailyRewardsViewPopup"));
+        game.Advance(seconds: 1);
+        game.Back();
+        game.WaitUntil(() => game.Popups.Contains("HolidayEventsUnLockViewPopup"));
+        Assert.Equal(before, Played(game));
+    }
+
+    /// <summary>The energy itself does not count, because it comes back.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1000)]
+    public void Energy_from_a_video_is_progress(int energy)
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        progress.PlayerProgressData.CurrentEnergyCount = energy;
+        var before = Played(game);
+        game.Tap("Wheel");
+        game.Tap("Free energy");
+        game.Tap("Watch a video");
+        game.WaitUntil(() => progress.PendingWheelRewards.Count > 0);
+        game.WaitUntil(() => progress.PendingWheelRewards.Count == 0);
+
+        Assert.NotEqual(before, Played(game));
+    }
+
+    private static string Played(GameDriver game) => PlayedProgress.Digest(game.Get<CloudSnapshots>().Take()());
+}
