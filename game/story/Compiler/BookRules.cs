@@ -98,7 +98,9 @@ internal sealed partial class BookRules(BookScript script, BookVocabulary? vocab
         }
 
         var expected = BookCompiler.IdPrefix + Path.GetFileNameWithoutExtension(script.File);
-        if (script.HeadLine("book") is { } book && script.Head("book") != expected)
+        if (!SaveName.IsSafe(expected + BookCompiler.OtherAudienceSuffix))
+            mistakes.Add(1, $"progress in {expected} can't be saved; give this file a short name of unaccented letters, digits, _ and -");
+        else if (script.HeadLine("book") is { } book && script.Head("book") != expected)
             mistakes.Add(book.Number, $"the book of this file is called {expected}");
         if (script.HeadLine("gender") is { } gender)
             mistakes.Knows(gender.Number, "gender", script.Head("gender"), ["f", "m"]);

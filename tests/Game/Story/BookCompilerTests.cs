@@ -152,6 +152,18 @@ public sealed class BookCompilerTests
         Assert.Contains("nora.txt:" + expected, compiled.Mistakes.Select(mistake => mistake.ToString()));
     }
 
+    [Theory]
+    [InlineData("zoé", false)]
+    [InlineData("zoe 2", false)]
+    [InlineData("zoe-2_b", true)]
+    public void A_book_whose_progress_cannot_be_saved_is_refused(string name, bool isAccepted)
+    {
+        var source = SmallBook.Source(SmallBook.Text.Replace("book_nora", "book_" + name)) with { File = name + ".txt" };
+        var mistakes = Compile(source).Mistakes.Where(static mistake => !mistake.IsWarning).Select(static mistake => mistake.ToString());
+
+        Assert.Equal(isAccepted ? [] : [$"{name}.txt:1: progress in book_{name} can't be saved; give this file a short name of unaccented letters, digits, _ and -"], mistakes);
+    }
+
     [Fact]
     public void Stamping_adds_only_missing_ids()
     {
