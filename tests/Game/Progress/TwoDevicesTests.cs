@@ -264,6 +264,9 @@ public sealed class TwoDevicesTests : IDisposable
         {
             PlayFirstSession(desktop);
             var player = new NewPlayer(desktop);
+
+            // Only a character with a gift gallery opens the totem.
+            MenuPlayer.DealFirst(desktop, static card => card.IsGifts);
             player.SpinForAMatch();
             match = player.Matches[0];
             player.ReadChapter(match);

@@ -166,6 +166,10 @@ public sealed class SpinnerTests
     {
         using var game = MenuPlayer.Start(new() { LoadingSeconds = 0.4 });
         var progress = game.Get<ProgressManager>();
+
+        // The strip then holds the whole deck, and nobody of the next one.
+        var deck = progress.GetProfileCards(raiseEvent: false);
+        MenuPlayer.DealFirst(game, profile => profile == deck[^FaceStrip.Places]);
         progress.RequestProfileCards(MatchProfilePackType.paid_pack, raiseEvent: true);
         var card = progress.GetProfileCards(raiseEvent: false)[0];
         Assert.DoesNotContain(card, progress.GetVorrinRewardsProfiles(FaceStrip.Places, shuffle: true));
