@@ -184,6 +184,27 @@ public sealed class GiftGalleryTests
     }
 
     [Fact]
+    public void Collecting_something_in_the_shop_unlocks_no_holiday_present_before_the_holiday()
+    {
+        using var player = new Collector(options: new() { Now = new(2026, 12, 31, 12, 0, 0, TimeSpan.Zero) });
+        var game = player.Game;
+        game.HaveSmiled();
+        player.Tap("Messages tab");
+        player.Tap("Event gifts");
+        player.Tap("Gift shop");
+        player.Tap("Get it free", wait: 3);
+        player.Tap("Back");
+        Assert.Equal([Gallery], game.Popups);
+        Assert.True(game.Sees("Back with the next holiday"));
+
+        // The page has stayed open until the holiday.
+        game.Sleep(player.Progress.GetNextEventStart.AddMinutes(1) - game.Get<IClock>().Utc());
+        player.Tap(player.GiftPhotos(isEvent: true)[1].PhotoId);
+        player.Tap("Give");
+        Assert.Equal([Gallery, "ShopViewPopup"], game.Popups);
+    }
+
+    [Fact]
     public void After_a_room_date_the_gallery_asks_for_one_photo_less()
     {
         using var player = new Collector();

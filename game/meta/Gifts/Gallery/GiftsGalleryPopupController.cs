@@ -129,8 +129,6 @@ public sealed partial class GiftsGalleryPopupController(
         GalleryView.SelectImage(photo);
         GalleryView.TotemInfoHide();
         ShowPrice(photo);
-        if (IsEvent && !progressManager.IsActiveEvents)
-            GalleryView.SetPriceLockEvent();
     }
 
     private void ShowPrice(GiftsPhoto photo)
@@ -139,6 +137,12 @@ public sealed partial class GiftsGalleryPopupController(
         GalleryView.SetPrice(photo.IsPurchased, kind, price, Math.Min(price, progressManager.GetPhotoGiftsCount(kind)));
         if (!IsEvent)
             return;
+
+        if (!progressManager.IsActiveEvents)
+        {
+            GalleryView.SetPriceLockEvent();
+            return;
+        }
 
         var eventPrice = progressManager.GetEventPriceGiftPhoto(kind);
         GalleryView.SetPriceEvent(eventPrice, Math.Min(eventPrice, progressManager.EventPointsCount));

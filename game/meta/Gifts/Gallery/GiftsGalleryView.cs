@@ -101,6 +101,7 @@ public sealed partial class GiftsGalleryView : PhotoPanelView
         _unlockImageButton.Muted |= shown < price;
         _unlockImageButton.Text = Localization.Get("loc_gift_gallery_give");
         _unlockImageButton.Price = $"{_giftsPrice}  {PriceText("eventCurrencyBig", price, shown)}";
+        _unlockImageButton.Enabled = true;
     }
 
     /// <summary>The event is over: nothing can be bought until the next one.</summary>
