@@ -23,8 +23,25 @@ public sealed partial class ProgressManager
         _playerProgressData.TrophiesProgressList.Exists(trophy =>
             trophy.Id == nameof(Trophy.trophy_smiles) && (trophy.CurrentProgress > 0 || trophy.RewardsCollected > 0));
 
-    /// <summary>The player can join the running cycle.</summary>
-    public bool IsShowStartEvent => !_playerProgressData.IsShowStartEvent && IsActiveEvents && IsComletedConditionStartEvent;
+    /// <summary>The player can join the running cycle, and points would still buy something.</summary>
+    public bool IsShowStartEvent =>
+        !_playerProgressData.IsShowStartEvent && IsActiveEvents && IsComletedConditionStartEvent && !AreAllEventPhotosBought;
+
+    /// <summary>The player has bought the event photos of all matches and of everybody who can still become one.</summary>
+    public bool AreAllEventPhotosBought
+    {
+        get
+        {
+            var characters = StoryPool.Suiting(_playerProgressData, _gameDataManager.GetProfilesCardsList())
+                .Concat(GetMatchedProfiles())
+                .Where(static profile => profile.IsGiftsEvent)
+                .ToList();
+
+            // The record of a character who was never matched lists no photos.
+            return characters.Count > 0 && characters.TrueForAll(profile =>
+                LoadOrCreateBookProgress(profile).GetGiftsEventPhotos is { Count: > 0 } photos && photos.TrueForAll(static photo => photo.IsPurchased));
+        }
+    }
 
     /// <summary>The cycle that the player joined is over and the points wait to be exchanged.</summary>
     public bool IsShowStopEvent => (!IsActiveEvents && HasPointsToExchange) || IsMissedFinishEvent;

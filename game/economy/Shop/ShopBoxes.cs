@@ -7,9 +7,9 @@ public sealed class ShopBoxes(ProgressManager progressManager, GameDataManager g
 {
     private const int Rolls = 101;
 
-    /// <summary>Event boxes only while the event pays points.</summary>
-    public List<ShopPhotoGifts> OnSale =>
-        gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.FindAll(box => box.IsActive && (!box.LootboxType.IsEventBox() || progressManager.IsGetRewardsEventPoint));
+    /// <summary>Event boxes only while the event pays points and there are photos left to spend them on.</summary>
+    public List<ShopPhotoGifts> OnSale => gameDataManager.ShopPhotoGiftsItems.ShopPhotoGiftsItems.FindAll(box =>
+        box.IsActive && (!box.LootboxType.IsEventBox() || progressManager is { IsGetRewardsEventPoint: true, AreAllEventPhotosBought: false }));
 
     public bool CanBuy(ShopPhotoGifts box) => progressManager.CanSpendCurrency(PriceOf(box));
 

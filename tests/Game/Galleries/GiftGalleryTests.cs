@@ -204,6 +204,79 @@ public sealed class GiftGalleryTests
         Assert.Equal([Gallery, "ShopViewPopup"], game.Popups);
     }
 
+    [Theory]
+    [InlineData("nothing", false)]
+    [InlineData("nothing, and Amelie's chat is removed", false)]
+    [InlineData("one present", true)]
+    [InlineData("everything for a character who is still to be met", true)]
+    public void Hearts_are_announced_and_sold_only_while_there_is_a_holiday_present_left_to_give(string left, bool areWanted)
+    {
+        using var player = new Collector(options: new() { Now = new(2027, 1, 5, 12, 0, 0, TimeSpan.Zero) });
+        var (game, progress) = (player.Game, player.Progress);
+        MenuPlayer.KnowJuiceBar();
+        var women = game.Get<GameDataManager>().GetProfilesCardsList().FindAll(static card => card is { IsGiftsEvent: true, Gender: "f" });
+        women.SkipLast(left.Contains("still to be met") ? 1 : 0).ToList().ForEach(woman => progress.AddMatchProfile(woman));
+        game.Advance(1);
+        foreach (var photo in progress.GetMatchedProfiles().SelectMany(profile => progress.LoadOrCreateBookProgress(profile).GetGiftsEventPhotos))
+            photo.IsPurchased = true;
+        var last = player.GiftPhotos(isEvent: true)[^1];
+        last.IsPurchased = false;
+
+        game.HaveSmiled();
+        Return(TimeSpan.Zero);
+        player.Tap("Count me in");
+        Assert.True(SellsHearts());
+
+        player.Give(Currency.EventPoints, 200);
+        player.Give(Currency.PhotoGifts, 50, $"{last.PhotoGiftsType}");
+        if (left != "one present")
+        {
+            player.OpenGifts(isEvent: true);
+            player.Tap(last.PhotoId);
+            player.Tap("Give", wait: 5);
+            player.Scratch(last);
+            player.Tap("Back");
+        }
+
+        Assert.Equal(areWanted, SellsHearts());
+        if (left.Contains("removed"))
+            progress.RemoveChat(player.Amelie);
+
+        // The next holiday has begun. The hearts left from this one become experience all the same.
+        Return(TimeSpan.FromDays(21));
+        player.Tap("Collect");
+        Assert.Equal(0, progress.EventPointsCount);
+
+        Return(TimeSpan.FromHours(1));
+        Assert.Equal(areWanted, game.Names.Contains("Count me in"));
+
+        game.Restart();
+        MenuPlayer.EnterMenu(game);
+        game.Advance(5);
+        Assert.Empty(game.Popups);
+        Assert.Equal(areWanted, SellsHearts());
+
+        void Return(TimeSpan absence)
+        {
+            game.Pause();
+            game.Sleep(absence);
+            game.PutOffDailyReward();
+            game.Resume();
+            game.Advance(5);
+        }
+
+        bool SellsHearts()
+        {
+            player.Tap("Shop");
+            game.Drag(187, 500, 187, 100, 0.3);
+            game.Advance(2);
+            var isSold = game.Names.Contains("Buy Ev_Lootbox1");
+            Assert.Contains("Buy Lootbox4", game.Names);
+            player.Tap("Back");
+            return isSold;
+        }
+    }
+
     [Fact]
     public void After_a_room_date_the_gallery_asks_for_one_photo_less()
     {
