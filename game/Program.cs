@@ -72,6 +72,7 @@ public static class Program
             else
                 game.Resume();
         };
+        window.FocusEvent += game.ChangeFocus;
         window.QuitEvent += instance.StopListening;
         window.QuitEvent += game.Quit;
         window.LinkEvent += game.OpenLink;

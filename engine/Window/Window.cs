@@ -77,6 +77,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Raised with true when minimised or hidden, and with false when restored. Losing the focus does not pause.</summary>
     public event Action<bool>? PauseEvent;
 
+    /// <summary>Raised with true when the player turns to this window, and with false when another one gets the keyboard.</summary>
+    public event Action<bool>? FocusEvent;
+
     /// <summary>The window was closed or the system wants the program to end. Raised once, on the main thread.</summary>
     public event Action? QuitEvent;
 
@@ -236,6 +239,9 @@ public sealed unsafe class Window : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
                     Pause(false);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    FocusEvent?.Invoke(item.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     isResized = true;

@@ -118,6 +118,8 @@ public sealed class KestruneGame : IDisposable
 
     public void Resume() => _scope?.Get<ApplicationPauseManager>().Resume();
 
+    public void ChangeFocus(bool hasFocus) => _scope?.Get<ApplicationPauseManager>().ChangeFocus(hasFocus);
+
     /// <summary>Handles a deep link, waiting for start-up if necessary.</summary>
     public void OpenLink(string link) => Frames.Run(async () =>
     {

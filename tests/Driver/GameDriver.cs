@@ -282,6 +282,9 @@ public sealed class GameDriver : IDisposable
         Game.Resume();
     });
 
+    /// <summary>Simulates turning to this window, or to another one.</summary>
+    public void ChangeFocus(bool hasFocus) => Run(() => Game.ChangeFocus(hasFocus));
+
     /// <summary>Simulates closing the window.</summary>
     public void Quit()
     {

@@ -13,6 +13,9 @@ public sealed class ApplicationPauseManager(IClock clock) : ITickable
     /// <summary>True when the game goes to the background, false when it is back.</summary>
     public event Action<bool>? ApplicationPauseEvent;
 
+    /// <summary>True when the player turns to the game's window, false when to another one. The game goes on meanwhile.</summary>
+    public event Action<bool>? ApplicationFocusEvent;
+
     public event Action? ApplicationQuit;
 
     /// <summary>Raised after all handlers of a pause or quit, so that their changes are saved too. No further frame may run.</summary>
@@ -41,6 +44,12 @@ public sealed class ApplicationPauseManager(IClock clock) : ITickable
         _paused = false;
         _lastFrame = clock.Now;
         OnApplicationPauseEvent(false);
+    }
+
+    public void ChangeFocus(bool hasFocus)
+    {
+        if (!_quitting)
+            ApplicationFocusEvent.InvokeEach(hasFocus);
     }
 
     /// <summary>Raises pause first, then quit.</summary>

@@ -14,6 +14,8 @@ public sealed class FirebaseRealtimeDatabaseController(
     CheckNetworkReachability network,
     CloudSaves saves,
     CloudSync sync,
+    AutoSave autoSave,
+    IClock clock,
     IFrames frames) : IInitializable, ILateDisposable
 {
     private const double SettleSeconds = 0.5;
@@ -21,7 +23,10 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>The longest that a slow cloud holds up the start.</summary>
     private const double StartPatienceSeconds = 3;
 
-    private const double SecondsBetweenLooks = 180;
+    private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromMinutes(3);
+
+    /// <summary>After a rest this long, the player may have gone to another computer.</summary>
+    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(10);
 
     private readonly Lifetime _lifetime = new();
 
@@ -34,6 +39,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     private bool _dismissed;
 
     private bool _isTakingOver;
+    private TimeSpan _lastLook;
 
     private bool IsChoosing => _choice is { Ended: false };
 
@@ -42,6 +48,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     public void Initialize()
     {
         applicationPauseManager.ApplicationPauseEvent += ApplicationPauseEvent;
+        applicationPauseManager.ApplicationFocusEvent += ApplicationFocusEvent;
         applicationPauseManager.ApplicationQuit += ApplicationQuit;
         gameSceneManager.SceneLoadedEvent += LoadSceneEvent;
         gameSceneManager.SessionRestartEvent += AskAgain;
@@ -59,6 +66,7 @@ public sealed class FirebaseRealtimeDatabaseController(
     {
         _lifetime.Dispose();
         applicationPauseManager.ApplicationPauseEvent -= ApplicationPauseEvent;
+        applicationPauseManager.ApplicationFocusEvent -= ApplicationFocusEvent;
         applicationPauseManager.ApplicationQuit -= ApplicationQuit;
         gameSceneManager.SceneLoadedEvent -= LoadSceneEvent;
         gameSceneManager.SessionRestartEvent -= AskAgain;
@@ -129,12 +137,20 @@ public sealed class FirebaseRealtimeDatabaseController(
 
     private async Task LookRegularly()
     {
-        while (await frames.Delay(SecondsBetweenLooks, _lifetime.Token))
-            Look();
+        while (await frames.Delay(Rest.TotalSeconds, _lifetime.Token))
+        {
+            var hasStoppedPlaying = sync.IsDue && autoSave.LastChange > _lastLook && clock.GameTime - autoSave.LastChange > Rest;
+            if (hasStoppedPlaying || clock.GameTime - _lastLook > TimeBetweenLooks)
+                Look();
+        }
     }
 
     /// <summary>Finds what was played on another device. Sends what was played here, unless the last upload was just now.</summary>
-    private void Look() => frames.Run(async () => await Follow(await (sync.IsDue ? sync.Upload() : sync.Compare())));
+    private void Look()
+    {
+        _lastLook = clock.GameTime;
+        frames.Run(async () => await Follow(await (sync.IsDue ? sync.Upload() : sync.Compare())));
+    }
 
     private async Task Follow(CloudCopy copy)
     {
@@ -320,6 +336,22 @@ public sealed class FirebaseRealtimeDatabaseController(
             Look();
         else if (sync.IsDue)
             SaveAllData(false);
+    }
+
+    /// <summary>The player may have another computer beside this one.</summary>
+    private void ApplicationFocusEvent(bool hasFocus)
+    {
+        if (hasFocus)
+            frames.Run(LookSoon);
+        else
+            SaveAllData(false);
+    }
+
+    /// <summary>The other computer's last upload may be on its way.</summary>
+    private async Task LookSoon()
+    {
+        if (await frames.Delay(SettleSeconds, _lifetime.Token))
+            Look();
     }
 
     /// <summary>Not throttled, so that the last minute of play reaches the cloud too.</summary>

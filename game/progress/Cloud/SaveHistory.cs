@@ -13,7 +13,7 @@ namespace Kestrune.Manager;
 public static class SaveHistory
 {
     /// <summary>Enough for weeks in which only one of the devices is used. After that, the other one asks which save to keep.</summary>
-    private const int MostStates = 500;
+    private const int MostStates = 1000;
 
     private const int RandomLength = 4;
 

@@ -252,8 +252,8 @@ public sealed class CloudSyncTests : IDisposable
         // Once the cloud works again, the player is asked.
         (cloud.Database, cloud.BackEnd) = (CloudMode.Works, CloudMode.Works);
         Player.UseEveryReasonToUpload(game);
+        game.WaitUntil(() => game.Sees(WhichSave));
         Assert.Equal(340, _player.CoinsInTheCloud());
-        Assert.True(game.Sees(WhichSave));
     }
 
     [Theory]

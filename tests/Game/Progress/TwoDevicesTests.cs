@@ -166,11 +166,11 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "")]
-    [InlineData(false, "")]
-    [InlineData(true, "Profile tab, Trophies")]
-    [InlineData(false, "Messages tab, {0}")]
-    public void A_game_left_open_goes_on_with_what_was_played_elsewhere(bool isMinimised, string pages)
+    [InlineData("minimised", "")]
+    [InlineData("left alone", "")]
+    [InlineData("behind another window", "Profile tab, Trophies")]
+    [InlineData("left alone", "Messages tab, {0}")]
+    public void A_game_left_open_goes_on_with_what_was_played_elsewhere(string desktopIs, string pages)
     {
         Register("desktop");
         InstallFromAccount("laptop").Quit();
@@ -185,14 +185,21 @@ public sealed class TwoDevicesTests : IDisposable
                 desktop.Tap(button);
         }
 
-        // Until the game has uploaded that.
-        desktop.Advance(seconds: 200);
-        if (isMinimised)
+        if (desktopIs == "minimised")
             desktop.Pause();
+        else if (desktopIs == "behind another window")
+            desktop.ChangeFocus(false);
+        else
+            desktop.Advance(seconds: 75);
+
         var (coins, matches) = PlayOn("laptop", days: 1, hours: 1);
-        if (isMinimised)
+        if (desktopIs == "minimised")
             desktop.Resume();
-        desktop.Advance(seconds: isMinimised ? 4 : 200);
+        else if (desktopIs == "behind another window")
+            desktop.ChangeFocus(true);
+        else
+            desktop.Advance(seconds: 200);
+        desktop.Advance(seconds: 4);
         Assert.Equal("Menu", desktop.Scene);
         Assert.Empty(desktop.Popups);
         Assert.Equal((coins, matches), HoldingsOf(desktop));
