@@ -53,7 +53,8 @@ public sealed class CloudSync(
 
     /// <summary>Whether the cloud save may take the place of the progress as it is in this frame.</summary>
     public bool IsNewer(CloudCopy copy) =>
-        SaveHistory.Compare(PlayedProgress.Digest(snapshots.Take()()), progressManager.CloudStates, copy.States) == SaveRelation.CloudIsNewer;
+        authenticationController.IsLogin
+        && SaveHistory.Compare(PlayedProgress.Digest(snapshots.Take()()), progressManager.CloudStates, copy.States) == SaveRelation.CloudIsNewer;
 
     /// <summary>Puts the cloud save in the place of the progress. False: it could not be loaded, and the progress is as it was.</summary>
     public async Task<bool> Install(CloudCopy copy)

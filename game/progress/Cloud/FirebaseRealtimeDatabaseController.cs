@@ -4,7 +4,7 @@ namespace Kestrune.Controllers;
 /// Keeps the signed-in player's progress the same on all devices. It uploads what was played here, and takes over what was played elsewhere. If both
 /// were played, the player chooses which save to keep; until then neither is changed.
 /// </summary>
-public sealed class FirebaseRealtimeDatabaseController(
+public sealed partial class FirebaseRealtimeDatabaseController(
     AuthenticationController authenticationController,
     ProgressManager progressManager,
     SignalBus signalBus,
@@ -32,18 +32,8 @@ public sealed class FirebaseRealtimeDatabaseController(
 
     private Task<bool> _firstLook = Task.FromResult(true);
 
-    /// <summary>Lasts until the player has decided between two saves. An answer to an earlier, obsolete question is ignored.</summary>
-    private Lifetime? _choice;
-
-    /// <summary>The player does not want to be asked again before the next start.</summary>
-    private bool _dismissed;
-
-    private bool _isTakingOver;
     private TimeSpan _lastLook;
-
-    private bool IsChoosing => _choice is { Ended: false };
-
-    private bool IsMenuQuiet => popupManager.CanOpenPopup && gameSceneManager.GetCurrentScene() == GameScenes.Menu;
+    private bool _isTakingOver;
 
     public void Initialize()
     {
@@ -163,7 +153,8 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>Goes on with what was played on another device, wherever the player is.</summary>
     private async Task TakeOver(CloudCopy copy)
     {
-        if (_isTakingOver)
+        // It can take long, if the window is minimised meanwhile, and more may have been played elsewhere since.
+        if (_isTakingOver && !await frames.Until(() => !_isTakingOver, _lifetime.Token))
             return;
 
         _isTakingOver = true;
@@ -190,144 +181,6 @@ public sealed class FirebaseRealtimeDatabaseController(
         }
     }
 
-    private void SingIn(CompletedAuthentication signal) => LoadAllData();
-
-    private void SingOut(LogOutAuthentication signal)
-    {
-        if (IsChoosing)
-            SaveDataLoaded(false);
-    }
-
-    private async Task FindSave()
-    {
-        var choice = StartChoice();
-        var copy = await sync.Upload(withLeague: true);
-        if (choice.Ended)
-            return;
-
-        if (copy.Relation == SaveRelation.CloudIsNewer && sync.IsNewer(copy))
-            await Load(choice, copy);
-        else if (copy.Relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed)
-            AskWhichSave(choice, copy);
-        else
-            SaveDataLoaded(false);
-    }
-
-    private async Task AskWhenMenuIsQuiet()
-    {
-        var choice = StartChoice();
-        while (await popupManager.WaitForTurn(() => IsMenuQuiet, choice.Token))
-        {
-            // Compared only now: the figures must be those of this moment, and there may be nothing left to choose between.
-            var copy = await sync.Compare();
-            if (choice.Ended)
-                return;
-
-            if (copy.Relation != SaveRelation.BothWerePlayed)
-            {
-                SaveDataLoaded(false);
-                await Follow(copy);
-                return;
-            }
-
-            if (IsMenuQuiet)
-            {
-                AskWhichSave(choice, copy);
-                return;
-            }
-        }
-    }
-
-    /// <summary>The question was open while the player was away: it comes again in the new menu, with new figures.</summary>
-    private void AskAgain()
-    {
-        if (IsChoosing)
-            frames.Run(AskWhenMenuIsQuiet);
-    }
-
-    private void AskWhichSave(Lifetime choice, CloudCopy copy)
-    {
-        popupManager.HideShopLoader();
-        signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
-        {
-            InTheCloud = copy.Save?.m_playerProgressData is { } record ? SaveSummary.Of(record, copy.Save.m_booksProgressDictionary ?? []) : null,
-            OnTheDevice = SaveSummary.Of(progressManager.PlayerProgressData, progressManager.GetAllSavedBooks()),
-            Callback = load =>
-            {
-                if (!choice.Ended)
-                    frames.Run(() => IsloadPopupSignal(choice, copy, load));
-            },
-            CloseCallback = () =>
-            {
-                if (choice.Ended)
-                    return;
-
-                // Closed without an answer: both saves stay as they are.
-                _dismissed = true;
-                SaveDataLoaded(false);
-            },
-        });
-    }
-
-    private async Task IsloadPopupSignal(Lifetime choice, CloudCopy copy, bool load)
-    {
-        if (load)
-        {
-            await Load(choice, copy);
-            return;
-        }
-
-        popupManager.ShowShopLoader();
-        await sync.Upload(withLeague: true, replaces: true);
-        if (!choice.Ended)
-            SaveDataLoaded(false);
-    }
-
-    /// <summary>Replaces the progress while the menu stays open.</summary>
-    private async Task Load(Lifetime choice, CloudCopy copy)
-    {
-        // The waiting overlay would let taps through, and what they earn would be lost.
-        popupManager.LockEventSystem(true);
-        var isLoaded = await sync.Install(copy);
-        popupManager.LockEventSystem(false);
-        if (!choice.Ended)
-            SaveDataLoaded(isLoaded);
-    }
-
-    private Lifetime StartChoice()
-    {
-        _choice?.Dispose();
-        _dismissed = false;
-        return _choice = new();
-    }
-
-    private void SaveDataLoaded(bool isLoadDataServer)
-    {
-        _choice?.Dispose();
-        signalBus.Fire(new LoadDataServer { IsUpdate = isLoadDataServer });
-    }
-
-    /// <summary>Uploads before a sign-out. False if the player dismissed the question which save to keep, which cancels the sign-out.</summary>
-    private async Task<bool> SaveBeforeLogout()
-    {
-        var copy = await sync.Upload();
-        if (copy.Relation == SaveRelation.BothWerePlayed)
-        {
-            popupManager.HideShopLoader();
-            await AskWhenMenuIsQuiet();
-            await frames.Until(() => !IsChoosing);
-            if (_dismissed)
-                return false;
-
-            popupManager.ShowShopLoader();
-            copy = await sync.Upload();
-        }
-
-        if (copy.Relation is SaveRelation.Unknown)
-            signalBus.Fire(new ShowMessagePopupSignal { InfoMessageType = InfoMessageType.NoCloudCopy });
-        return true;
-    }
-
     private void OnSaveDateEvent(OpenSettingsTab signal) => SaveAllData(false);
 
     private void ApplicationPauseEvent(bool isPause)
@@ -335,17 +188,11 @@ public sealed class FirebaseRealtimeDatabaseController(
         if (!isPause)
             Look();
         else if (sync.IsDue)
-            SaveAllData(false);
+            frames.Run(() => sync.Upload());
     }
 
     /// <summary>The player may have another computer beside this one.</summary>
-    private void ApplicationFocusEvent(bool hasFocus)
-    {
-        if (hasFocus)
-            frames.Run(LookSoon);
-        else
-            SaveAllData(false);
-    }
+    private void ApplicationFocusEvent(bool hasFocus) => frames.Run(hasFocus ? LookSoon : () => sync.Upload());
 
     /// <summary>The other computer's last upload may be on its way.</summary>
     private async Task LookSoon()
