@@ -33,7 +33,8 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>The player does not want to be asked again before the next start.</summary>
     private bool _dismissed;
 
-    private bool _isTakingOver;
+    /// <summary>Another device's progress, while it waits until it can take the place of this one's.</summary>
+    private CloudCopy? _newer;
 
     private bool IsChoosing => _choice is { Ended: false };
 
@@ -147,10 +148,12 @@ public sealed class FirebaseRealtimeDatabaseController(
     /// <summary>Goes on with what was played on another device, wherever the player is.</summary>
     private async Task TakeOver(CloudCopy copy)
     {
-        if (_isTakingOver)
+        // A later look may bring a save that is newer still.
+        var isWaiting = _newer is not null;
+        _newer = copy;
+        if (isWaiting)
             return;
 
-        _isTakingOver = true;
         try
         {
             // At the start there is nothing to close yet.
@@ -158,19 +161,19 @@ public sealed class FirebaseRealtimeDatabaseController(
                 await Install();
 
             // An advert ends with its reward, which would then count as played.
-            else if (await popupManager.WaitForTurnOnTop(() => progressManager.IsProgressLoaded, _lifetime.Token) && sync.IsNewer(copy))
+            else if (await popupManager.WaitForTurnOnTop(() => progressManager.IsProgressLoaded, _lifetime.Token) && sync.IsNewer(_newer))
                 await gameSceneManager.RestartSession(Install);
         }
         finally
         {
-            _isTakingOver = false;
+            _newer = null;
         }
 
         // Compared once more in the frame in which the progress is replaced: until then the game went on.
         async Task Install()
         {
-            if (sync.IsNewer(copy))
-                await sync.Install(copy);
+            if (sync.IsNewer(_newer))
+                await sync.Install(_newer);
         }
     }
 
