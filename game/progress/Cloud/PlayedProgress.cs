@@ -13,7 +13,7 @@ namespace Kestrune.Manager;
 public static class PlayedProgress
 {
     /// <summary>The length of a digest in hexadecimal digits.</summary>
-    private const int Length = 12;
+    public const int Length = 12;
 
     /// <summary>Without the player's preferences, which each device may set differently.</summary>
     private static readonly JsonSerializerOptions Options = SaveFormat.OptionsWith(LeaveOutUnplayed);

@@ -246,6 +246,33 @@ public sealed class TwoDevicesTests : IDisposable
         Assert.Equal(evening, HoldingsOf(last));
     }
 
+    /// <summary>The tablet goes on from what the desktop has uploaded. A laptop's save has its place in the account for an hour.</summary>
+    [Fact]
+    public void Nobody_is_asked_who_goes_on_from_the_save_that_was_kept()
+    {
+        Register("desktop");
+        InstallFromAccount("laptop").Quit();
+        InstallFromAccount("tablet").Quit();
+        PlayOffline("laptop", days: 1);
+        PlayOn("desktop", days: 1);
+        var evening = PlayOffline("tablet", days: 2);
+        foreach (var (device, hours) in new[] { ("laptop", 1), ("desktop", 2) })
+        {
+            using var game = Open(device, days: 2, hours);
+            game.Tap(FromDevice);
+            game.Advance(seconds: 2);
+            game.Quit();
+        }
+
+        foreach (var (device, hours) in new[] { ("tablet", 3), ("desktop", 4) })
+        {
+            using var game = Open(device, days: 2, hours);
+            Assert.Empty(game.Popups);
+            Assert.Equal(evening, HoldingsOf(game));
+            game.Quit();
+        }
+    }
+
     [Fact]
     public void An_older_save_in_the_cloud_replaces_nothing()
     {
