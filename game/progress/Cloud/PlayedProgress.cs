@@ -102,6 +102,9 @@ public static class PlayedProgress
     private static void LeaveOutVisits(BookProgressData book)
     {
         (book.LastChosenPhotoId, book.KnownStoryEnd, book.NeedSave) = (null, 0, false);
+
+        // The other person writes on by themselves until the next answer, which counts.
+        book.LastMessageId = null;
         book.CorrectedWaits = [];
 
         // Reset when a wait has run out. A skip has its price, and a count that stays.
