@@ -13,7 +13,7 @@ namespace Kestrune.Manager;
 public static class PlayedProgress
 {
     /// <summary>The length of a digest in hexadecimal digits.</summary>
-    private const int Length = 10;
+    public const int Length = 10;
 
     /// <summary>Without the player's preferences, which each device may set differently.</summary>
     private static readonly JsonSerializerOptions Options = SaveFormat.OptionsWith(LeaveOutUnplayed);
@@ -102,6 +102,9 @@ public static class PlayedProgress
     private static void LeaveOutVisits(BookProgressData book)
     {
         (book.LastChosenPhotoId, book.KnownStoryEnd, book.NeedSave) = (null, 0, false);
+
+        // The other person writes on by themselves until the next answer, which counts.
+        book.LastMessageId = null;
         book.CorrectedWaits = [];
 
         // Reset when a wait has run out. A skip has its price, and a count that stays.

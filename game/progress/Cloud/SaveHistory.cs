@@ -27,6 +27,10 @@ public static class SaveHistory
         if (device.Exists(state => IsOf(state, cloud[^1])))
             return SaveRelation.DeviceIsNewer;
 
+        // On another device, the player has chosen to keep the very progress from which this one goes on.
+        if (device.Count > 0 && IsOf(cloud[^1], device[^1][..PlayedProgress.Length]))
+            return SaveRelation.DeviceIsNewer;
+
         // This device may have uploaded without learning that the save has arrived. So any state after the last common one can be its present one.
         var known = device.ToHashSet();
         return cloud.Skip(Math.Max(0, cloud.FindLastIndex(known.Contains))).Any(state => IsOf(state, played))

@@ -30,6 +30,26 @@ public sealed class PlayedProgressTests
         Assert.Equal(before, Played(game));
     }
 
+    [Fact]
+    public void Looking_on_while_somebody_writes_is_no_progress()
+    {
+        using var game = MenuPlayer.Start();
+        var progress = game.Get<ProgressManager>();
+        var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
+        progress.AddMatchProfile(amelie);
+        game.Tap("Messages tab");
+        game.Tap("Amelie");
+        game.Advance(seconds: 1);
+        game.Back();
+        game.Advance(seconds: 1);
+        var (place, before) = (progress.LoadOrCreateBookProgress(amelie).LastMessageId, Played(game));
+
+        game.Tap("Amelie");
+        game.Advance(seconds: 10);
+        Assert.NotEqual(place, progress.LoadOrCreateBookProgress(amelie).LastMessageId);
+        Assert.Equal(before, Played(game));
+    }
+
     /// <summary>The energy itself does not count, because it comes back.</summary>
     [Theory]
     [InlineData(0)]

@@ -205,6 +205,23 @@ public sealed class TwoDevicesTests : IDisposable
         Assert.Equal((coins, matches), HoldingsOf(desktop));
     }
 
+    /// <summary>As it is minimised, the game finds what was played elsewhere. It takes that over when it is back, and by then there is more.</summary>
+    [Fact]
+    public void A_minimised_game_goes_on_with_the_latest_progress()
+    {
+        Register("desktop");
+        InstallFromAccount("laptop").Quit();
+        using var desktop = Open("desktop", days: 1);
+        PlayOn("laptop", days: 1);
+        desktop.Sleep(TimeSpan.FromMinutes(2));
+        desktop.Pause();
+        var evening = PlayOn("laptop", days: 1, hours: 1);
+
+        desktop.Resume();
+        desktop.Advance(seconds: 4);
+        Assert.Equal(evening, HoldingsOf(desktop));
+    }
+
     [Fact]
     public void After_a_wrong_answer_the_other_device_asks_once_more()
     {
@@ -212,13 +229,7 @@ public sealed class TwoDevicesTests : IDisposable
         InstallFromAccount("laptop").Quit();
 
         // Without a network, neither learns of the other.
-        using (var laptop = Open("laptop", days: 1))
-        {
-            laptop.Online = false;
-            new NewPlayer(laptop).Settle();
-            laptop.Quit();
-        }
-
+        PlayOffline("laptop", days: 1);
         var evening = PlayOn("desktop", days: 1);
         using (var laptop = Open("laptop", days: 1, hours: 3))
         {
@@ -240,6 +251,33 @@ public sealed class TwoDevicesTests : IDisposable
         last.Tap(FromAccount);
         last.Advance(seconds: 2);
         Assert.Equal(evening, HoldingsOf(last));
+    }
+
+    /// <summary>The tablet goes on from what the desktop has uploaded. A laptop's save has its place in the account for an hour.</summary>
+    [Fact]
+    public void Nobody_is_asked_who_goes_on_from_the_save_that_was_kept()
+    {
+        Register("desktop");
+        InstallFromAccount("laptop").Quit();
+        InstallFromAccount("tablet").Quit();
+        PlayOffline("laptop", days: 1);
+        PlayOn("desktop", days: 1);
+        var evening = PlayOffline("tablet", days: 2);
+        foreach (var (device, hours) in new[] { ("laptop", 1), ("desktop", 2) })
+        {
+            using var game = Open(device, days: 2, hours);
+            game.Tap(FromDevice);
+            game.Advance(seconds: 2);
+            game.Quit();
+        }
+
+        foreach (var (device, hours) in new[] { ("tablet", 3), ("desktop", 4) })
+        {
+            using var game = Open(device, days: 2, hours);
+            Assert.Empty(game.Popups);
+            Assert.Equal(evening, HoldingsOf(game));
+            game.Quit();
+        }
     }
 
     [Fact]
@@ -326,6 +364,17 @@ public sealed class TwoDevicesTests : IDisposable
         player.Settle();
         player.SpinForAMatch();
         player.TakeTheShopsPresent();
+        var holdings = HoldingsOf(game);
+        game.Quit();
+        return holdings;
+    }
+
+    /// <summary>Only the day's reward, which no other device learns of before the next start.</summary>
+    private (int Coins, string Matches) PlayOffline(string device, int days, int hours = 0)
+    {
+        using var game = Open(device, days, hours);
+        game.Online = false;
+        new NewPlayer(game).Settle();
         var holdings = HoldingsOf(game);
         game.Quit();
         return holdings;
