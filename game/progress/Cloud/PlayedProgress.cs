@@ -104,8 +104,12 @@ public static class PlayedProgress
         (book.LastChosenPhotoId, book.KnownStoryEnd, book.NeedSave) = (null, 0, false);
         book.CorrectedWaits = [];
 
+        // An opened chat goes on by itself until the player has to answer. Answers, finished chapters and rewards are counted elsewhere.
+        (book.CurrentChapterIndex, book.LastMessageId, book.SympathyProgress) = (0, null, 0);
+
         // Reset when a wait has run out. A skip has its price, and a count that stays.
-        (book.SkipPurchasedCount, book.FreeNextChapterUnlockDateTimeBinary) = (0, 0);
+        book.SkipPurchasedCount = 0;
+        (book.NextChapterUnlockDateTimeBinary, book.FreeNextChapterUnlockDateTimeBinary) = (0, 0);
     }
 
     /// <summary>What the record has copied from its book, which changes with every version of the game.</summary>

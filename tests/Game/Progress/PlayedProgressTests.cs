@@ -1,4 +1,6 @@
+using Kestrune.Tests.FirstDays;
 using Kestrune.Tests.Tabs;
+using Kestrune.Views;
 
 namespace Kestrune.Tests.Progress;
 
@@ -48,6 +50,27 @@ public sealed class PlayedProgressTests
 
         Assert.NotEqual(before, Played(game));
     }
+
+    [Fact]
+    public void A_chat_that_is_opened_is_progress_only_once_the_player_answers()
+    {
+        using var game = MenuPlayer.Start();
+        var player = new NewPlayer(game);
+        player.SpinForAMatch();
+        player.ReadChapter(player.Matches[0]);
+        player.ComeBackAfter(TimeSpan.FromDays(1));
+        var before = Played(game);
+        game.Tap("Messages tab");
+        game.Tap(player.Matches[0]);
+        game.WaitUntil(() => game.Scene == "Chat" && AnswersIn(game).Count > 0);
+        Assert.Equal(before, Played(game));
+
+        game.Tap(AnswersIn(game)[0].Message);
+        game.Advance(seconds: 1);
+        Assert.NotEqual(before, Played(game));
+    }
+
+    private static IReadOnlyList<MessageVariant> AnswersIn(GameDriver game) => game.Find<ChatView>().InputView.Answers;
 
     private static string Played(GameDriver game) => PlayedProgress.Digest(game.Get<CloudSnapshots>().Take()());
 }
