@@ -1,4 +1,5 @@
 using Kestrune.Tests.FirstDays;
+using Kestrune.Tests.Minigames;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views;
 
@@ -68,6 +69,32 @@ public sealed class PlayedProgressTests
         game.Tap(AnswersIn(game)[0].Message);
         game.Advance(seconds: 1);
         Assert.NotEqual(before, Played(game));
+    }
+
+    /// <summary>The gallery notes that it was opened, and the love game that it has offered more time.</summary>
+    [Theory]
+    [InlineData("Messages tab, Event gifts", "GiftsGalleryViewPopup")]
+    [InlineData("Wheel, Cupid's game", "LoveGameExtensionOfferViewPopup")]
+    public void Opening_a_page_is_no_progress(string buttons, string popup)
+    {
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 12, 12, 18, 0, 0, TimeSpan.FromHours(1)) });
+        var player = new NewPlayer(game);
+        player.SpinForAMatch();
+        player.ReadChapter(player.Matches[0]);
+        game.BeginLoveGame(lives: 3, score: 1);
+
+        // The first gallery of all pays presents.
+        game.Tap("Messages tab");
+        game.Tap("Gifts");
+        game.Advance(seconds: 1);
+
+        // A holiday has begun, and the love game's time is up.
+        player.ComeBackAfter(TimeSpan.FromDays(12));
+        var before = Played(game);
+        foreach (var button in buttons.Split(", "))
+            game.Tap(button);
+        game.WaitUntil(() => game.TopPopup == popup);
+        Assert.Equal(before, Played(game));
     }
 
     private static IReadOnlyList<MessageVariant> AnswersIn(GameDriver game) => game.Find<ChatView>().InputView.Answers;
