@@ -151,6 +151,10 @@ public sealed class CloudSync(
         return isSent;
     }
 
+    /// <summary>
+    /// The same account is signed in, and no other save is being installed (<see cref="AuthenticationController.GetUserId"/> is empty then). Until that is
+    /// done, the files still hold the replaced progress, which must not be uploaded as if it went on from the new one.
+    /// </summary>
     private bool IsStillAt(string userId) => userId.Length > 0 && userId == authenticationController.GetUserId();
 
     private CloudCopy Read(string json, string played, List<string> states)

@@ -176,8 +176,11 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         // Compared once more in the frame in which the progress is replaced: until then the game went on.
         async Task Install()
         {
-            if (sync.IsNewer(copy))
-                await sync.Install(copy);
+            if (!sync.IsNewer(copy))
+                return;
+
+            copy.Save?.m_savePrefs?.KeepSettingsOfDevice();
+            await sync.Install(copy);
         }
     }
 

@@ -82,8 +82,9 @@ public static class PlayedProgress
         player.TotalExperience += player.DelayedExperience;
         (player.DelayedExperience, player.CurrentExperience, player.PlayerLevel) = (0, 0, 0);
 
-        // The wheel, the juice bar, the counts of presents and the first price that was too high.
+        // The wheel with its love game, the juice bar, the counts of presents and the first price that was too high.
         player.LoveGamePersonActive = null;
+        (player.CountShowOfferLovegame, player.IsShowFinishLoveGane) = (0, false);
         player.TripleDateSaves.RemoveAll(static save => !save.DatesData.Exists(static date => date.IsFinished));
         player.PhotoGifts.RemoveAll(static gifts => gifts.Count == 0);
         player.Tickets.RemoveAll(static tickets => tickets.Count == 0);
@@ -102,13 +103,15 @@ public static class PlayedProgress
     private static void LeaveOutVisits(BookProgressData book)
     {
         (book.LastChosenPhotoId, book.KnownStoryEnd, book.NeedSave) = (null, 0, false);
-
-        // The other person writes on by themselves until the next answer, which counts.
-        book.LastMessageId = null;
+        (book.IsOpenGiftsGallery, book.IsOpenGiftsEventGallery) = (false, false);
         book.CorrectedWaits = [];
 
+        // An opened chat goes on by itself until the player has to answer. Answers, finished chapters and rewards are counted elsewhere.
+        (book.CurrentChapterIndex, book.LastMessageId, book.SympathyProgress) = (0, null, 0);
+
         // Reset when a wait has run out. A skip has its price, and a count that stays.
-        (book.SkipPurchasedCount, book.FreeNextChapterUnlockDateTimeBinary) = (0, 0);
+        book.SkipPurchasedCount = 0;
+        (book.NextChapterUnlockDateTimeBinary, book.FreeNextChapterUnlockDateTimeBinary) = (0, 0);
     }
 
     /// <summary>What the record has copied from its book, which changes with every version of the game.</summary>

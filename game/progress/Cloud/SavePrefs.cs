@@ -61,6 +61,16 @@ public sealed class SavePrefs
         MinutesGameNow = PreferencesAnalytics.TimeInGameNow,
     };
 
+    /// <summary>Replaces the save's settings, consent and permissions with those of this installation, so that loading the save does not change them.</summary>
+    public void KeepSettingsOfDevice()
+    {
+        var device = GetSavePrefs();
+        (AppSettingsMusic, AppSettingsSound, AppSettingsNotifications) = (device.AppSettingsMusic, device.AppSettingsSound, device.AppSettingsNotifications);
+        (GdprAccepted, IsShowAttPermission, IsShowAuthentication) = (device.GdprAccepted, device.IsShowAttPermission, device.IsShowAuthentication);
+        (IsCameraPermissionAsked, IsCameraPermissionAskedPremium) = (device.IsCameraPermissionAsked, device.IsCameraPermissionAskedPremium);
+        ArNotSupportedNotificationShown = device.ArNotSupportedNotificationShown;
+    }
+
     /// <summary>Overwrites this installation's preferences and statistics with those of the save.</summary>
     public void SetSafePrefs(TimeZoneInfo zone)
     {

@@ -1,4 +1,7 @@
+using Kestrune.Tests.FirstDays;
+using Kestrune.Tests.Minigames;
 using Kestrune.Tests.Tabs;
+using Kestrune.Views;
 
 namespace Kestrune.Tests.Progress;
 
@@ -68,6 +71,53 @@ public sealed class PlayedProgressTests
 
         Assert.NotEqual(before, Played(game));
     }
+
+    [Fact]
+    public void A_chat_that_is_opened_is_progress_only_once_the_player_answers()
+    {
+        using var game = MenuPlayer.Start();
+        var player = new NewPlayer(game);
+        player.SpinForAMatch();
+        player.ReadChapter(player.Matches[0]);
+        player.ComeBackAfter(TimeSpan.FromDays(1));
+        var before = Played(game);
+        game.Tap("Messages tab");
+        game.Tap(player.Matches[0]);
+        game.WaitUntil(() => game.Scene == "Chat" && AnswersIn(game).Count > 0);
+        Assert.Equal(before, Played(game));
+
+        game.Tap(AnswersIn(game)[0].Message);
+        game.Advance(seconds: 1);
+        Assert.NotEqual(before, Played(game));
+    }
+
+    /// <summary>The gallery notes that it was opened, and the love game that it has offered more time.</summary>
+    [Theory]
+    [InlineData("Messages tab, Event gifts", "GiftsGalleryViewPopup")]
+    [InlineData("Wheel, Cupid's game", "LoveGameExtensionOfferViewPopup")]
+    public void Opening_a_page_is_no_progress(string buttons, string popup)
+    {
+        using var game = MenuPlayer.Start(new() { Now = new(2026, 12, 12, 18, 0, 0, TimeSpan.FromHours(1)) });
+        var player = new NewPlayer(game);
+        player.SpinForAMatch();
+        player.ReadChapter(player.Matches[0]);
+        game.BeginLoveGame(lives: 3, score: 1);
+
+        // The first gallery of all pays presents.
+        game.Tap("Messages tab");
+        game.Tap("Gifts");
+        game.Advance(seconds: 1);
+
+        // A holiday has begun, and the love game's time is up.
+        player.ComeBackAfter(TimeSpan.FromDays(12));
+        var before = Played(game);
+        foreach (var button in buttons.Split(", "))
+            game.Tap(button);
+        game.WaitUntil(() => game.TopPopup == popup);
+        Assert.Equal(before, Played(game));
+    }
+
+    private static IReadOnlyList<MessageVariant> AnswersIn(GameDriver game) => game.Find<ChatView>().InputView.Answers;
 
     private static string Played(GameDriver game) => PlayedProgress.Digest(game.Get<CloudSnapshots>().Take()());
 }

@@ -223,6 +223,31 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     [Fact]
+    public void A_device_keeps_its_own_switches_with_the_progress_of_the_other_one()
+    {
+        Register("desktop");
+        using (var laptop = InstallFromAccount("laptop"))
+        {
+            laptop.Tap("Profile tab");
+            laptop.Tap("Settings");
+            foreach (var name in new[] { "Notifications", "Sounds", "Music" })
+                laptop.Tap(name);
+            Assert.Equal((false, false, false), Switches());
+            laptop.Quit();
+        }
+
+        var evening = PlayOn("desktop", days: 1);
+        using (var laptop = Open("laptop", days: 1, hours: 1))
+        {
+            Assert.Equal(evening, HoldingsOf(laptop));
+            Assert.Equal((false, false, false), Switches());
+        }
+
+        static (bool, bool, bool) Switches() =>
+            (PreferencesManager.AppSettingsNotifications, PreferencesManager.AppSettingsSound, PreferencesManager.AppSettingsMusic);
+    }
+
+    [Fact]
     public void After_a_wrong_answer_the_other_device_asks_once_more()
     {
         Register("desktop");
