@@ -8,10 +8,13 @@ public sealed partial class Input
 {
     private readonly Queue<Action> _fed = new();
     private readonly Dictionary<int, Finger> _fingers = [];
+    private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(10);
+
     private readonly Stage _stage;
     private ITextTarget? _focus;
     private bool _locked;
     private bool _pinchHeld;
+    private TimeSpan _lastInput;
 
     internal Input(Stage stage) => _stage = stage;
 
@@ -72,6 +75,9 @@ public sealed partial class Input
     /// <summary>A key was pressed, or repeats, while no field has the focus.</summary>
     public event Action<Key>? KeyEvent;
 
+    /// <summary>The first touch, key or mouse movement after a while: the player may have been elsewhere.</summary>
+    public event Action? ReturnEvent;
+
     internal event Action? FocusChangedEvent;
 
     public void Feed(Touch touch) => Enqueue(() => Handle(touch));
@@ -130,6 +136,10 @@ public sealed partial class Input
 
     private void Enqueue(Action work)
     {
+        var now = _stage.Clock.RealTime;
+        if (now - _lastInput > LongestRest)
+            _fed.Enqueue(() => ReturnEvent?.Invoke());
+        _lastInput = now;
         _fed.Enqueue(work);
         _stage.Wake();
     }

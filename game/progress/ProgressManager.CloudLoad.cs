@@ -3,11 +3,11 @@ namespace Kestrune.Manager;
 /// <summary>Replaces the local progress with a cloud save, atomically.</summary>
 public sealed partial class ProgressManager
 {
-    /// <inheritdoc cref="PlayerProgressData.CloudStates"/>
-    public List<string> CloudStates
+    /// <inheritdoc cref="PlayerProgressData.CloudHistory"/>
+    public SaveHistory CloudHistory
     {
-        get => _playerProgressData.CloudStates;
-        set => _playerProgressData.CloudStates = value;
+        get => _playerProgressData.CloudHistory;
+        set => _playerProgressData.CloudHistory = value;
     }
 
     /// <summary>The records in memory, and those that are only on the disk: removed chats, and juice-bar books that were not opened in this run.</summary>

@@ -116,7 +116,7 @@ public sealed partial class ProgressManager
 
         // After a lost record, ask before overwriting the account's save.
         if (StorageManager.HasFoundDamage)
-            CloudStates = [];
+            CloudHistory = new();
         OnProgressLoadedEvent();
     }
 

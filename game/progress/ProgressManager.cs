@@ -96,7 +96,7 @@ public sealed partial class ProgressManager : IInitializable, ILateDisposable
         {
             // They are states of one account's cloud save. In another account, one person's progress could replace the other's unasked.
             if (value != _playerProgressData.AccountUserId)
-                CloudStates = [];
+                CloudHistory = new();
             _playerProgressData.AccountUserId = value;
         }
     }

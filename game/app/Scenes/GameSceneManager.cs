@@ -138,7 +138,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
             {
                 _scenes.Clear();
                 _sceneLoader.UnloadAll();
-                await change();
+                await TryChange(change);
             }
 
             SessionRestartEvent.InvokeEach();
@@ -167,6 +167,19 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     {
         SceneUnloadedEvent?.Invoke();
         _scenes.TryPop(out _);
+    }
+
+    /// <summary>Whatever happens, the menu has to come back.</summary>
+    private static async Task TryChange(Func<Task> change)
+    {
+        try
+        {
+            await change();
+        }
+        catch (Exception error)
+        {
+            Log.Error("The progress could not be replaced", error);
+        }
     }
 
     private async Task RunAlone(Func<Task> change)

@@ -54,7 +54,7 @@ public sealed class CloudSync(
     /// <summary>Whether the cloud save may take the place of the progress as it is in this frame.</summary>
     public bool IsNewer(CloudCopy copy) =>
         authenticationController.IsLogin
-        && SaveHistory.Compare(PlayedProgress.Digest(snapshots.Take()()), progressManager.CloudStates, copy.States) == SaveRelation.CloudIsNewer;
+        && progressManager.CloudHistory.Compare(PlayedProgress.Digest(snapshots.Take()()), copy.States) == SaveRelation.CloudIsNewer;
 
     /// <summary>Puts the cloud save in the place of the progress. False: it could not be loaded, and the progress is as it was.</summary>
     public async Task<bool> Install(CloudCopy copy)
@@ -65,8 +65,12 @@ public sealed class CloudSync(
             return false;
         }
 
-        save.m_playerProgressData?.CloudStates = copy.States;
-        return await progressManager.ReplaceProgress(save, copy.League);
+        if (!await progressManager.ReplaceProgress(save, copy.League))
+            return false;
+
+        // The digest is computed here, because another version of the game, with other books, may have written the save.
+        progressManager.CloudHistory = new SaveHistory().Join(PlayedProgress.Digest(snapshots.Take()()), copy.States);
+        return true;
     }
 
     /// <summary>One after the other, so that an older state never overwrites a newer one.</summary>
@@ -99,12 +103,16 @@ public sealed class CloudSync(
         if (answer.Value is not { } json)
             return new(SaveRelation.DeviceIsNewer);
 
-        var (snapshot, states) = (snapshots.Take(), progressManager.CloudStates);
-        var copy = await worker.Run(() => Read(json, PlayedProgress.Digest(snapshot()), states));
+        var (snapshot, history) = (snapshots.Take(), progressManager.CloudHistory);
+        var (copy, played) = await worker.Run(() =>
+        {
+            var played = PlayedProgress.Digest(snapshot());
+            return (Read(json, played, history), played);
+        });
         if (!IsStillAt(userId))
             return new(SaveRelation.Unknown);
-        if (copy.Relation == SaveRelation.Same)
-            progressManager.CloudStates = SaveHistory.Join(progressManager.CloudStates, copy.States);
+        if (copy.Relation == SaveRelation.Same && history == progressManager.CloudHistory)
+            progressManager.CloudHistory = history.Join(played, copy.States);
         if (copy.Save is null)
             return copy;
 
@@ -139,11 +147,11 @@ public sealed class CloudSync(
             return false;
 
         // Stored before the upload: the save may arrive although the answer does not.
-        var states = progressManager.CloudStates = SaveHistory.Add(progressManager.CloudStates, played, replaces);
+        var history = progressManager.CloudHistory = progressManager.CloudHistory.Add(played, replaces);
         if (worker.IsBlocking)
             StorageManager.Flush();
 
-        var json = await worker.Run(() => document.Write(WithStates(snapshot(), states)));
+        var json = await worker.Run(() => document.Write(WithHistory(snapshot(), history)));
         var isSent = await saves.Write(userId, json);
         if (!isSent)
             Log.Warning("The progress did not reach the cloud");
@@ -157,17 +165,16 @@ public sealed class CloudSync(
     /// </summary>
     private bool IsStillAt(string userId) => userId.Length > 0 && userId == authenticationController.GetUserId();
 
-    private CloudCopy Read(string json, string played, List<string> states)
+    private CloudCopy Read(string json, string played, SaveHistory history)
     {
         try
         {
             if (document.Read(json) is { } save)
             {
-                // A version of the game that knows no states may have written the save, and have carried on the list of a newer one.
-                var cloud = save.m_playerProgressData?.CloudStates ?? [];
+                var cloud = save.m_playerProgressData?.CloudHistory.States ?? [];
                 if (save.State is null)
                     cloud = [.. cloud, PlayedProgress.Digest(document.Read(json)!)];
-                var relation = SaveHistory.Compare(played, states, cloud);
+                var relation = history.Compare(played, cloud);
                 return new(relation) { States = cloud, Save = relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed ? save : null };
             }
         }
@@ -180,10 +187,10 @@ public sealed class CloudSync(
         return new(SaveRelation.BothWerePlayed);
     }
 
-    private static SaveDataServer WithStates(SaveDataServer save, List<string> states)
+    private static SaveDataServer WithHistory(SaveDataServer save, SaveHistory history)
     {
-        save.m_playerProgressData?.CloudStates = states;
-        save.State = states[^1];
+        save.m_playerProgressData?.CloudHistory = history;
+        save.State = history.States[^1];
         return save;
     }
 

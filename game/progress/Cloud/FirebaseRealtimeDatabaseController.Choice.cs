@@ -49,7 +49,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
             if (copy.Relation != SaveRelation.BothWerePlayed)
             {
                 SaveDataLoaded(false);
-                await Follow(copy);
+                await ActOn(copy);
                 return;
             }
 

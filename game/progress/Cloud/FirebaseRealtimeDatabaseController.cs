@@ -11,6 +11,7 @@ public sealed partial class FirebaseRealtimeDatabaseController(
     GameSceneManager gameSceneManager,
     ApplicationPauseManager applicationPauseManager,
     PopupManager popupManager,
+    Input input,
     CheckNetworkReachability network,
     CloudSaves saves,
     CloudSync sync,
@@ -20,20 +21,7 @@ public sealed partial class FirebaseRealtimeDatabaseController(
 {
     private const double SettleSeconds = 0.5;
 
-    /// <summary>The longest that a slow cloud holds up the start.</summary>
-    private const double StartPatienceSeconds = 3;
-
-    private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromMinutes(3);
-
-    /// <summary>After a rest this long, the player may have gone to another computer.</summary>
-    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(10);
-
     private readonly Lifetime _lifetime = new();
-
-    private Task<bool> _firstLook = Task.FromResult(true);
-
-    private TimeSpan _lastLook;
-    private bool _isTakingOver;
 
     public void Initialize()
     {
@@ -41,7 +29,9 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         applicationPauseManager.ApplicationFocusEvent += ApplicationFocusEvent;
         applicationPauseManager.ApplicationQuit += ApplicationQuit;
         gameSceneManager.SceneLoadedEvent += LoadSceneEvent;
+        gameSceneManager.SceneUnloadedEvent += UnloadSceneEvent;
         gameSceneManager.SessionRestartEvent += AskAgain;
+        input.ReturnEvent += Look;
         network.NetworkReachabilityChanged += NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent += SaveBeforeLogout;
         signalBus.Subscribe<CompletedAuthentication>(SingIn);
@@ -59,7 +49,9 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         applicationPauseManager.ApplicationFocusEvent -= ApplicationFocusEvent;
         applicationPauseManager.ApplicationQuit -= ApplicationQuit;
         gameSceneManager.SceneLoadedEvent -= LoadSceneEvent;
+        gameSceneManager.SceneUnloadedEvent -= UnloadSceneEvent;
         gameSceneManager.SessionRestartEvent -= AskAgain;
+        input.ReturnEvent -= Look;
         network.NetworkReachabilityChanged -= NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent -= SaveBeforeLogout;
         signalBus.Unsubscribe<CompletedAuthentication>(SingIn);
@@ -76,11 +68,8 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         _ => CloudSaveState.Exists,
     };
 
-    /// <summary>Awaited before the menu opens, so that it shows at once what was played on another device. A slow cloud is not waited for.</summary>
-    public Task WaitForFirstLook() => _firstLook.Within(StartPatienceSeconds, frames, false);
-
     /// <summary>Uploads the progress, and optionally the league's roster.</summary>
-    public void SaveAllData(bool isSaveStorege) => frames.Run(async () => await Follow(await sync.Upload(isSaveStorege)));
+    public void SaveAllData(bool isSaveStorege) => frames.Run(async () => await ActOn(await sync.Upload(isSaveStorege)));
 
     /// <summary>Finds out which save goes on after a sign-in. Ends with one <see cref="LoadDataServer"/>.</summary>
     public void LoadAllData() => frames.Run(FindSave);
@@ -117,73 +106,6 @@ public sealed partial class FirebaseRealtimeDatabaseController(
 
     private static bool IsNeedUpdate(CloudCopy copy) => copy.Save?.m_savePrefs?.MinutesGameNow >= PreferencesAnalytics.TimeInGameNow;
 
-    private async Task<bool> LookAtStart()
-    {
-        // If the player's record was lost, the account has to be looked up first.
-        if (await frames.Until(() => progressManager.IsProgressLoaded && authenticationController.IsLogin == authenticationController.GetUserId().Length > 0, _lifetime.Token))
-            await Follow(await sync.Compare());
-        return true;
-    }
-
-    private async Task LookRegularly()
-    {
-        while (await frames.Delay(Rest.TotalSeconds, _lifetime.Token))
-        {
-            var hasStoppedPlaying = sync.IsDue && autoSave.LastChange > _lastLook && clock.GameTime - autoSave.LastChange > Rest;
-            if (hasStoppedPlaying || clock.GameTime - _lastLook > TimeBetweenLooks)
-                Look();
-        }
-    }
-
-    /// <summary>Finds what was played on another device. Sends what was played here, unless the last upload was just now.</summary>
-    private void Look()
-    {
-        _lastLook = clock.GameTime;
-        frames.Run(async () => await Follow(await (sync.IsDue ? sync.Upload() : sync.Compare())));
-    }
-
-    private async Task Follow(CloudCopy copy)
-    {
-        if (copy.Relation == SaveRelation.CloudIsNewer)
-            await TakeOver(copy);
-        else if (copy.Relation == SaveRelation.BothWerePlayed && !IsChoosing && !_dismissed)
-            frames.Run(AskWhenMenuIsQuiet);
-    }
-
-    /// <summary>Goes on with what was played on another device, wherever the player is.</summary>
-    private async Task TakeOver(CloudCopy copy)
-    {
-        // It can take long, if the window is minimised meanwhile, and more may have been played elsewhere since.
-        if (_isTakingOver && !await frames.Until(() => !_isTakingOver, _lifetime.Token))
-            return;
-
-        _isTakingOver = true;
-        try
-        {
-            // At the start there is nothing to close yet.
-            if (gameSceneManager.GetActiveSceneCount() == 0)
-                await Install();
-
-            // An advert ends with its reward, which would then count as played.
-            else if (await popupManager.WaitForTurnOnTop(() => progressManager.IsProgressLoaded, _lifetime.Token) && sync.IsNewer(copy))
-                await gameSceneManager.RestartSession(Install);
-        }
-        finally
-        {
-            _isTakingOver = false;
-        }
-
-        // Compared once more in the frame in which the progress is replaced: until then the game went on.
-        async Task Install()
-        {
-            if (!sync.IsNewer(copy))
-                return;
-
-            copy.Save?.m_savePrefs?.KeepSettingsOfDevice();
-            await sync.Install(copy);
-        }
-    }
-
     private void OnSaveDateEvent(OpenSettingsTab signal) => SaveAllData(false);
 
     private void ApplicationPauseEvent(bool isPause)
@@ -197,13 +119,6 @@ public sealed partial class FirebaseRealtimeDatabaseController(
     /// <summary>The player may have another computer beside this one.</summary>
     private void ApplicationFocusEvent(bool hasFocus) => frames.Run(hasFocus ? LookSoon : () => sync.Upload());
 
-    /// <summary>The other computer's last upload may be on its way.</summary>
-    private async Task LookSoon()
-    {
-        if (await frames.Delay(SettleSeconds, _lifetime.Token))
-            Look();
-    }
-
     /// <summary>Not throttled, so that the last minute of play reaches the cloud too.</summary>
     private void ApplicationQuit() => sync.UploadAtQuit();
 
@@ -212,6 +127,9 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         if (gameSceneManager.GetCurrentScene() == GameScenes.Menu && sync.IsDue)
             SaveAllData(false);
     }
+
+    /// <summary>A chat or a date is over, and the player may leave the computer here.</summary>
+    private void UnloadSceneEvent() => SaveAllData(false);
 
     private void NetworkReachabilityChanged(NetworkReachability reachability)
     {

@@ -46,7 +46,7 @@ public static class PlayedProgress
     {
         (player.AccountName, player.AccountEmail, player.AccountUserId) = ("", "", "");
         (player.UserId, player.UserUid) = (null, null);
-        player.CloudStates = [];
+        player.CloudHistory = new();
     }
 
     /// <summary>What changes by itself when the game is opened or minimised.</summary>

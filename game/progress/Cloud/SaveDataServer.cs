@@ -11,8 +11,8 @@ public sealed class SaveDataServer
     public SavePrefs? m_savePrefs;
 
     /// <summary>
-    /// The last of the player record's <see cref="PlayerProgressData.CloudStates"/>. Null if a version of the game without such a list has written the
-    /// save, also if it has carried on the list of a newer one.
+    /// The save's present state, the last one of its <see cref="SaveHistory"/>. Null if a version of the game without such histories has written the save,
+    /// also if it has carried on the history of a newer one.
     /// </summary>
     public string? State;
 }

@@ -108,8 +108,8 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
     public string AccountEmail = "";
     public string AccountUserId = "";
 
-    /// <summary>The states in which this progress was in the account's cloud save, the latest last. See <see cref="Manager.SaveHistory"/>.</summary>
-    public List<string> CloudStates = [];
+    /// <summary>The states in which this progress was in the account's cloud save. In a cloud save, its own state is the last of them.</summary>
+    public SaveHistory CloudHistory = new();
 
     public bool FirstTutorialFinished;
     public List<bool> FirstTutorialStepFinishedList = [];
@@ -264,7 +264,8 @@ public sealed class PlayerProgressData : IJsonOnDeserialized
         AccountEmail ??= "";
         AccountUserId ??= "";
 
-        CloudStates = Complete(CloudStates);
+        CloudHistory ??= new();
+        CloudHistory.States = Complete(CloudHistory.States);
         Tickets = Complete(Tickets);
         TutorialMatchedProfiles = Complete(TutorialMatchedProfiles);
         UnansweredMatches = Complete(UnansweredMatches);
