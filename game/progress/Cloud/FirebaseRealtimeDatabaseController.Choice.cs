@@ -29,7 +29,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
             return;
 
         if (copy.Relation == SaveRelation.CloudIsNewer && sync.IsNewer(copy))
-            await Load(choice, copy);
+            await RequestForGetFirebaseRealtimeDatabase(choice, copy);
         else if (copy.Relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed)
             AskWhichSave(choice, copy);
         else
@@ -96,7 +96,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
     {
         if (load)
         {
-            await Load(choice, copy);
+            await RequestForGetFirebaseRealtimeDatabase(choice, copy);
             return;
         }
 
@@ -107,7 +107,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
     }
 
     /// <summary>Replaces the progress while the menu stays open.</summary>
-    private async Task Load(Lifetime choice, CloudCopy copy)
+    private async Task RequestForGetFirebaseRealtimeDatabase(Lifetime choice, CloudCopy copy)
     {
         // Nothing may be earned now: it would be lost.
         var isLoaded = false;

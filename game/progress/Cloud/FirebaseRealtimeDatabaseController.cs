@@ -83,8 +83,7 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         if (!IsNeedUpdate(copy) || IsChoosing)
             return;
 
-        var choice = StartChoice();
-        await Load(choice, copy);
+        await RequestForGetFirebaseRealtimeDatabase(StartChoice(), copy);
     }
 
     /// <summary>Deletes the cloud copy and the account. False: that failed; the local progress is untouched and is uploaded again.</summary>
@@ -104,7 +103,10 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         return false;
     }
 
-    private static bool IsNeedUpdate(CloudCopy copy) => copy.Save?.m_savePrefs?.MinutesGameNow >= PreferencesAnalytics.TimeInGameNow;
+    private static bool IsNeedUpdate(CloudCopy copy) => GetSaveTime(copy) >= PreferencesAnalytics.TimeInGameNow;
+
+    /// <summary>The play time of the cloud save in minutes, or -1 if it holds nothing that this device lacks.</summary>
+    private static float GetSaveTime(CloudCopy copy) => copy.Save?.m_savePrefs?.MinutesGameNow ?? -1;
 
     private void OnSaveDateEvent(OpenSettingsTab signal) => SaveAllData(false);
 
