@@ -70,6 +70,9 @@ public static class PlayedProgress
         // The wheel's energy comes back by itself. What else fills it is counted elsewhere: videos, spins and rewards.
         player.CurrentEnergyCount = 0;
 
+        // The league's status follows the clock and the network.
+        player.StatusLeague = default;
+
         player.LivesLoveGame += player.PausedLivesLoveGame;
         player.PausedLivesLoveGame = 0;
         player.CorrectedWaits = [];

@@ -1,4 +1,5 @@
 using Kestrune.Tests.FirstDays;
+using Kestrune.Tests.League;
 using Kestrune.Tests.Minigames;
 using Kestrune.Tests.Tabs;
 using Kestrune.Views;
@@ -115,6 +116,30 @@ public sealed class PlayedProgressTests
             game.Tap(button);
         game.WaitUntil(() => game.TopPopup == popup);
         Assert.Equal(before, Played(game));
+    }
+
+    /// <summary>The league's status follows the network and the clock.</summary>
+    [Fact]
+    public void The_end_of_a_league_week_is_no_progress_before_its_prize_is_taken()
+    {
+        using var game = LeaguePlayer.Start();
+        game.TakePlace(1);
+        var before = Played(game);
+        game.Online = false;
+        game.Advance(seconds: 1);
+        Assert.Equal(before, Played(game));
+
+        game.Online = true;
+        game.ComeBack(after: TimeSpan.FromDays(7));
+        game.Tap("League tab");
+        game.Tap("See my league");
+        game.Tap("Get my prize");
+        game.WaitUntil(() => game.Names.Contains("Collect"));
+        Assert.Equal(before, Played(game));
+
+        game.Tap("Collect");
+        game.Advance(seconds: 5);
+        Assert.NotEqual(before, Played(game));
     }
 
     private static IReadOnlyList<MessageVariant> AnswersIn(GameDriver game) => game.Find<ChatView>().InputView.Answers;
