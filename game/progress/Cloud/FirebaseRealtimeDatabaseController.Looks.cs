@@ -13,6 +13,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
 
     private Task<bool> _firstLook = Task.FromResult(true);
     private TimeSpan _lastLook;
+    private int _unansweredLooks;
     private bool _isTakingOver;
 
     /// <summary>The state of a cloud save that could not be loaded. It is not tried again.</summary>
@@ -49,8 +50,18 @@ public sealed partial class FirebaseRealtimeDatabaseController
     /// <summary>Also sends what was played here, unless the last upload was just now.</summary>
     private void Look()
     {
+        // While the cloud hangs, one waiting look is enough. A long queue of them would hold up a sign-out.
+        if (_unansweredLooks > 1)
+            return;
+
         _lastLook = clock.GameTime;
-        frames.Run(async () => await ActOn(await (sync.IsDue ? sync.Upload() : sync.Compare())));
+        frames.Run(async () =>
+        {
+            _unansweredLooks++;
+            var copy = await (sync.IsDue ? sync.Upload() : sync.Compare());
+            _unansweredLooks--;
+            await ActOn(copy);
+        });
     }
 
     private async Task ActOn(CloudCopy copy)

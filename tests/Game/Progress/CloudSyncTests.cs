@@ -475,6 +475,22 @@ public sealed class CloudSyncTests : IDisposable
         Assert.False(game.Get<AuthenticationController>().IsLogin);
     }
 
+    /// <summary>Whoever reads slowly taps once in a while, and the game looks at the cloud each time.</summary>
+    [Fact]
+    public void A_long_evening_with_a_cloud_that_hangs_does_not_hold_up_the_sign_out()
+    {
+        using var game = _player.StartWithAccount("old", coins: 1);
+        game.Get<CloudSettings>().Database = CloudMode.Silent;
+        for (var taps = 0; taps < 50; taps++)
+        {
+            game.Advance(seconds: 11);
+            game.TapAt(5, 400);
+        }
+
+        game.Get<AuthenticationController>().LogoutUser();
+        game.WaitUntil(() => !game.Get<AuthenticationController>().IsLogin);
+    }
+
     [Fact]
     public void A_file_that_another_program_holds_does_not_leave_the_waiting_overlay_on_the_screen()
     {
