@@ -32,6 +32,10 @@ public static class PlayedProgress
         {
             LeaveOutVisits(book);
             LeaveOutBook(book);
+
+            // A story takes the game's language when it is opened for the first time.
+            if (book.SelectedLanguage == player.LanguageCode)
+                book.SelectedLanguage = null;
             var played = JsonSerializer.SerializeToUtf8Bytes(book, Options);
 
             // A record is also made for a character who was only looked up.

@@ -41,12 +41,14 @@ public sealed class PlayedProgressTests
         var progress = game.Get<ProgressManager>();
         var amelie = progress.GetProfileCard("loc_profile_name_amelie")!;
         progress.AddMatchProfile(amelie);
+        var before = Played(game);
         game.Tap("Messages tab");
         game.Tap("Amelie");
         game.Advance(seconds: 1);
         game.Back();
         game.Advance(seconds: 1);
-        var (place, before) = (progress.LoadOrCreateBookProgress(amelie).LastMessageId, Played(game));
+        Assert.Equal(before, Played(game));
+        var place = progress.LoadOrCreateBookProgress(amelie).LastMessageId;
 
         game.Tap("Amelie");
         game.Advance(seconds: 10);
