@@ -13,6 +13,10 @@ public sealed partial class FirebaseRealtimeDatabaseController
 
     private Task<bool> _firstLook = Task.FromResult(true);
     private TimeSpan _lastLook;
+
+    /// <summary>The last look that has also sent what was played here.</summary>
+    private TimeSpan _lastUpload;
+
     private int _unansweredLooks;
     private bool _isTakingOver;
 
@@ -34,7 +38,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
     {
         while (await frames.Delay(Rest.TotalSeconds, _lifetime.Token))
         {
-            var hasStoppedPlaying = sync.IsDue && autoSave.LastChange > _lastLook && clock.GameTime - autoSave.LastChange > Rest;
+            var hasStoppedPlaying = sync.IsDue && autoSave.LastChange > _lastUpload && clock.GameTime - autoSave.LastChange > Rest;
             if (hasStoppedPlaying || clock.GameTime - _lastLook > TimeBetweenLooks)
                 Look();
         }
@@ -55,6 +59,8 @@ public sealed partial class FirebaseRealtimeDatabaseController
             return;
 
         _lastLook = clock.GameTime;
+        if (sync.IsDue)
+            _lastUpload = _lastLook;
         frames.Run(async () =>
         {
             _unansweredLooks++;

@@ -392,6 +392,23 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal(4, _player.CoinsInTheCloud());
     }
 
+    /// <summary>The tap makes the game look at the cloud, although it is too early for the next upload.</summary>
+    [Fact]
+    public void A_last_tap_that_changes_nothing_does_not_put_off_the_upload()
+    {
+        using var game = _player.StartWithAccount("old", coins: 1);
+        game.Advance(seconds: 80);
+        Player.CoinsOf(game) = 2;
+        game.Advance(seconds: 21);
+        Assert.Equal(2, _player.CoinsInTheCloud());
+
+        Player.CoinsOf(game) = 3;
+        game.Advance(seconds: 11);
+        game.TapAt(5, 400);
+        game.Advance(seconds: 70);
+        Assert.Equal(3, _player.CoinsInTheCloud());
+    }
+
     [Fact]
     public void Signing_out_keeps_the_local_story_and_the_one_in_the_cloud()
     {
