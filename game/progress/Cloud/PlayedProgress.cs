@@ -74,8 +74,9 @@ public static class PlayedProgress
         // The wheel's energy comes back by itself. What else fills it is counted elsewhere: videos, spins and rewards.
         player.CurrentEnergyCount = 0;
 
-        // The league's status follows the clock and the network.
+        // The league's status follows the clock and the network, and a bot overtakes the player some time after a success.
         player.StatusLeague = default;
+        (player.CountOvertake, player.DelayOvertakeNoCompleted) = (0, 0);
 
         player.LivesLoveGame += player.PausedLivesLoveGame;
         player.PausedLivesLoveGame = 0;

@@ -144,6 +144,21 @@ public sealed class PlayedProgressTests
         Assert.NotEqual(before, Played(game));
     }
 
+    [Fact]
+    public void Being_overtaken_in_the_league_is_no_progress()
+    {
+        using var game = LeaguePlayer.Start();
+        var settings = game.Get<LeagueData>();
+        (settings.OvertakePlayerSettings[0].PlaceOvertake, settings.OvertakeTimes) = ([50], [new(5)]);
+        game.TakePlace(20);
+        game.Progress.AddExperience(1, ExperienceSource.LoveGame, delayed: false);
+        game.WaitUntil(() => game.Progress.DelayOvertakeNoCompleted != 0);
+        var before = Played(game);
+
+        game.WaitUntil(() => game.Progress.CountOvertakeLeague == 1);
+        Assert.Equal(before, Played(game));
+    }
+
     private static IReadOnlyList<MessageVariant> AnswersIn(GameDriver game) => game.Find<ChatView>().InputView.Answers;
 
     private static string Played(GameDriver game) => PlayedProgress.Digest(game.Get<CloudSnapshots>().Take()());
