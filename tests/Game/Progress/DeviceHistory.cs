@@ -301,8 +301,12 @@ internal sealed class DeviceHistory : IDisposable
         var keepsOwn = WorthOf(device.Held).CompareTo(WorthOf(cloud)) > 0 == isSensible;
         Ledger.Write(device, keepsOwn ? "keeps its own save" : "gets the account's save");
         device.Answer(keepsOwn);
-        if (keepsOwn)
-            Ledger.Reject(device, before: cloud);
+        if (!keepsOwn)
+            return;
+
+        // Another device may have compared the saves before, and still be uploading. It then overwrites the save that was kept here, which asks again.
+        var isFinal = !_devices.Exists(other => other != device && other is { IsOpen: true, IsCloudSlow: true });
+        Ledger.Keep(device, givenUp: isFinal ? cloud : []);
 
         static (int Count, int Last) WorthOf(List<Deed> deeds) => (deeds.Count, deeds.LastOrDefault()?.Number ?? 0);
     }

@@ -47,14 +47,14 @@ internal sealed class DeviceLedger(int seed, string cloudFolder)
     }
 
     /// <summary>The player chooses to keep the device's save.</summary>
-    /// <param name="before">What was in the account.</param>
-    public void Reject(HistoryDevice device, List<Deed> before)
+    /// <param name="givenUp">What was in the account.</param>
+    public void Keep(HistoryDevice device, List<Deed> givenUp)
     {
         _rejected.ExceptWith(device.Held);
 
         // The answer has no effect yet if the cloud did not take the save.
         if (AreEqual(device.Held, InTheCloud))
-            _rejected.UnionWith(FindMissing(before, device.Held));
+            _rejected.UnionWith(FindMissing(givenUp, device.Held));
     }
 
     public void Ask(HistoryDevice device)
