@@ -6,18 +6,10 @@ public sealed partial class FirebaseRealtimeDatabaseController
     /// <summary>The longest that a slow cloud holds up the start.</summary>
     private const double StartPatienceSeconds = 3;
 
-    private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromMinutes(3);
-
-    /// <summary>After a rest this long, the player may have gone to another computer.</summary>
-    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(10);
+    private const double SecondsBetweenUploads = 60;
 
     private Task<bool> _firstLook = Task.FromResult(true);
-    private TimeSpan _lastLook;
-
-    /// <summary>The last look that has also sent what was played here.</summary>
-    private TimeSpan _lastUpload;
-
-    private int _unansweredLooks;
+    private bool _isLooking;
     private bool _isTakingOver;
 
     /// <summary>The state of a cloud save that could not be loaded. It is not tried again.</summary>
@@ -34,14 +26,11 @@ public sealed partial class FirebaseRealtimeDatabaseController
         return true;
     }
 
-    private async Task LookRegularly()
+    /// <summary>The player may leave the game open and go on at another computer, or come back from there.</summary>
+    private async Task UploadRegularly()
     {
-        while (await frames.Delay(Rest.TotalSeconds, _lifetime.Token))
-        {
-            var hasStoppedPlaying = sync.IsDue && autoSave.LastChange > _lastUpload && clock.GameTime - autoSave.LastChange > Rest;
-            if (hasStoppedPlaying || clock.GameTime - _lastLook > TimeBetweenLooks)
-                Look();
-        }
+        while (await frames.Delay(SecondsBetweenUploads, _lifetime.Token))
+            SaveAllData(false);
     }
 
     /// <summary>When the player turns from one computer to another, the other one's last upload may still be on its way.</summary>
@@ -52,23 +41,17 @@ public sealed partial class FirebaseRealtimeDatabaseController
     }
 
     /// <summary>Also sends what was played here, unless the last upload was just now.</summary>
-    private void Look()
+    private void Look() => frames.Run(async () =>
     {
-        // While the cloud hangs, one waiting look is enough. A long queue of them would hold up a sign-out.
-        if (_unansweredLooks > 1)
+        // While the cloud hangs, a queue of looks would hold up a sign-out.
+        if (_isLooking)
             return;
 
-        _lastLook = clock.GameTime;
-        if (sync.IsDue)
-            _lastUpload = _lastLook;
-        frames.Run(async () =>
-        {
-            _unansweredLooks++;
-            var copy = await (sync.IsDue ? sync.Upload() : sync.Compare());
-            _unansweredLooks--;
-            await ActOn(copy);
-        });
-    }
+        _isLooking = true;
+        var copy = await (sync.IsDue ? sync.Upload() : sync.Compare());
+        _isLooking = false;
+        await ActOn(copy);
+    });
 
     private async Task ActOn(CloudCopy copy)
     {

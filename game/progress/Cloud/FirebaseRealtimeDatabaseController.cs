@@ -15,8 +15,6 @@ public sealed partial class FirebaseRealtimeDatabaseController(
     CheckNetworkReachability network,
     CloudSaves saves,
     CloudSync sync,
-    AutoSave autoSave,
-    IClock clock,
     IFrames frames) : IInitializable, ILateDisposable
 {
     private const double SettleSeconds = 0.5;
@@ -39,7 +37,7 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         signalBus.Subscribe<OpenSettingsTab>(OnSaveDateEvent);
         signalBus.Subscribe<UpdateLeague>(OnUpdateLeagueEvent);
         frames.Run(() => _firstLook = LookAtStart());
-        frames.Run(LookRegularly);
+        frames.Run(UploadRegularly);
     }
 
     public void LateDispose()

@@ -4,17 +4,13 @@ namespace Kestrune.Manager;
 /// Saves at the end of every frame. It finds the records that have changed by itself and commits them together with the
 /// preferences, so the disk always holds the state of one frame. No feature has to ask for a save.
 /// </summary>
-public sealed class AutoSave(
-    ProgressManager progress, SaveFiles files, FileWriter writer, FrameLoop frames, ApplicationPauseManager pauseManager, IClock clock)
+public sealed class AutoSave(ProgressManager progress, SaveFiles files, FileWriter writer, FrameLoop frames, ApplicationPauseManager pauseManager)
     : IInitializable, ILateDisposable
 {
     private readonly Dictionary<string, (object Record, ChangeDetector Detector)> _watched = [];
 
     /// <summary>A record cannot be serialized, so nothing reaches the disk.</summary>
     public bool IsFailing { get; private set; }
-
-    /// <summary>The game time at which a record has last changed.</summary>
-    public TimeSpan LastChange { get; private set; }
 
     public void Initialize()
     {
@@ -43,11 +39,8 @@ public sealed class AutoSave(
         {
             if (!_watched.TryGetValue(name, out var watched) || watched.Record != record)
                 _watched[name] = watched = (record, new());
-            if (!watched.Detector.HasChanged(record))
-                continue;
-
-            files.Save(record, name);
-            LastChange = clock.GameTime;
+            if (watched.Detector.HasChanged(record))
+                files.Save(record, name);
         }
     }
 

@@ -392,21 +392,18 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal(4, _player.CoinsInTheCloud());
     }
 
-    /// <summary>The tap makes the game look at the cloud, although it is too early for the next upload.</summary>
+    /// <summary>Also if the player leaves the game open. The tap makes it look at the cloud, although it is too early for the next upload.</summary>
     [Fact]
-    public void A_last_tap_that_changes_nothing_does_not_put_off_the_upload()
+    public void What_was_played_reaches_the_account_within_a_minute()
     {
         using var game = _player.StartWithAccount("old", coins: 1);
-        game.Advance(seconds: 80);
         Player.CoinsOf(game) = 2;
-        game.Advance(seconds: 21);
-        Assert.Equal(2, _player.CoinsInTheCloud());
-
-        Player.CoinsOf(game) = 3;
         game.Advance(seconds: 11);
         game.TapAt(5, 400);
-        game.Advance(seconds: 70);
-        Assert.Equal(3, _player.CoinsInTheCloud());
+        Assert.Equal(1, _player.CoinsInTheCloud());
+
+        game.Advance(seconds: 50);
+        Assert.Equal(2, _player.CoinsInTheCloud());
     }
 
     [Fact]
