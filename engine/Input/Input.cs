@@ -6,10 +6,10 @@ namespace Kestrune.Engine;
 /// </summary>
 public sealed partial class Input
 {
-    private readonly Queue<Action> _fed = new();
-    private readonly Dictionary<int, Finger> _fingers = [];
     private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(10);
 
+    private readonly Queue<Action> _fed = new();
+    private readonly Dictionary<int, Finger> _fingers = [];
     private readonly Stage _stage;
     private ITextTarget? _focus;
     private bool _locked;

@@ -172,7 +172,7 @@ public sealed class CloudSync(
             if (document.Read(json) is { } save)
             {
                 var cloud = save.m_playerProgressData?.CloudHistory.States ?? [];
-                if (save.State is null)
+                if (save.State is null || cloud.Count == 0)
                     cloud = [.. cloud, PlayedProgress.Digest(document.Read(json)!)];
                 var relation = history.Compare(played, cloud);
                 return new(relation) { States = cloud, Save = relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed ? save : null };

@@ -139,7 +139,7 @@ public static class PlayedProgress
         book.GiftsEventPhotos = KeepBought(book.GiftsEventPhotos);
     }
 
-    /// <summary>The others follow from the place in the story.</summary>
+    /// <summary>The others were sent by the story, without a choice of the player's.</summary>
     private static Dictionary<string, TPhoto> KeepBought<TPhoto>(Dictionary<string, TPhoto> photos) where TPhoto : Photo, new() =>
         photos.Where(static photo => photo.Value.IsPurchased).OrderBy(static photo => photo.Key, StringComparer.Ordinal)
             .ToDictionary(static photo => photo.Key, static photo => new TPhoto { IsPurchased = true, IsBlurred = photo.Value.IsBlurred });

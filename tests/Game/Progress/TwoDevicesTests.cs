@@ -185,20 +185,15 @@ public sealed class TwoDevicesTests : IDisposable
                 desktop.Tap(button);
         }
 
-        if (desktopIs == "minimised")
-            desktop.Pause();
-        else if (desktopIs == "behind another window")
-            desktop.ChangeFocus(false);
-        else
-            desktop.Advance(seconds: 75);
-
+        (Action leave, Action comeBack) = desktopIs switch
+        {
+            "minimised" => ((Action)desktop.Pause, (Action)desktop.Resume),
+            "behind another window" => (() => desktop.ChangeFocus(false), () => desktop.ChangeFocus(true)),
+            _ => (() => desktop.Advance(seconds: 75), () => desktop.Advance(seconds: 75)),
+        };
+        leave();
         var (coins, matches) = PlayOn("laptop", days: 1, hours: 1);
-        if (desktopIs == "minimised")
-            desktop.Resume();
-        else if (desktopIs == "behind another window")
-            desktop.ChangeFocus(true);
-        else
-            desktop.Advance(seconds: 200);
+        comeBack();
         desktop.Advance(seconds: 4);
         Assert.Equal("Menu", desktop.Scene);
         Assert.Empty(desktop.Popups);
