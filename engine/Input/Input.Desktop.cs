@@ -18,12 +18,14 @@ public sealed partial class Input
     internal event Action? CursorChangedEvent;
 
     /// <summary>The mouse position in canvas units; null when it has left the window.</summary>
-    public void FeedHover(Vector2? at) => Enqueue(() =>
-    {
-        _mouse = at;
-        if (at is { } place)
-            Follow(place);
-    });
+    public void FeedHover(Vector2? at) => Enqueue(
+        () =>
+        {
+            _mouse = at;
+            if (at is { } place)
+                Follow(place);
+        },
+        isSign: at is not null);
 
     /// <summary>Enter: taps the default button, if exactly one can be reached and no field has the focus.</summary>
     public void FeedConfirm() => Enqueue(Confirm);

@@ -14,7 +14,9 @@ public sealed partial class Input
     private ITextTarget? _focus;
     private bool _locked;
     private bool _pinchHeld;
-    private TimeSpan _lastInput;
+
+    /// <summary>The frame whose input has only woken the game. See <see cref="OnlyWakes"/>.</summary>
+    private TimeSpan? _wokenAt;
 
     internal Input(Stage stage) => _stage = stage;
 
@@ -57,6 +59,14 @@ public sealed partial class Input
 
     /// <summary>When set, receives the back key instead of <see cref="BackEvent"/>. For overlays that cover the whole game.</summary>
     public Action? BackTaker { get; set; }
+
+    /// <summary>
+    /// Asked before input is handled. While true, it acts on nothing: the player has been away, and before anything else a new screen comes up in this frame.
+    /// </summary>
+    public Func<bool>? OnlyWakes { get; set; }
+
+    /// <summary>When the player last touched anything, in real time.</summary>
+    public TimeSpan LastInput { get; private set; }
 
     internal Func<string>? ReadClipboard { get; set; }
 
@@ -134,13 +144,21 @@ public sealed partial class Input
         }
     }
 
-    private void Enqueue(Action work)
+    /// <param name="isSign">Somebody is there. If the mouse only leaves the window, a screen saver may have covered it.</param>
+    private void Enqueue(Action work, bool isSign = true)
     {
         var now = _stage.Clock.RealTime;
-        if (now - _lastInput > LongestRest)
-            _fed.Enqueue(() => ReturnEvent?.Invoke());
-        _lastInput = now;
-        _fed.Enqueue(work);
+        if (isSign)
+        {
+            if (now - LastInput > LongestRest)
+                _fed.Enqueue(() => ReturnEvent?.Invoke());
+            if (OnlyWakes?.Invoke() == true)
+                _wokenAt = now;
+            LastInput = now;
+        }
+
+        if (_wokenAt != now)
+            _fed.Enqueue(work);
         _stage.Wake();
     }
 

@@ -13,6 +13,7 @@ internal static class AppBindings
         bindings.Add<Translations>();
         bindings.Add<StoryLanguage>();
         bindings.Add<ApplicationPauseManager>();
+        bindings.Add<PlayerPresence>();
         bindings.Add<CheckNetworkReachability>();
         bindings.Add<GameTaskManager>();
         bindings.Add<SwipeChecker>();

@@ -218,6 +218,13 @@ public sealed class GameDriver : IDisposable
         Feed(TouchPhase.Ended, x, y);
     }
 
+    /// <summary>Moves the mouse and presses nothing.</summary>
+    public void Hover(float x, float y)
+    {
+        Run(() => Game.Stage.Input.FeedHover(new(x, y)));
+        RunFrame(FrameTime);
+    }
+
     public void Drag(float x1, float y1, float x2, float y2, double seconds)
     {
         Game.Enter();

@@ -52,6 +52,30 @@ public sealed class DesktopInputTests
     }
 
     [Fact]
+    public void Input_that_only_wakes_the_game_presses_nothing()
+    {
+        using var stage = new TestStage();
+        var (clicks, isAway) = (0, true);
+        stage.Add(new Button { Width = 100, Height = 50, IsDefault = true }).ClickEvent += () => clicks++;
+        var input = stage.Stage.Input;
+        input.OnlyWakes = () => isAway;
+        input.FeedHover(null);
+        Assert.Equal(TimeSpan.Zero, input.LastInput);
+
+        // A key arrives in two parts. With the first one, the player is back.
+        input.FeedConfirm();
+        isAway = false;
+        input.FeedConfirm();
+        stage.Window.RunFrame();
+        Assert.Equal(0, clicks);
+
+        input.FeedConfirm();
+        stage.Window.RunFrame();
+        Assert.Equal(1, clicks);
+        Assert.True(input.LastInput > TimeSpan.Zero);
+    }
+
+    [Fact]
     public void Enter_pressed_again_and_again_taps_the_next_button_after_a_moment()
     {
         using var stage = new TestStage();

@@ -22,15 +22,10 @@ public sealed partial class PopupManager
     /// <summary>The reaction effect of chats, dates and photos.</summary>
     public EffectController Effects { get; } = new();
 
-    public void ShowSceneLoader()
-    {
-        var before = _loaderActive ? null : Afterimage.Of(_stage.Root);
-        _splashLoader.ShowTip(LoadingTips.Next());
-        _splashLoader.Active = true;
-        before?.FadeOver(_stage.Curtain, Motion.Scene);
-        _loaderActive = true;
-        _showSceneLoaderDateTime = _clock.Now;
-    }
+    public void ShowSceneLoader() => ShowSceneLoader(LoadingTips.Next(), isLoading: true);
+
+    /// <summary>Covers the game like the scene loader, but nothing is loading.</summary>
+    public void ShowCurtain(string notice) => ShowSceneLoader(notice, isLoading: false);
 
     /// <summary>Hides the loader once it has been visible for at least a second, to avoid flicker.</summary>
     public async Task HideSceneLoader()
@@ -99,6 +94,16 @@ public sealed partial class PopupManager
             _splash.Active = false;
             action?.Invoke();
         });
+    }
+
+    private void ShowSceneLoader(string text, bool isLoading)
+    {
+        var before = _loaderActive ? null : Afterimage.Of(_stage.Root);
+        _splashLoader.ShowText(text, isLoading);
+        _splashLoader.Active = true;
+        before?.FadeOver(_stage.Curtain, Motion.Scene);
+        _loaderActive = true;
+        _showSceneLoaderDateTime = _clock.Now;
     }
 
     private async Task FadeScreen(float opacity, Action? action)

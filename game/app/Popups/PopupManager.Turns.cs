@@ -11,7 +11,7 @@ public sealed partial class PopupManager
     public bool CanOpenPopup => !IsPopupOpened && !IsScreenBusy;
 
     /// <summary>A popup opened now could not be seen or tapped. Adverts and system dialogs are recognised by their hold on the back key.</summary>
-    private bool IsScreenBusy => LockControls || _loaderActive || _splash.Active || _fadeImage.Active || _stage.Input.BackTaker is not null;
+    public bool IsScreenBusy => LockControls || _loaderActive || _splash.Active || _fadeImage.Active || _stage.Input.BackTaker is not null;
 
     /// <summary>
     /// Waits until <see cref="CanOpenPopup"/>, at least one frame. Callers are served in the order in which they asked.

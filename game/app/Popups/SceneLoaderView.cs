@@ -3,6 +3,7 @@ namespace Kestrune.Views;
 /// <summary>The full-screen loading view, with a tip.</summary>
 internal sealed class SceneLoaderView : Container
 {
+    private readonly BeatingHeart _heart;
     private readonly Label _tipsText;
 
     public SceneLoaderView()
@@ -20,12 +21,16 @@ internal sealed class SceneLoaderView : Container
                 Anchor = Anchor.Center, Align = Align.Center, Spacing = 32, Width = 280,
                 Children =
                 [
-                    new BeatingHeart { Width = 72, Height = 72 },
+                    _heart = new BeatingHeart { Width = 72, Height = 72 },
                     _tipsText = new Label { Style = TextStyle.Body.In(Colors.InkSoft), TextAlign = TextAlign.Center, Width = Length.Fill },
                 ],
             },
         ];
     }
 
-    public void ShowTip(string text) => _tipsText.Text = text;
+    public void ShowText(string text, bool isLoading)
+    {
+        _tipsText.Text = text;
+        _heart.Rests = !isLoading;
+    }
 }

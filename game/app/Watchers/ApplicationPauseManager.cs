@@ -7,7 +7,6 @@ public sealed class ApplicationPauseManager(IClock clock) : ITickable
     private static readonly TimeSpan LongestRest = TimeSpan.FromMinutes(1);
 
     private DateTimeOffset _lastFrame = clock.Now;
-    private bool _paused;
     private bool _quitting;
 
     /// <summary>True when the game goes to the background, false when it is back.</summary>
@@ -21,15 +20,18 @@ public sealed class ApplicationPauseManager(IClock clock) : ITickable
     /// <summary>Raised after all handlers of a pause or quit, so that their changes are saved too. No further frame may run.</summary>
     public event Action? SaveEvent;
 
+    /// <summary>The window is minimised. A computer that was asleep only reports its pause afterwards, when this is false.</summary>
+    public bool IsPaused { get; private set; }
+
     /// <summary>When the current pause began, or the last one.</summary>
     public DateTimeOffset PauseTime { get; private set; }
 
     public void Pause()
     {
-        if (_paused || _quitting)
+        if (IsPaused || _quitting)
             return;
 
-        _paused = true;
+        IsPaused = true;
         PauseTime = clock.Now;
         OnApplicationPauseEvent(true);
         SaveEvent.InvokeEach();
@@ -38,10 +40,10 @@ public sealed class ApplicationPauseManager(IClock clock) : ITickable
     /// <summary>Ignored unless the game is paused.</summary>
     public void Resume()
     {
-        if (!_paused || _quitting)
+        if (!IsPaused || _quitting)
             return;
 
-        _paused = false;
+        IsPaused = false;
         _lastFrame = clock.Now;
         OnApplicationPauseEvent(false);
     }
@@ -59,7 +61,7 @@ public sealed class ApplicationPauseManager(IClock clock) : ITickable
             return;
 
         _quitting = true;
-        if (!_paused)
+        if (!IsPaused)
             PauseTime = clock.Now;
         OnApplicationPauseEvent(true);
         ApplicationQuit.InvokeEach();
@@ -71,7 +73,7 @@ public sealed class ApplicationPauseManager(IClock clock) : ITickable
     {
         var (last, now) = (_lastFrame, clock.Now);
         _lastFrame = now;
-        if (_paused || _quitting || (now - last).Duration() <= LongestRest)
+        if (IsPaused || _quitting || (now - last).Duration() <= LongestRest)
             return;
 
         // A clock that was set back is no absence, but timers have to be adjusted all the same.

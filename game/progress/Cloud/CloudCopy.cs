@@ -9,6 +9,9 @@ public sealed record CloudCopy(SaveRelation Relation)
     /// <summary>The states that it has been through, the present one last. See <see cref="Manager.SaveHistory"/>.</summary>
     public List<string> States { get; init; } = [];
 
+    /// <summary>The present one of its <see cref="States"/>. Null if the save cannot be read.</summary>
+    public string? State => States.Count > 0 ? States[^1] : null;
+
     /// <summary>The league's roster; null if none was stored.</summary>
     public List<PlayerLeague>? League { get; init; }
 }

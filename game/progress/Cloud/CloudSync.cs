@@ -29,8 +29,8 @@ public sealed class CloudSync(
     public Task<CloudCopy> Compare() => InTurn(CompareNow);
 
     /// <summary>Uploads the progress if only this device was played since the last upload, and tells how the two saves relate then.</summary>
-    /// <param name="replaces">The player has chosen to give up the cloud save.</param>
-    public Task<CloudCopy> Upload(bool withLeague = false, bool replaces = false) => InTurn(() => UploadNow(withLeague, replaces));
+    /// <param name="givenUp">The player has chosen to give up this cloud save. If the account holds another one by now, that is not overwritten.</param>
+    public Task<CloudCopy> Upload(bool withLeague = false, CloudCopy? givenUp = null) => InTurn(() => UploadNow(withLeague, givenUp));
 
     /// <summary>Uploads the last state before the game closes, and returns when that is done.</summary>
     public void UploadAtQuit()
@@ -53,7 +53,7 @@ public sealed class CloudSync(
 
     /// <summary>Whether the cloud save may take the place of the progress as it is in this frame.</summary>
     public bool IsNewer(CloudCopy copy) =>
-        authenticationController.IsLogin
+        authenticationController.GetUserId().Length > 0
         && progressManager.CloudHistory.Compare(PlayedProgress.Digest(snapshots.Take()()), copy.States) == SaveRelation.CloudIsNewer;
 
     /// <summary>Puts the cloud save in the place of the progress. False: it could not be loaded, and the progress is as it was.</summary>
@@ -106,8 +106,9 @@ public sealed class CloudSync(
         var (snapshot, history) = (snapshots.Take(), progressManager.CloudHistory);
         var (copy, played) = await worker.Run(() =>
         {
-            var played = PlayedProgress.Digest(snapshot());
-            return (Read(json, played, history), played);
+            var device = snapshot();
+            var played = PlayedProgress.Digest(device);
+            return (Read(json, device, played, history), played);
         });
         if (!IsStillAt(userId))
             return new(SaveRelation.Unknown);
@@ -121,13 +122,14 @@ public sealed class CloudSync(
         return copy with { League = ReadLeague((await saves.LoadLeagueFromFirebaseStorage(userId)).Value) };
     }
 
-    private async Task<CloudCopy> UploadNow(bool withLeague, bool replaces)
+    private async Task<CloudCopy> UploadNow(bool withLeague, CloudCopy? givenUp)
     {
         var userId = authenticationController.GetUserId();
-        var copy = replaces ? new(SaveRelation.DeviceIsNewer) : await CompareNow();
+        var copy = await CompareNow();
+        var replaces = givenUp is not null && copy.Relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed && copy.State == givenUp.State;
 
         // A save that the cloud has already is not written again. That could undo what another device is just uploading.
-        if (copy.Relation == SaveRelation.DeviceIsNewer)
+        if (replaces || copy.Relation == SaveRelation.DeviceIsNewer)
             copy = new(await Write(userId, replaces) ? SaveRelation.Same : SaveRelation.Unknown);
         if (withLeague && copy.Relation == SaveRelation.Same && !await saves.SaveLeagueBotsForFirebaseStorage(userId))
             Log.Warning("The league did not reach the cloud");
@@ -165,7 +167,7 @@ public sealed class CloudSync(
     /// </summary>
     private bool IsStillAt(string userId) => userId.Length > 0 && userId == authenticationController.GetUserId();
 
-    private CloudCopy Read(string json, string played, SaveHistory history)
+    private CloudCopy Read(string json, SaveDataServer device, string played, SaveHistory history)
     {
         try
         {
@@ -175,6 +177,8 @@ public sealed class CloudSync(
                 if (save.State is null || cloud.Count == 0)
                     cloud = [.. cloud, PlayedProgress.Digest(document.Read(json)!)];
                 var relation = history.Compare(played, cloud);
+                if (relation == SaveRelation.DeviceIsNewer && HasLostAnswers(device, save))
+                    relation = SaveRelation.BothWerePlayed;
                 return new(relation) { States = cloud, Save = relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed ? save : null };
             }
         }
@@ -186,6 +190,15 @@ public sealed class CloudSync(
         // An unreadable save still exists, and only the player may overwrite it.
         return new(SaveRelation.BothWerePlayed);
     }
+
+    /// <summary>
+    /// Answers are never taken back. If a device has fewer of them in a chat than the save that it goes on from, it has lost the chat's file, and may have begun
+    /// that chat again.
+    /// </summary>
+    private static bool HasLostAnswers(SaveDataServer device, SaveDataServer cloud) =>
+        cloud.m_booksProgressDictionary?.Any(book => CountAnswers(device, book.Key) < CountAnswers(cloud, book.Key)) == true;
+
+    private static int CountAnswers(SaveDataServer save, string book) => save.m_booksProgressDictionary?.GetValueOrDefault(book)?.SelectedVariants.Count ?? 0;
 
     private static SaveDataServer WithHistory(SaveDataServer save, SaveHistory history)
     {

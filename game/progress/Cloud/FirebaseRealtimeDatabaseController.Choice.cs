@@ -1,3 +1,5 @@
+using Kestrune.Views.Popups;
+
 namespace Kestrune.Controllers;
 
 /// <summary>The sign-in and the sign-out, and the question which save to keep.</summary>
@@ -11,12 +13,14 @@ public sealed partial class FirebaseRealtimeDatabaseController
 
     private bool IsChoosing => _choice is { Ended: false };
 
-    private bool IsMenuQuiet => popupManager.CanOpenPopup && gameSceneManager.GetCurrentScene() == GameScenes.Menu;
+    /// <summary>Also true while an answered question is leaving the screen.</summary>
+    private bool IsAsking => popupManager.Contains<ShowIsNeedLoadDataViewPopup>();
 
     private void SingIn(CompletedAuthentication signal) => LoadAllData();
 
     private void SingOut(LogOutAuthentication signal)
     {
+        _found = null;
         if (IsChoosing)
             SaveDataLoaded(false);
     }
@@ -25,52 +29,23 @@ public sealed partial class FirebaseRealtimeDatabaseController
     {
         var choice = StartChoice();
         var copy = await sync.Upload(withLeague: true);
-        if (choice.Ended)
-            return;
-
-        if (copy.Relation == SaveRelation.CloudIsNewer && sync.IsNewer(copy))
-            await RequestForGetFirebaseRealtimeDatabase(choice, copy);
-        else if (copy.Relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed)
-            AskWhichSave(choice, copy);
-        else
-            SaveDataLoaded(false);
+        if (!choice.Ended)
+            await Choose(copy);
     }
 
-    private async Task AskWhenMenuIsQuiet()
-    {
-        var choice = StartChoice();
-        while (await popupManager.WaitForTurn(() => IsMenuQuiet, choice.Token))
-        {
-            // Compared only now: the figures must be those of this moment, and there may be nothing left to choose between.
-            var copy = await sync.Compare();
-            if (choice.Ended)
-                return;
-
-            if (copy.Relation != SaveRelation.BothWerePlayed)
-            {
-                SaveDataLoaded(false);
-                await ActOn(copy);
-                return;
-            }
-
-            if (IsMenuQuiet)
-            {
-                AskWhichSave(choice, copy);
-                return;
-            }
-        }
-    }
-
-    /// <summary>The question was open while the player was away: it comes again in the new menu, with new figures.</summary>
-    private void AskAgain()
-    {
-        if (IsChoosing)
-            frames.Run(AskWhenMenuIsQuiet);
-    }
-
-    private void AskWhichSave(Lifetime choice, CloudCopy copy)
+    /// <summary>Lets the player choose if there is anything to choose.</summary>
+    private async Task Choose(CloudCopy copy)
     {
         popupManager.HideShopLoader();
+        if (copy.Relation == SaveRelation.Unknown)
+            SaveDataLoaded(false);
+        else
+            await ActOn(copy);
+    }
+
+    private void AskWhichSave(CloudCopy copy)
+    {
+        var choice = IsChoosing ? _choice! : StartChoice();
         signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
         {
             InTheCloud = copy.Save?.m_playerProgressData is { } record ? SaveSummary.Of(record, copy.Save.m_booksProgressDictionary ?? []) : null,
@@ -92,35 +67,40 @@ public sealed partial class FirebaseRealtimeDatabaseController
         });
     }
 
+    /// <param name="copy">The cloud save that the player was asked about.</param>
     private async Task IsloadPopupSignal(Lifetime choice, CloudCopy copy, bool load)
     {
-        if (load)
-        {
-            await RequestForGetFirebaseRealtimeDatabase(choice, copy);
-            return;
-        }
-
         popupManager.ShowShopLoader();
-        await sync.Upload(withLeague: true, replaces: true);
-        if (!choice.Ended)
+        var present = load
+            ? await sync.Compare().Within(PatienceSeconds, frames, new(SaveRelation.Unknown))
+            : await sync.Upload(withLeague: true, givenUp: copy);
+        if (choice.Ended)
+            return;
+
+        // More was played elsewhere while the question was open. The answer did not give that up.
+        var isObsolete = present.Relation is SaveRelation.CloudIsNewer or SaveRelation.BothWerePlayed && present.State != copy.State;
+        if (isObsolete)
+            await Choose(present);
+        else if (load)
+            await RequestForGetFirebaseRealtimeDatabase(copy);
+        else
             SaveDataLoaded(false);
     }
 
-    /// <summary>Replaces the progress while the menu stays open.</summary>
-    private async Task RequestForGetFirebaseRealtimeDatabase(Lifetime choice, CloudCopy copy)
+    /// <summary>Puts the account's save in the place of this device's. On the title screen there is nothing to close yet.</summary>
+    private async Task RequestForGetFirebaseRealtimeDatabase(CloudCopy copy)
     {
-        // Nothing may be earned now: it would be lost.
         var isLoaded = false;
-        popupManager.LockEventSystem(true);
-        try
+        if (gameSceneManager.GetActiveSceneCount() == 0)
+            await Load();
+        else
+            await gameSceneManager.RestartSession(Load);
+        SaveDataLoaded(isLoaded);
+
+        async Task Load()
         {
             isLoaded = await sync.Install(copy);
-        }
-        finally
-        {
-            popupManager.LockEventSystem(false);
-            if (!choice.Ended)
-                SaveDataLoaded(isLoaded);
+            _choice?.Dispose();
         }
     }
 
@@ -134,6 +114,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
     private void SaveDataLoaded(bool isLoadDataServer)
     {
         _choice?.Dispose();
+        _found = null;
         signalBus.Fire(new LoadDataServer { IsUpdate = isLoadDataServer });
     }
 
@@ -143,8 +124,8 @@ public sealed partial class FirebaseRealtimeDatabaseController
         var copy = await sync.Upload();
         if (copy.Relation == SaveRelation.BothWerePlayed)
         {
-            popupManager.HideShopLoader();
-            await AskWhenMenuIsQuiet();
+            StartChoice();
+            await Choose(copy);
             await frames.Until(() => !IsChoosing);
             if (_dismissed)
                 return false;

@@ -3,20 +3,22 @@ namespace Kestrune.Controllers;
 /// <summary>Finds out what was played on other devices, and goes on with it.</summary>
 public sealed partial class FirebaseRealtimeDatabaseController
 {
-    /// <summary>The longest that a slow cloud holds up the start.</summary>
-    private const double StartPatienceSeconds = 3;
+    /// <summary>The longest that a slow cloud holds up the player.</summary>
+    private const double PatienceSeconds = 3;
 
     private const double SecondsBetweenUploads = 60;
 
     private Task<bool> _firstLook = Task.FromResult(true);
     private bool _isLooking;
-    private bool _isTakingOver;
+
+    /// <summary>What the last look has found, until <see cref="ActOnFinds"/> can take it over or ask the player about it.</summary>
+    private CloudCopy? _found;
 
     /// <summary>The state of a cloud save that could not be loaded. It is not tried again.</summary>
     private string? _unusableState;
 
     /// <summary>Awaited before the menu opens, so that it shows at once what was played on another device. A slow cloud is not waited for.</summary>
-    public Task WaitForFirstLook() => _firstLook.Within(StartPatienceSeconds, frames, false);
+    public Task WaitForFirstLook() => _firstLook.Within(PatienceSeconds, frames, false);
 
     private async Task<bool> LookAtStart()
     {
@@ -55,34 +57,70 @@ public sealed partial class FirebaseRealtimeDatabaseController
 
     private async Task ActOn(CloudCopy copy)
     {
-        if (copy.Relation == SaveRelation.CloudIsNewer && copy.States[^1] != _unusableState)
-            await TakeOver(copy);
-        else if (copy.Relation == SaveRelation.BothWerePlayed && !IsChoosing && !_dismissed)
-            frames.Run(AskWhenMenuIsQuiet);
-    }
-
-    /// <summary>Goes on with what was played on another device, wherever the player is.</summary>
-    private async Task TakeOver(CloudCopy copy)
-    {
-        // It can take long, if the window is minimised meanwhile, and more may have been played elsewhere since.
-        if (_isTakingOver && !await frames.Until(() => !_isTakingOver, _lifetime.Token))
+        if (copy.Relation == SaveRelation.Unknown)
             return;
 
-        _isTakingOver = true;
-        try
-        {
-            // At the start there is nothing to close yet.
-            if (gameSceneManager.GetActiveSceneCount() == 0)
-                await Install(copy);
+        _found = null;
+        var isNewer = copy.Relation == SaveRelation.CloudIsNewer && copy.State != _unusableState;
 
-            // An advert ends with its reward, which would then count as played.
-            else if (await popupManager.WaitForTurnOnTop(() => progressManager.IsProgressLoaded, _lifetime.Token) && sync.IsNewer(copy))
-                await gameSceneManager.RestartSession(async () => signalBus.Fire(new LoadDataServer { IsUpdate = await Install(copy) }));
-        }
-        finally
+        // At the start and behind the curtain there is nothing to close.
+        if (isNewer && gameSceneManager.GetActiveSceneCount() == 0 && !IsChoosing)
+            await Install(copy);
+        else if (isNewer || (copy.Relation == SaveRelation.BothWerePlayed && !_dismissed))
+            _found = copy;
+
+        // There is nothing to choose, or not any more: a restart of the session closes the question.
+        else if (IsChoosing && !IsAsking)
+            SaveDataLoaded(false);
+    }
+
+    /// <summary>Interrupts the player for what was found, wherever that is.</summary>
+    private async Task ActOnFinds()
+    {
+        // An advert ends with its reward, which would then count as played.
+        while (await popupManager.WaitForTurnOnTop(() => _found is { } copy && IsTimeFor(copy), _lifetime.Token))
         {
-            _isTakingOver = false;
+            var copy = _found!;
+            _found = null;
+            if (copy.Relation == SaveRelation.BothWerePlayed)
+                AskWhichSave(copy);
+            else if (!sync.IsNewer(copy))
+                Look();
+            else if (IsChoosing)
+                await RequestForGetFirebaseRealtimeDatabase(copy);
+            else
+                await TakeOver(copy);
         }
+    }
+
+    /// <summary>
+    /// The question comes only when somebody is there, because its figures grow old. Another save can also be taken over when nobody is. If it is unknown, the
+    /// game waits for the player's next movement.
+    /// </summary>
+    private bool IsTimeFor(CloudCopy copy) => progressManager.IsProgressLoaded && !IsAsking
+        && (IsChoosing || (gameSceneManager.GetActiveSceneCount() > 0 && (player.IsHere || (player.IsAway && copy.Relation == SaveRelation.CloudIsNewer))));
+
+    /// <summary>Goes on with what was played on another device, wherever the player is.</summary>
+    private Task TakeOver(CloudCopy copy) => gameSceneManager.RestartSession(async () =>
+    {
+        signalBus.Fire(new LoadDataServer { IsUpdate = await Install(copy) });
+        if (player.IsAway)
+            await WaitForPlayer();
+    });
+
+    /// <summary>
+    /// Keeps the curtain down. A menu collects and counts by itself, and if nobody is there, the player may be doing the same on the other device. Meanwhile,
+    /// each new save is installed as it comes.
+    /// </summary>
+    private async Task WaitForPlayer()
+    {
+        var lastSign = player.LastSign;
+        popupManager.ShowCurtain(Localization.Get("loc_played_elsewhere"));
+        await frames.Until(() => player.LastSign > lastSign);
+        popupManager.ShowSceneLoader();
+
+        // The last save may be a minute old.
+        await LookAtStart().Within(PatienceSeconds, frames, false);
     }
 
     private async Task<bool> Install(CloudCopy copy)
@@ -94,7 +132,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
         copy.Save?.m_savePrefs?.KeepSettingsOfDevice();
         var isInstalled = await sync.Install(copy);
         if (!isInstalled)
-            _unusableState = copy.States[^1];
+            _unusableState = copy.State;
         return isInstalled;
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class FirebaseRealtimeDatabaseController(
     GameSceneManager gameSceneManager,
     ApplicationPauseManager applicationPauseManager,
     PopupManager popupManager,
+    PlayerPresence player,
     Input input,
     CheckNetworkReachability network,
     CloudSaves saves,
@@ -28,8 +29,8 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         applicationPauseManager.ApplicationQuit += ApplicationQuit;
         gameSceneManager.SceneLoadedEvent += LoadSceneEvent;
         gameSceneManager.SceneUnloadedEvent += UnloadSceneEvent;
-        gameSceneManager.SessionRestartEvent += AskAgain;
         input.ReturnEvent += Look;
+        input.OnlyWakes = () => _found is not null && !player.IsHere && !popupManager.IsScreenBusy;
         network.NetworkReachabilityChanged += NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent += SaveBeforeLogout;
         signalBus.Subscribe<CompletedAuthentication>(SingIn);
@@ -38,6 +39,7 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         signalBus.Subscribe<UpdateLeague>(OnUpdateLeagueEvent);
         frames.Run(() => _firstLook = LookAtStart());
         frames.Run(UploadRegularly);
+        frames.Run(ActOnFinds);
     }
 
     public void LateDispose()
@@ -48,8 +50,8 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         applicationPauseManager.ApplicationQuit -= ApplicationQuit;
         gameSceneManager.SceneLoadedEvent -= LoadSceneEvent;
         gameSceneManager.SceneUnloadedEvent -= UnloadSceneEvent;
-        gameSceneManager.SessionRestartEvent -= AskAgain;
         input.ReturnEvent -= Look;
+        input.OnlyWakes = null;
         network.NetworkReachabilityChanged -= NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent -= SaveBeforeLogout;
         signalBus.Unsubscribe<CompletedAuthentication>(SingIn);
@@ -78,10 +80,8 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         await frames.Until(() => progressManager is { Initialized: true, IsProgressLoaded: true });
         await frames.Delay(SettleSeconds);
         var copy = await sync.Compare();
-        if (!IsNeedUpdate(copy) || IsChoosing)
-            return;
-
-        await RequestForGetFirebaseRealtimeDatabase(StartChoice(), copy);
+        if (IsNeedUpdate(copy) && !IsChoosing)
+            await RequestForGetFirebaseRealtimeDatabase(copy);
     }
 
     /// <summary>Deletes the cloud copy and the account. False: that failed; the local progress is untouched and is uploaded again.</summary>

@@ -29,7 +29,6 @@ public sealed partial class MainScreenController(
     private const string BarUnlockedKey = Popups.JuiceUnlockPopupController.BarUnlockedKey;
 
     private readonly Lifetime _lifetime = new();
-    private readonly string _menuLanguage = translations.CurrentLanguage;
 
     public override GameScenes SceneType => GameScenes.Menu;
 
@@ -164,13 +163,6 @@ public sealed partial class MainScreenController(
         Log.Info($"LoadData {signal.IsUpdate}");
         if (!signal.IsUpdate)
             return;
-
-        // The menu must be rebuilt to use the loaded save's language, or to resume its tutorial.
-        if (translations.CurrentLanguage != _menuLanguage || !progressManager.FirstTutorialFinished)
-        {
-            frames.Run(gameSceneManager.RestartSession);
-            return;
-        }
 
         view.RefreshTab();
         alerts.Update();

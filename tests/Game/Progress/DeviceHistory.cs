@@ -95,8 +95,10 @@ internal sealed class DeviceHistory : IDisposable
     private void Move(HistoryDevice device)
     {
         PassTime();
-        foreach (var other in _devices.Where(other => other.IsOpen && (other == device || Happens(0.5))))
+        foreach (var other in _devices.Where(other => other.IsOpen && Happens(0.5)))
             Follow(other);
+        if (device.IsOpen)
+            device.Return(Now);
 
         if (!device.IsOpen)
             Open(device);
@@ -182,6 +184,8 @@ internal sealed class DeviceHistory : IDisposable
     {
         device.Settle();
         device.Tap("Match tab", "Spin");
+        if (device.IsOpen)
+            device.Watch(seconds: 5);
         device.Settle();
     }
 

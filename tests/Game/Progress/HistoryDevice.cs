@@ -16,6 +16,8 @@ internal sealed class HistoryDevice(string name, DeviceHistory history)
     /// <summary>The game looks at the cloud every three minutes, and then needs a moment.</summary>
     private const double SecondsBetweenLooks = 190;
 
+    private static readonly TimeSpan LongestRest = TimeSpan.FromMinutes(10);
+
     private static readonly string[] PopupAnswers = ["Collect", "Take reward", "Box", "Count me in", "Got it", "Thank you", "Close"];
 
     private GameDriver? _game;
@@ -120,27 +122,38 @@ internal sealed class HistoryDevice(string name, DeviceHistory history)
             Kill(history.Happens(0.5));
     }
 
-    /// <summary>Passes the time in which another device was played. True if the game has looked at the cloud since.</summary>
+    /// <summary>Passes the time in which nobody was at this device. True if the game has looked at the cloud since.</summary>
     public bool Follow(DateTimeOffset now)
     {
         var time = now - Now;
-        if (time <= TimeSpan.Zero)
-            return false;
 
-        // A computer left alone for long goes to sleep.
-        if (IsMinimised || time > TimeSpan.FromMinutes(10))
-        {
-            Game.SleepComputer(time);
-            if (!IsMinimised)
-                Watch(seconds: 8);
-            return !IsMinimised;
-        }
+        // A computer left alone for long goes to sleep. It wakes up when the player comes back.
+        if (time <= TimeSpan.Zero || IsMinimised || time > LongestRest)
+            return false;
 
         // Frames take long to run. Now and then there are enough of them for the game's regular look at the cloud.
         var frames = Math.Min(time.TotalSeconds, history.Happens(0.2) ? SecondsBetweenLooks : 2);
-        Game.Sleep(time - TimeSpan.FromSeconds(frames));
+        Leave(time - TimeSpan.FromSeconds(frames));
+        var held = Held;
         Watch(frames);
+        if (Held.Except(held).FirstOrDefault(deed => deed.Device == Name) is { } earned)
+            history.Ledger.Fail(this, $"nobody is there, and it earns {earned}");
         return frames == SecondsBetweenLooks;
+    }
+
+    /// <summary>The player comes back to the device, and touches nothing but the mouse.</summary>
+    public void Return(DateTimeOffset now)
+    {
+        var time = now - Now;
+        if (IsMinimised || time > LongestRest)
+            Game.SleepComputer(time);
+        else if (time > TimeSpan.Zero)
+            Leave(time);
+        if (IsMinimised)
+            return;
+
+        Game.Hover(5, 400);
+        Watch(seconds: 5);
     }
 
     /// <summary>Taps these buttons one after the other, and whatever gets in the way.</summary>
@@ -193,8 +206,7 @@ internal sealed class HistoryDevice(string name, DeviceHistory history)
     {
         _givesUpOwn = !keepsOwn;
         Game.Tap(keepsOwn ? "The one on this device" : "The one in my account");
-        Watch(seconds: 3);
-        _givesUpOwn = false;
+        Watch(seconds: 6);
     }
 
     public void Dismiss()
@@ -231,17 +243,30 @@ internal sealed class HistoryDevice(string name, DeviceHistory history)
         }
     }
 
+    private void Leave(TimeSpan time)
+    {
+        Game.Sleep(time);
+        Game.Get<Clock>().Advance(time, longest: TimeSpan.Zero);
+    }
+
     private void Look()
     {
         var held = Deed.FindIn(Game);
         if (Held.Except(held).Any())
+        {
             history.Ledger.Replace(this, held, isAnswered: _givesUpOwn);
+            _givesUpOwn = false;
+        }
+
         Held = held;
 
         var wasAsked = IsAsked;
         IsAsked = Game.Popups.Contains(WhichSave);
         if (IsAsked && !wasAsked)
+        {
             history.Ledger.Ask(this);
+            _givesUpOwn = false;
+        }
     }
 
     private bool TapIfThere(params ReadOnlySpan<string> buttons)

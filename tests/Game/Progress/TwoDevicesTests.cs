@@ -4,7 +4,7 @@ using Kestrune.Tests.Tabs;
 namespace Kestrune.Tests.Progress;
 
 /// <summary>One account on several devices, driven only by taps.</summary>
-public sealed class TwoDevicesTests : IDisposable
+public sealed partial class TwoDevicesTests : IDisposable
 {
     private const string FromAccount = "The one in my account";
     private const string FromDevice = "The one on this device";
@@ -132,9 +132,7 @@ public sealed class TwoDevicesTests : IDisposable
         game.Tap("Messages tab");
         Player.SignIn(game);
         game.Tap(FromAccount);
-        game.Advance(seconds: 3);
-
-        Assert.True(game.Sees("Nachrichten"));
+        game.WaitUntil(() => game.Sees("Nachrichten"));
     }
 
     /// <summary>Just opening the game changes its save: the deck is dealt, the wheel's energy returns, and a new day brings its reset and its reward.</summary>
@@ -194,6 +192,8 @@ public sealed class TwoDevicesTests : IDisposable
         leave();
         var (coins, matches) = PlayOn("laptop", days: 1, hours: 1);
         comeBack();
+        if (desktopIs == "left alone")
+            desktop.Hover(100, 300);
         desktop.Advance(seconds: 4);
         Assert.Equal("Menu", desktop.Scene);
         Assert.Empty(desktop.Popups);

@@ -211,5 +211,8 @@ internal sealed class InterfaceTour(string language, (int Width, int Height) win
             popups.ShowSceneLoader();
             Look();
         }
+
+        popups.ShowCurtain(Text("loc_played_elsewhere"));
+        Look();
     }
 }

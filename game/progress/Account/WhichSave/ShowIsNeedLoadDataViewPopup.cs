@@ -12,6 +12,8 @@ public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
 
     public ShowIsNeedLoadDataViewPopup()
     {
+        // It comes wherever the player is. With the save on this device, that goes on.
+        hidePreviosWindow = false;
         Paper.Mood = "surprised";
         Paper.Sign = Icons.Saved;
         Paper.Title = Localization.Get("loc_which_save_title");
