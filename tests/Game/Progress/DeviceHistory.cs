@@ -156,7 +156,7 @@ internal sealed class DeviceHistory : IDisposable
             2 => ("changes between online and offline", () => device.Online = !device.Online),
             3 => ("has a database that fails", () => device.Cloud.Database = CloudMode.Fails),
             4 => ("has a database that hangs", () => device.Cloud.Database = CloudMode.Silent),
-            5 => ("has a working database", () => device.Cloud.Database = CloudMode.Works),
+            5 => ("has a working database", device.MendDatabase),
             6 => ("changes the cloud's speed", () => ChangeSpeed(device)),
             7 when _hasKills => ("is killed during an upload", () => KillDuringUpload(device)),
             8 when _hasSignOuts => ("signs in or out", () => ChangeAccount(device)),

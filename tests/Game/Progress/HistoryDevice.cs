@@ -13,8 +13,8 @@ internal sealed class HistoryDevice(string name, DeviceHistory history)
     private const int PatienceGlances = 12;
     private const string WhichSave = "ShowIsNeedLoadDataViewPopup";
 
-    /// <summary>The game looks at the cloud every three minutes, and then needs a moment.</summary>
-    private const double SecondsBetweenLooks = 190;
+    /// <summary>The game looks at the cloud once a minute. If it finds something before nobody has been there for a minute, it waits for that, too.</summary>
+    private const double SecondsToTakeOver = 130;
 
     private static readonly TimeSpan LongestRest = TimeSpan.FromMinutes(10);
 
@@ -79,6 +79,13 @@ internal sealed class HistoryDevice(string name, DeviceHistory history)
         _slowCloud = null;
     }
 
+    /// <summary>What hung until now is given up after a quarter of a minute.</summary>
+    public void MendDatabase()
+    {
+        Cloud.Database = CloudMode.Works;
+        Watch(seconds: 16);
+    }
+
     public void Minimise()
     {
         Game.Pause();
@@ -122,7 +129,7 @@ internal sealed class HistoryDevice(string name, DeviceHistory history)
             Kill(history.Happens(0.5));
     }
 
-    /// <summary>Passes the time in which nobody was at this device. True if the game has looked at the cloud since.</summary>
+    /// <summary>Passes the time in which nobody was at this device. True if the game has had the time to take over what was played elsewhere.</summary>
     public bool Follow(DateTimeOffset now)
     {
         var time = now - Now;
@@ -131,14 +138,14 @@ internal sealed class HistoryDevice(string name, DeviceHistory history)
         if (time <= TimeSpan.Zero || IsMinimised || time > LongestRest)
             return false;
 
-        // Frames take long to run. Now and then there are enough of them for the game's regular look at the cloud.
-        var frames = Math.Min(time.TotalSeconds, history.Happens(0.2) ? SecondsBetweenLooks : 2);
+        // Frames take long to run. Now and then there are enough of them for the game to take over what was played elsewhere.
+        var frames = Math.Min(time.TotalSeconds, history.Happens(0.2) ? SecondsToTakeOver : 2);
         Leave(time - TimeSpan.FromSeconds(frames));
         var held = Held;
         Watch(frames);
         if (Held.Except(held).FirstOrDefault(deed => deed.Device == Name) is { } earned)
             history.Ledger.Fail(this, $"nobody is there, and it earns {earned}");
-        return frames == SecondsBetweenLooks;
+        return frames == SecondsToTakeOver;
     }
 
     /// <summary>The player comes back to the device, and touches nothing but the mouse.</summary>

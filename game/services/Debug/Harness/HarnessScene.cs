@@ -10,7 +10,6 @@ internal sealed class HarnessScene(
     ProgressManager progressManager,
     GameSceneManager gameSceneManager,
     CurrencyHeaderManager currencyHeaderManager,
-    SignalBus signalBus,
     IFrames frames) : BaseSceneController
 {
     public override GameScenes SceneType => GameScenes.Chat;
@@ -22,12 +21,6 @@ internal sealed class HarnessScene(
         chatView.BackButtonTapEvent += OnBackPressed;
         dateView.BackTapEvent += OnBackPressed;
         chatView.MatchesTapEvent += OnBackPressed;
-        signalBus.Subscribe<LoadDataServer>(signal =>
-        {
-            // A save from the cloud closes the debug book.
-            if (signal.IsUpdate)
-                OnBackPressed();
-        });
         currencyHeaderManager.ScreenPlayerView = chatView.PlayerAvatarView;
         gameSceneManager.AddSceneController(this);
 
