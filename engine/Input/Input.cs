@@ -60,9 +60,7 @@ public sealed partial class Input
     /// <summary>When set, receives the back key instead of <see cref="BackEvent"/>. For overlays that cover the whole game.</summary>
     public Action? BackTaker { get; set; }
 
-    /// <summary>
-    /// Asked before input is handled. While true, it acts on nothing: the player has been away, and before anything else a new screen comes up in this frame.
-    /// </summary>
+    /// <summary>Asked before input is handled. If true, that frame's input acts on nothing: the player has been away, and another screen comes up first.</summary>
     public Func<bool>? OnlyWakes { get; set; }
 
     /// <summary>When the player last touched anything, in real time.</summary>
@@ -153,7 +151,13 @@ public sealed partial class Input
             if (now - LastInput > LongestRest)
                 _fed.Enqueue(() => ReturnEvent?.Invoke());
             if (OnlyWakes?.Invoke() == true)
+            {
                 _wokenAt = now;
+
+                // A finger that has rested on the screen all the time may be lifted in this frame.
+                _fed.Enqueue(CancelTouches);
+            }
+
             LastInput = now;
         }
 

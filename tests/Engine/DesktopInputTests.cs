@@ -73,6 +73,15 @@ public sealed class DesktopInputTests
         stage.Window.RunFrame();
         Assert.Equal(1, clicks);
         Assert.True(input.LastInput > TimeSpan.Zero);
+
+        // A finger rests on the screen, and it is its release that wakes the game.
+        stage.Touch(TouchPhase.Began, 300, 300, id: 1);
+        isAway = true;
+        stage.Touch(TouchPhase.Ended, 300, 300, id: 1);
+        isAway = false;
+        stage.Window.Advance(1);
+        stage.Tap(50, 25);
+        Assert.Equal(2, clicks);
     }
 
     [Fact]

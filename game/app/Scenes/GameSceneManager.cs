@@ -33,6 +33,9 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     /// </summary>
     public event Action? SessionRestartEvent;
 
+    /// <summary>Awaited when the session restarts, after the old scenes have been unloaded. Brings the progress up to date.</summary>
+    public Func<Task>? BeforeNewMenu { get; set; }
+
     public GameSceneManager(ISceneLoader sceneLoader, PopupManager popupManager, GameTaskManager gameTaskManager, Input input, IFrames frames)
     {
         _sceneLoader = sceneLoader;
@@ -120,7 +123,7 @@ public sealed class GameSceneManager : IInitializable, ILateDisposable
     public Task StartArScene() => LoadScene("ARScene");
 
     /// <summary>Closes all popups and reloads the menu, for example after a long pause.</summary>
-    public Task RestartSession() => RestartSession(null);
+    public Task RestartSession() => RestartSession(BeforeNewMenu);
 
     /// <param name="change">Replaces the progress. It runs when nothing of the old scenes is left that could go on with it.</param>
     public async Task RestartSession(Func<Task>? change)

@@ -13,12 +13,12 @@ public sealed class PlayerPresence(Input input, ApplicationPauseManager pauses, 
     /// <summary>When the player last touched the game or turned to its window, in real time.</summary>
     public TimeSpan LastSign => Latest(input.LastInput, _turnedToGame);
 
-    /// <summary>Somebody has just touched the game, turned to it or opened the computer. Until <see cref="IsAway"/> it is unknown: they may be reading.</summary>
+    /// <summary>Somebody has just touched the game, turned to it or opened the computer. From then until <see cref="IsAway"/> they may be reading.</summary>
     public bool IsHere => !_isMinimised && Rest < Glance;
 
     public bool IsAway => _isMinimised || Rest >= Absence;
 
-    /// <summary>A computer can also wake up by itself, or seem to, if its clock is set. So this is no <see cref="LastSign"/>.</summary>
+    /// <summary>Whoever opens a laptop gives no other sign. But a computer can also wake up by itself, so this is no <see cref="LastSign"/>.</summary>
     private TimeSpan Rest => clock.RealTime - Latest(LastSign, _wokenUp);
 
     public void Initialize()
@@ -40,13 +40,17 @@ public sealed class PlayerPresence(Input input, ApplicationPauseManager pauses, 
         if (isPause)
         {
             _isMinimised = pauses.IsPaused;
-            return;
         }
-
-        if (_isMinimised)
+        else if (_isMinimised)
+        {
+            _isMinimised = false;
             _turnedToGame = clock.RealTime;
-        _wokenUp = clock.RealTime;
-        _isMinimised = false;
+        }
+        else if (pauses.PauseTime < clock.Now)
+        {
+            // Otherwise only the clock was set back.
+            _wokenUp = clock.RealTime;
+        }
     }
 
     private void ApplicationFocusEvent(bool hasFocus)

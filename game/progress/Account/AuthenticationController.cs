@@ -69,7 +69,7 @@ public sealed class AuthenticationController(
         popupManager.ShowShopLoader();
         var proceeds = BeforeLogoutEvent is not { } lastUpload || await lastUpload();
         popupManager.HideShopLoader();
-        if (!proceeds)
+        if (!proceeds || !IsLogin)
             return;
 
         accounts.Logout();

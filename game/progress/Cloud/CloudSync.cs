@@ -103,7 +103,7 @@ public sealed class CloudSync(
         if (answer.Value is not { } json)
             return new(SaveRelation.DeviceIsNewer);
 
-        var (snapshot, history) = (snapshots.Take(), progressManager.CloudHistory);
+        var (snapshot, history, record) = (snapshots.Take(), progressManager.CloudHistory, progressManager.PlayerProgressData);
         var (copy, played) = await worker.Run(() =>
         {
             var device = snapshot();
@@ -119,7 +119,10 @@ public sealed class CloudSync(
 
         // What takes long is done here, before anybody has to wait for it.
         await progressManager.PrepareToReplace(copy.Save);
-        return copy with { League = ReadLeague((await saves.LoadLeagueFromFirebaseStorage(userId)).Value) };
+        copy = copy with { League = ReadLeague((await saves.LoadLeagueFromFirebaseStorage(userId)).Value) };
+
+        // Meanwhile, another save may have taken the place of the one that was compared.
+        return record == progressManager.PlayerProgressData ? copy : new(SaveRelation.Unknown);
     }
 
     private async Task<CloudCopy> UploadNow(bool withLeague, CloudCopy? givenUp)

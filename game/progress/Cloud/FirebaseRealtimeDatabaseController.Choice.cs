@@ -46,6 +46,9 @@ public sealed partial class FirebaseRealtimeDatabaseController
     private void AskWhichSave(CloudCopy copy)
     {
         var choice = IsChoosing ? _choice! : StartChoice();
+
+        // Otherwise the player would go on typing behind the question.
+        input.Focus = null;
         signalBus.Fire(new ShowIsNeedLoadDataPopupSignal
         {
             InTheCloud = copy.Save?.m_playerProgressData is { } record ? SaveSummary.Of(record, copy.Save.m_booksProgressDictionary ?? []) : null,

@@ -3,7 +3,7 @@ namespace Kestrune.Controllers;
 /// <summary>Finds out what was played on other devices, and goes on with it.</summary>
 public sealed partial class FirebaseRealtimeDatabaseController
 {
-    /// <summary>The longest that a slow cloud holds up the player.</summary>
+    /// <summary>The longest that a slow cloud holds up the menu.</summary>
     private const double PatienceSeconds = 3;
 
     private const double SecondsBetweenUploads = 60;
@@ -11,7 +11,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
     private Task<bool> _firstLook = Task.FromResult(true);
     private bool _isLooking;
 
-    /// <summary>What the last look has found, until <see cref="ActOnFinds"/> can take it over or ask the player about it.</summary>
+    /// <summary>What the last look has found, until <see cref="ActOnFound"/> has taken it over or the player has chosen.</summary>
     private CloudCopy? _found;
 
     /// <summary>The state of a cloud save that could not be loaded. It is not tried again.</summary>
@@ -68,59 +68,82 @@ public sealed partial class FirebaseRealtimeDatabaseController
             await Install(copy);
         else if (isNewer || (copy.Relation == SaveRelation.BothWerePlayed && !_dismissed))
             _found = copy;
-
-        // There is nothing to choose, or not any more: a restart of the session closes the question.
         else if (IsChoosing && !IsAsking)
             SaveDataLoaded(false);
     }
 
-    /// <summary>Interrupts the player for what was found, wherever that is.</summary>
-    private async Task ActOnFinds()
+    /// <summary>Interrupts the game for what was found, wherever it is. Runs from the start to the end.</summary>
+    private async Task ActOnFound()
     {
         // An advert ends with its reward, which would then count as played.
-        while (await popupManager.WaitForTurnOnTop(() => _found is { } copy && IsTimeFor(copy), _lifetime.Token))
+        if (!await popupManager.WaitForTurnOnTop(() => _found is { } copy && IsTimeFor(copy), _lifetime.Token))
+            return;
+
+        try
         {
             var copy = _found!;
-            _found = null;
             if (copy.Relation == SaveRelation.BothWerePlayed)
+            {
                 AskWhichSave(copy);
+            }
             else if (!sync.IsNewer(copy))
+            {
+                _found = null;
                 Look();
+            }
             else if (IsChoosing)
+            {
                 await RequestForGetFirebaseRealtimeDatabase(copy);
+            }
             else
-                await TakeOver(copy);
+            {
+                await gameSceneManager.RestartSession();
+            }
+        }
+        finally
+        {
+            frames.Run(ActOnFound);
         }
     }
 
     /// <summary>
-    /// The question comes only when somebody is there, because its figures grow old. Another save can also be taken over when nobody is. If it is unknown, the
-    /// game waits for the player's next movement.
+    /// After a sign-in or an answer, somebody is waiting. Otherwise the question comes only when the player has just given a sign, because its figures grow old.
+    /// Another save is also taken over when nobody is there. While that is unknown, the game waits for the next sign.
     /// </summary>
     private bool IsTimeFor(CloudCopy copy) => progressManager.IsProgressLoaded && !IsAsking
         && (IsChoosing || (gameSceneManager.GetActiveSceneCount() > 0 && (player.IsHere || (player.IsAway && copy.Relation == SaveRelation.CloudIsNewer))));
 
-    /// <summary>Goes on with what was played on another device, wherever the player is.</summary>
-    private Task TakeOver(CloudCopy copy) => gameSceneManager.RestartSession(async () =>
-    {
-        signalBus.Fire(new LoadDataServer { IsUpdate = await Install(copy) });
-        if (player.IsAway)
-            await WaitForPlayer();
-    });
-
     /// <summary>
-    /// Keeps the curtain down. A menu collects and counts by itself, and if nobody is there, the player may be doing the same on the other device. Meanwhile,
-    /// each new save is installed as it comes.
+    /// Runs when the session restarts, with no scene open. If nobody is there, the curtain then stays down: a menu collects and counts by itself, and the player may
+    /// be doing the same on the other device. Meanwhile, each new save is installed as it comes.
     /// </summary>
-    private async Task WaitForPlayer()
+    private async Task GoOnFromOtherDevices()
     {
-        var lastSign = player.LastSign;
-        popupManager.ShowCurtain(Localization.Get("loc_played_elsewhere"));
-        await frames.Until(() => player.LastSign > lastSign);
-        popupManager.ShowSceneLoader();
+        var (record, isWatched) = (progressManager.PlayerProgressData, player.IsHere);
+        if (_found is { } copy)
+            await ActOn(copy);
+        await LookBeforeMenu();
+        if (record == progressManager.PlayerProgressData)
+            return;
 
-        // The last save may be a minute old.
+        if (!isWatched)
+        {
+            var lastSign = player.LastSign;
+            popupManager.ShowCurtain(Localization.Get("loc_played_elsewhere"));
+            await frames.Until(() => player.LastSign > lastSign);
+            popupManager.ShowSceneLoader();
+
+            // The last save may be a minute old.
+            await LookBeforeMenu();
+        }
+
+        signalBus.Fire(new LoadDataServer { IsUpdate = true });
+    }
+
+    private async Task LookBeforeMenu()
+    {
         await LookAtStart().Within(PatienceSeconds, frames, false);
+        await frames.Until(() => progressManager.IsProgressLoaded);
     }
 
     private async Task<bool> Install(CloudCopy copy)

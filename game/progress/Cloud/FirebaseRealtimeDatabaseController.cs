@@ -29,8 +29,9 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         applicationPauseManager.ApplicationQuit += ApplicationQuit;
         gameSceneManager.SceneLoadedEvent += LoadSceneEvent;
         gameSceneManager.SceneUnloadedEvent += UnloadSceneEvent;
+        gameSceneManager.BeforeNewMenu = GoOnFromOtherDevices;
         input.ReturnEvent += Look;
-        input.OnlyWakes = () => _found is not null && !player.IsHere && !popupManager.IsScreenBusy;
+        input.OnlyWakes = () => _found is not null && !IsAsking && !player.IsHere && !popupManager.IsScreenBusy;
         network.NetworkReachabilityChanged += NetworkReachabilityChanged;
         authenticationController.BeforeLogoutEvent += SaveBeforeLogout;
         signalBus.Subscribe<CompletedAuthentication>(SingIn);
@@ -39,7 +40,7 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         signalBus.Subscribe<UpdateLeague>(OnUpdateLeagueEvent);
         frames.Run(() => _firstLook = LookAtStart());
         frames.Run(UploadRegularly);
-        frames.Run(ActOnFinds);
+        frames.Run(ActOnFound);
     }
 
     public void LateDispose()
@@ -50,6 +51,7 @@ public sealed partial class FirebaseRealtimeDatabaseController(
         applicationPauseManager.ApplicationQuit -= ApplicationQuit;
         gameSceneManager.SceneLoadedEvent -= LoadSceneEvent;
         gameSceneManager.SceneUnloadedEvent -= UnloadSceneEvent;
+        gameSceneManager.BeforeNewMenu = null;
         input.ReturnEvent -= Look;
         input.OnlyWakes = null;
         network.NetworkReachabilityChanged -= NetworkReachabilityChanged;

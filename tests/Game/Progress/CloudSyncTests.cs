@@ -185,6 +185,21 @@ public sealed class CloudSyncTests : IDisposable
         Assert.DoesNotContain("ShowIsNeedLoadDataViewPopup", game.Popups);
     }
 
+    /// <summary>The end of a room date closes all popups.</summary>
+    [Fact]
+    public void A_question_that_another_screen_closes_comes_again()
+    {
+        _player.StartWithAccount("old", coins: 340).Dispose();
+        using var game = _player.Start("new");
+        Player.SignIn(game);
+        game.Get<PopupManager>().CloseAll();
+        game.Advance(seconds: 1);
+        game.Tap(FromAccount);
+        game.Advance(seconds: 2);
+
+        Assert.Equal(340, Player.CoinsOf(game));
+    }
+
     [Fact]
     public void Nothing_is_uploaded_while_the_player_chooses_a_save()
     {

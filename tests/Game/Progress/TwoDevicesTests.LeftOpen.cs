@@ -92,6 +92,58 @@ public sealed partial class TwoDevicesTests
         Assert.Empty(desktop.Popups);
     }
 
+    [Theory]
+    [InlineData("minimised")]
+    [InlineData("asleep")]
+    public void After_an_hour_away_the_menu_opens_once(string laptopIs)
+    {
+        RegisterBoth();
+        using var laptop = Open("laptop", days: 1);
+        new NewPlayer(laptop).Settle();
+        laptop.Advance(seconds: 62);
+        var menus = CountMenus(laptop);
+        if (laptopIs == "minimised")
+            laptop.Pause();
+        var evening = PlayOn("desktop", days: 1);
+        laptop.SleepComputer(TimeSpan.FromHours(1));
+        if (laptopIs == "minimised")
+            laptop.Resume();
+        laptop.Advance(seconds: 6);
+        Assert.Equal(("Menu", evening), (laptop.Scene, HoldingsOf(laptop)));
+        Assert.Single(menus);
+    }
+
+    /// <summary>The first movement makes the game look at the cloud in several ways. None may open the menu while another is still installing the save.</summary>
+    [Fact]
+    public void The_menu_behind_the_curtain_opens_only_with_the_whole_save()
+    {
+        RegisterBoth();
+        var options = new GameOptions { DataFolder = _player.FolderOf("desktop"), CloudFolder = _player.CloudFolder, LoadingSeconds = 0.05 };
+        using var desktop = GameDriver.Start(options);
+        MenuPlayer.EnterMenu(desktop);
+        desktop.Advance(seconds: 62);
+        PlayOn("laptop", days: 1);
+        desktop.Advance(seconds: 62);
+        using (var laptop = Open("laptop", days: 1, hours: 1))
+        {
+            new NewPlayer(laptop).SpinForAMatch();
+            laptop.Get<ProgressManager>().Language = "German";
+            laptop.Quit();
+        }
+
+        var cloud = new SlowCloud(desktop);
+        desktop.Hover(100, 300);
+        for (var step = 0; step < 10; step++)
+        {
+            desktop.Advance(seconds: 0.05);
+            cloud.Step();
+        }
+
+        cloud.End();
+        desktop.Advance(seconds: 6);
+        Assert.True(desktop.Sees("Nachrichten"));
+    }
+
     [Fact]
     public void A_device_that_is_switched_off_behind_the_curtain_has_the_evening_offline()
     {
@@ -150,7 +202,9 @@ public sealed partial class TwoDevicesTests
             Player.FillInAccount(game);
         var (scene, question) = (game.Scene, game.Texts);
 
+        // The player reads it for a while. The first tap is an answer all the same.
         var evening = PlayOn("desktop", days: 1, hours: 2);
+        game.Advance(seconds: 70);
         game.Tap(answer);
         game.Advance(seconds: 2);
         Assert.Equal((scene, WhichSave), (game.Scene, Assert.Single(game.Popups)));

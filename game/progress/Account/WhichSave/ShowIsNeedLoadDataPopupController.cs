@@ -3,8 +3,8 @@ using Kestrune.Views.Popups;
 namespace Kestrune.Controllers.Popups;
 
 /// <summary>
-/// Lets the player choose between the cloud's save and the local one. One of the signal's two callbacks is called, or neither if the session restarts
-/// while the question is open.
+/// Lets the player choose between the cloud's save and the local one. One of the signal's two callbacks is called, or neither if the question is closed by
+/// anything but the player.
 /// </summary>
 public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, PopupManager popupManager)
     : PopupController<ShowIsNeedLoadDataPopupSignal, ShowIsNeedLoadDataViewPopup>(signalBus, popupManager)
@@ -23,7 +23,7 @@ public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, Popup
         view.ShowSaves(signal.InTheCloud, signal.OnTheDevice);
         view.ConfirmTapEvent += () => Answer(view, true);
         view.CancelTapEvent += () => Answer(view, false);
-        view.DismissEvent += ViewPopupOnDismissEvent;
+        view.OnEscape += ViewPopupOnEscape;
     }
 
     private void Answer(ShowIsNeedLoadDataViewPopup view, bool answer)
@@ -34,7 +34,7 @@ public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, Popup
         view.Close();
     }
 
-    private void ViewPopupOnDismissEvent()
+    private void ViewPopupOnEscape()
     {
         _open?.CloseCallback?.Invoke();
         _open = null;
