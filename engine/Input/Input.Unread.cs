@@ -35,6 +35,9 @@ public sealed partial class Input
     {
         Back,
         Confirm,
+
+        /// <summary>It has only woken the game. Pressed again at once, it is still meant for what was there before.</summary>
+        Any,
     }
 
     /// <summary>Finds what the back key would leave now: a screen, or a page inside it. Set by the owner of the screens.</summary>
@@ -84,7 +87,7 @@ public sealed partial class Input
     /// <summary>True if the key can act on what has been in view since then. After a tap or another key it always can.</summary>
     private bool StartKey(HeldKey key, TimeSpan since)
     {
-        var isFirst = _key != key;
+        var isFirst = _key != key && _key != HeldKey.Any;
         _key = key;
         return isFirst || SecondsSince(since) >= GlanceSeconds;
     }

@@ -153,9 +153,12 @@ public sealed partial class Input
             if (OnlyWakes?.Invoke() == true)
             {
                 _wokenAt = now;
-
-                // A finger that has rested on the screen all the time may be lifted in this frame.
-                _fed.Enqueue(CancelTouches);
+                _fed.Enqueue(() =>
+                {
+                    // A finger that has rested on the screen all the time may be lifted in this frame.
+                    CancelTouches();
+                    _key = HeldKey.Any;
+                });
             }
 
             LastInput = now;

@@ -236,11 +236,13 @@ public sealed partial class TwoDevicesTests
         }
         else
         {
-            // While nobody is there, no question comes. Then the first key does not leave the chat, but brings the question.
+            // While nobody is there, no question comes. Then the first key brings it in place of leaving the chat, and the second one comes too early for it.
             laptop.Advance(seconds: 62);
             laptop.Online = true;
             laptop.Advance(seconds: 62);
             Assert.Empty(laptop.Popups);
+            laptop.Back();
+            laptop.Advance(seconds: 0.3);
             laptop.Back();
         }
 

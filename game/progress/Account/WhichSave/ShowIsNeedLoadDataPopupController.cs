@@ -23,7 +23,7 @@ public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, Popup
         view.ShowSaves(signal.InTheCloud, signal.OnTheDevice);
         view.ConfirmTapEvent += () => Answer(view, true);
         view.CancelTapEvent += () => Answer(view, false);
-        view.OnEscape += ViewPopupOnEscape;
+        view.EscapeEvent += ViewPopupOnEscapeEvent;
     }
 
     private void Answer(ShowIsNeedLoadDataViewPopup view, bool answer)
@@ -34,7 +34,7 @@ public sealed class ShowIsNeedLoadDataPopupController(SignalBus signalBus, Popup
         view.Close();
     }
 
-    private void ViewPopupOnEscape()
+    private void ViewPopupOnEscapeEvent()
     {
         _open?.CloseCallback?.Invoke();
         _open = null;

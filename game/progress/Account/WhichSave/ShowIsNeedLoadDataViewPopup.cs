@@ -2,7 +2,7 @@ namespace Kestrune.Views.Popups;
 
 /// <summary>
 /// Asks whether to keep the cloud save or the local one. Either answer discards a save, so there is no close button, and the back key chooses
-/// neither.
+/// neither. It comes unasked, so that key is not heard before the question is fully shown either.
 /// </summary>
 public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
 {
@@ -10,10 +10,14 @@ public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
 
     public event Action? CancelTapEvent;
 
+    public event Action? EscapeEvent;
+
     public ShowIsNeedLoadDataViewPopup()
     {
         // It comes wherever the player is. With the save on this device, that goes on.
         hidePreviosWindow = false;
+        DefaultEscape = false;
+        PopupShowAnimationFinished += () => OnEscape += ChooseNeither;
         Paper.Mood = "surprised";
         Paper.Sign = Icons.Saved;
         Paper.Title = Localization.Get("loc_which_save_title");
@@ -33,6 +37,12 @@ public sealed class ShowIsNeedLoadDataViewPopup : QuestionViewPopup
     {
         AddCaption(FirstAnswer, inTheCloud);
         AddCaption(SecondAnswer, onTheDevice);
+    }
+
+    private void ChooseNeither()
+    {
+        EscapeEvent?.Invoke();
+        Close();
     }
 
     private void OnConfirmButtonTapEvent() => ConfirmTapEvent?.Invoke();
