@@ -55,6 +55,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
         await ActOn(copy);
     });
 
+    /// <summary>Keeps what a look has found for <see cref="ActOnFound"/>. At the start and behind the curtain there is nothing to interrupt.</summary>
     private async Task ActOn(CloudCopy copy)
     {
         if (copy.Relation == SaveRelation.Unknown)
@@ -62,8 +63,6 @@ public sealed partial class FirebaseRealtimeDatabaseController
 
         _found = null;
         var isNewer = copy.Relation == SaveRelation.CloudIsNewer && copy.State != _unusableState;
-
-        // At the start and behind the curtain there is nothing to close.
         if (isNewer && gameSceneManager.GetActiveSceneCount() == 0 && !IsChoosing)
             await Install(copy);
         else if (isNewer || (copy.Relation == SaveRelation.BothWerePlayed && !_dismissed))
@@ -72,7 +71,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
             SaveDataLoaded(false);
     }
 
-    /// <summary>Interrupts the game for what was found, wherever it is. Runs from the start to the end.</summary>
+    /// <summary>Interrupts the game for what was found, wherever the player is. Then waits for the next find.</summary>
     private async Task ActOnFound()
     {
         // An advert ends with its reward, which would then count as played.
@@ -84,6 +83,7 @@ public sealed partial class FirebaseRealtimeDatabaseController
             var copy = _found!;
             if (copy.Relation == SaveRelation.BothWerePlayed)
             {
+                // Not forgotten yet: if another screen closes the question, it comes again.
                 AskWhichSave(copy);
             }
             else if (!sync.IsNewer(copy))
@@ -99,6 +99,12 @@ public sealed partial class FirebaseRealtimeDatabaseController
             {
                 await gameSceneManager.RestartSession();
             }
+        }
+        catch
+        {
+            // The next look finds it again.
+            _found = null;
+            throw;
         }
         finally
         {

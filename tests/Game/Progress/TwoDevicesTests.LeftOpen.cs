@@ -17,10 +17,8 @@ public sealed partial class TwoDevicesTests
     [InlineData(45)]
     public void A_game_that_nobody_is_at_earns_nothing(int offset)
     {
-        RegisterBoth();
-        using var desktop = Open("desktop", days: 1);
-        new NewPlayer(desktop).Settle();
-        desktop.Advance(seconds: 62 + offset);
+        using var desktop = LeaveDesktopOpen();
+        desktop.Advance(seconds: offset);
         using var laptop = Open("laptop", days: 1);
         var menus = CountMenus(desktop);
 
@@ -56,10 +54,7 @@ public sealed partial class TwoDevicesTests
     [InlineData("restored window")]
     public void The_first_sign_of_the_player_only_lifts_the_curtain(string sign)
     {
-        RegisterBoth();
-        using var desktop = Open("desktop", days: 1);
-        new NewPlayer(desktop).Settle();
-        desktop.Advance(seconds: 62);
+        using var desktop = LeaveDesktopOpen();
         PlayOn("laptop", days: 1, hours: 1);
         desktop.Advance(seconds: 62);
         Assert.True(desktop.Sees(Curtain));
@@ -147,10 +142,7 @@ public sealed partial class TwoDevicesTests
     [Fact]
     public void A_device_that_is_switched_off_behind_the_curtain_has_the_evening_offline()
     {
-        RegisterBoth();
-        using var desktop = Open("desktop", days: 1);
-        new NewPlayer(desktop).Settle();
-        desktop.Advance(seconds: 62);
+        using var desktop = LeaveDesktopOpen();
         PlayOn("laptop", days: 1, hours: 1);
         desktop.Advance(seconds: 62);
         var evening = PlayOn("laptop", days: 1, hours: 2);
@@ -309,6 +301,16 @@ public sealed partial class TwoDevicesTests
     {
         Register("desktop");
         InstallFromAccount("laptop").Quit();
+    }
+
+    /// <summary>For a minute, so that what was played has reached the account.</summary>
+    private GameDriver LeaveDesktopOpen()
+    {
+        RegisterBoth();
+        var desktop = Open("desktop", days: 1);
+        new NewPlayer(desktop).Settle();
+        desktop.Advance(seconds: 62);
+        return desktop;
     }
 
     private void MatchAmelie(string device)
