@@ -62,13 +62,16 @@ public sealed class DesktopInputTests
         input.FeedHover(null);
         Assert.Equal(TimeSpan.Zero, input.LastInput);
 
-        // A key arrives in two parts. With the first one, the player is back.
+        // A key arrives in two parts. With the first one, the player is back. Pressed again at once, it still isn't meant for what has come up.
         input.FeedConfirm();
         isAway = false;
         input.FeedConfirm();
         stage.Window.RunFrame();
+        input.FeedConfirm();
+        stage.Window.RunFrame();
         Assert.Equal(0, clicks);
 
+        stage.Window.Advance(1);
         input.FeedConfirm();
         stage.Window.RunFrame();
         Assert.Equal(1, clicks);
