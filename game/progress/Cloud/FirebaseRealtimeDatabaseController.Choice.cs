@@ -103,6 +103,8 @@ public sealed partial class FirebaseRealtimeDatabaseController
         async Task Load()
         {
             isLoaded = await sync.Install(copy);
+
+            // Otherwise the new menu's first upload would pass for the end of the choice.
             _choice?.Dispose();
         }
     }

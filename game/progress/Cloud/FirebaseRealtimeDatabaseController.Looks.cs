@@ -125,16 +125,16 @@ public sealed partial class FirebaseRealtimeDatabaseController
     /// </summary>
     private async Task GoOnFromOtherDevices()
     {
-        var (record, isWatched) = (progressManager.PlayerProgressData, player.IsHere);
+        var (record, isWatched, lastSign) = (progressManager.PlayerProgressData, player.IsHere, player.LastSign);
         if (_found is { } copy)
             await ActOn(copy);
         await LookBeforeMenu();
         if (record == progressManager.PlayerProgressData)
             return;
 
-        if (!isWatched)
+        // The player may have come back while the cloud was asked.
+        if (!isWatched && player.LastSign == lastSign)
         {
-            var lastSign = player.LastSign;
             popupManager.ShowCurtain(Localization.Get("loc_played_elsewhere"));
             await frames.Until(() => player.LastSign > lastSign);
             popupManager.ShowSceneLoader();

@@ -108,6 +108,21 @@ public sealed partial class TwoDevicesTests
         Assert.Single(menus);
     }
 
+    [Fact]
+    public void A_player_who_comes_back_just_before_the_curtain_falls_need_not_move_again()
+    {
+        using var desktop = LeaveDesktopOpen();
+        var evening = PlayOn("laptop", days: 1, hours: 1);
+
+        // The loading screen is up, and the cloud does not answer.
+        desktop.WaitUntil(() => desktop.Get<PopupManager>().IsScreenBusy);
+        desktop.Get<CloudSettings>().Database = CloudMode.Silent;
+        desktop.Advance(seconds: 1);
+        desktop.Hover(100, 300);
+        desktop.Advance(seconds: 5);
+        Assert.Equal(("Menu", evening), (desktop.Scene, HoldingsOf(desktop)));
+    }
+
     /// <summary>The first movement makes the game look at the cloud in several ways. None may open the menu while another is still installing the save.</summary>
     [Fact]
     public void The_menu_behind_the_curtain_opens_only_with_the_whole_save()
